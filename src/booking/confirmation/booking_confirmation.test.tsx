@@ -205,3 +205,17 @@ test("back does nothing, and from the home page nothing leads into the booking a
   await button(/^close/).click();
   await arrivedAt("/home");
 });
+
+test("a rest that has been paid against the word of the payment page isn't asked for again", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await payRestBy("Pay, and tell the app nothing");
+  await expect
+    .poll(async () => (await desk.log()).filter(({ path }) => path.endsWith("/paid")).length)
+    .toBe(2);
+  await (await hostedPage()).getByRole("button", { name: "Cancel", exact: true }).click();
+  await arrivedAt("/home", CONFIRMATION);
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await arrivedAt("/home", CONFIRMATION);
+});

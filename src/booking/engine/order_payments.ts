@@ -138,16 +138,15 @@ export class OrderPayments {
     return this.#note(order, { isAtPayment: false });
   }
 
-  /** The payment page has said that nobody has paid. */
+  /** The payment page has said that nobody has paid. Before people pay again, the airline is asked all the same. */
   noteRefused(order: OrderKey): Promise<void> {
-    // A booking on hold can't be deleted all the same.
-    const standing = this.find(order)?.isRest ? "made" : "never begun";
-    return this.#note(order, { standing, isRest: false });
+    return this.#note(order, this.find(order)?.isRest ? { foundUnpaidAt: 0 } : { standing: "never begun" });
   }
 
   /** The airline doesn't know of a payment, so far. */
   noteUnpaid(order: OrderKey): Promise<void> {
-    if (this.find(order)?.isRest) return this.noteRefused(order);
+    // A booking on hold can't be deleted all the same.
+    if (this.find(order)?.isRest) return this.#note(order, { standing: "made", isRest: false });
     return this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
   }
 
