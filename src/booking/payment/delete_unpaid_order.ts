@@ -6,6 +6,9 @@ import { logDebug } from "#/core/report/app_log";
 import { tellOfDoubt } from "./open_confirmation";
 import { deleteLeftOrder } from "./settle_orders";
 
+/** A page and the end of the whole booking may give back the same order. */
+const underWay = new Set<string>();
+
 /**
  * Gives back the seats of an order that people don't pay. Should that fail, it is tried again later, and nobody has to hear of it. If
  * it turns out to have been paid, it stays, and people read its confirmation; if nobody knows, they read so.
@@ -15,14 +18,17 @@ export async function deleteUnpaidOrder(
   booking: BookingStateDataProvider = currentBookingState(),
 ): Promise<void> {
   if (!order?.orderId || !order.lastName || orderPayments.standingOf(order) === "made") return;
-  void orderPayments.noteLeft(order, booking);
-  const left = orderPayments.find(order);
-  if (!left) return;
+  if (underWay.has(order.orderId)) return;
+  underWay.add(order.orderId);
   try {
-    await deleteLeftOrder(left);
+    void orderPayments.noteLeft(order, booking);
+    const left = orderPayments.find(order);
+    if (left) await deleteLeftOrder(left);
     if (booking.unpaidOrder?.orderId === order.orderId) booking.forgetOrder();
   } catch (error) {
     logDebug("Error occurred", error);
     if (error instanceof PaymentInDoubt) tellOfDoubt();
+  } finally {
+    underWay.delete(order.orderId);
   }
 }

@@ -36,8 +36,8 @@ export async function findPayment(order: KnownOrder): Promise<PaymentResult | un
  */
 export async function findPaymentAnywhere(order: KnownOrder): Promise<PaymentResult | undefined> {
   if (order.standing === "never begun") {
-    // The airline drops what nobody has paid, so it does no harm if the trips can't tell.
-    const trip = await findTrip(order).catch(() => undefined);
+    // That is rare: nobody is kept from anything if the trips can't tell.
+    const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
     if (trip?.state !== "paid") {
       void orderPayments.noteUnpaid(order);
       return undefined;
