@@ -11,6 +11,7 @@ import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
+import { aboveLoading } from "#/design/base/panels/loading_overlay";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
@@ -43,8 +44,11 @@ function showConfirmation(booking: BookingStateDataProvider, payment: PaymentRes
  * For pages that replace, delete or change an order: if its payment page never said how it ended, the airline is asked, and what has
  * been paid is confirmed. Answers whether it is: then there is nothing more to do. Rejects when nobody knows, with words for people.
  */
-export const confirmIfPaid = async (booking: BookingStateDataProvider): Promise<boolean> =>
-  booking.createdOrder ? orderPayments.isPaid(booking.createdOrder) : findPaidBefore(booking);
+export async function confirmIfPaid(booking: BookingStateDataProvider): Promise<boolean> {
+  const { createdOrder, orderPutAside } = booking;
+  if (createdOrder) return orderPayments.isPaid(createdOrder);
+  return orderPutAside !== undefined && findPaidBefore(booking);
+}
 
 /**
  * Before an order is made: people may have paid for another without knowing it. Answers whether they have, and led them to its
@@ -66,12 +70,14 @@ export async function findPaidBefore(booking: BookingStateDataProvider): Promise
 }
 
 const askAboutOtherTrip = (): Promise<boolean | undefined> =>
-  ask({
-    title: translate("booking_payment_unknown"),
-    message: translate("booking_payment_other_trip"),
-    yes: translate("booking_payment_other_trip_yes"),
-    no: translate("booking_cancel"),
-  });
+  aboveLoading(
+    ask({
+      title: translate("booking_payment_unknown"),
+      message: translate("booking_payment_other_trip"),
+      yes: translate("booking_payment_other_trip_yes"),
+      no: translate("booking_cancel"),
+    }),
+  );
 
 /** Asks the airline, and leads whoever has paid to the tickets. Answers whether they have. */
 export async function leadToTickets(order: KnownOrder): Promise<boolean> {

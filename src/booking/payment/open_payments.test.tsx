@@ -15,9 +15,12 @@ import { addDays, today } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { announceSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
+import { RootOverlay } from "#/toolkit/root_overlay";
 import type { Route } from "#/toolkit/routes";
+import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
@@ -43,7 +46,13 @@ beforeEach(async () => {
     "/booking_flight_fare_selection",
     "/booking_extra_services_landing_page",
   ];
-  await startAt("/home", [...pages, "/cart_page", "/webview", CONFIRMATION].map(blank));
+  const app = (
+    <>
+      <StackView />
+      <RootOverlay />
+    </>
+  );
+  await startAt("/home", [...pages, "/cart_page", "/webview", CONFIRMATION].map(blank), app);
 });
 
 const close = (answer?: object) =>
@@ -184,7 +193,8 @@ test("while nobody knows, people can book another trip once they have read so, a
   const refused = makeOrder(other).catch((error) => error);
   await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
   expect(await refused).toBeInstanceOf(PaymentInDoubt);
-  const made = makeOrder(other);
+  // Pages cover everything meanwhile.
+  const made = showLoadingDuring(makeOrder(other));
   await page.getByRole("button", { name: "Book this trip too" }).click();
   expect((await made).data.id).toBeTruthy();
   await expect(makeOrder(same)).rejects.toThrow(PaymentInDoubt);
