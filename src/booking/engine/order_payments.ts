@@ -2,6 +2,7 @@ import { observable } from "mobx";
 import * as v from "valibot";
 import { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { CreatedOrder } from "#/booking/model/order";
+import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { optionalText } from "#/core/records";
@@ -28,6 +29,8 @@ const StoredOrder = v.object({
   /** Opens another session: that of its booking may be over when the airline is asked. */
   entryRequest: BookingEntryRequest,
   standing: v.picklist(["never begun", "open"]),
+  /** See `waysOf`. */
+  ways: v.array(v.string()),
   /** What is open is the rest of a booking on hold, whose fee has been paid. */
   isRest: v.boolean(),
   /** People have left it: it goes as soon as it is sure that nobody has paid. */
@@ -128,7 +131,7 @@ export class OrderPayments {
   /** Before the payment page opens. */
   begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<void> {
     return this.#note(order, {
-      ...{ booking, isRest, standing: "open", isLeft: false },
+      ...{ booking, ways: waysOf(booking), isRest, standing: "open", isLeft: false },
       ...{ isAtPayment: true, isUnanswered: false, foundUnpaidAt: undefined },
     });
   }
@@ -235,7 +238,7 @@ export class OrderPayments {
     const made = [booking?.createdOrder, booking?.orderPutAside].find((order) => order?.orderId === orderId);
     this.#orders.set(orderId, {
       ...{ orderId, lastName, entryRequest: { search, flowInfo }, standing: "never begun" },
-      ...{ isRest: false, isLeft: false },
+      ...{ ways: [], isRest: false, isLeft: false },
       expirationDateTime: made?.expirationDateTime,
       ...before,
       ...change,
@@ -255,23 +258,26 @@ export const orderPayments = new OrderPayments();
 
 const isFoundUnpaid = ({ foundUnpaidAt = 0 }: KnownOrder): boolean => Date.now() - foundUnpaidAt < VALIDITY;
 
-/** They have no day and way in common. */
-export function isOtherTrip(
-  { entryRequest }: KnownOrder,
-  booking: BookingStateDataProvider | undefined,
-): boolean {
-  const [paid = [], next = []] = [entryRequest, booking?.entryRequest].map((request) =>
-    request?.search.itineraries?.map((way) =>
-      [way.originLocationCode, way.destinationLocationCode, way.departureDate].join(),
-    ),
-  );
-  return paid.length > 0 && next.length > 0 && !next.some((way) => paid.includes(way));
+/** From where to where people fly, and on which day. Their search may have moved on since. */
+const waysOf = ({ cart }: BookingStateDataProvider): string[] =>
+  cartBounds(cart?.data).map(({ flights = [] }) => {
+    const [first, last] = [flights[0], flights.at(-1)].map((flight) =>
+      findDictionaryFlight(cart ?? {}, flight?.id ?? ""),
+    );
+    const { locationCode, dateTime = "" } = first?.departure ?? {};
+    return [locationCode, last?.arrival?.locationCode, dateTime.slice(0, 10)].join();
+  });
+
+/** They have no way in common. */
+export function isOtherTrip({ ways }: KnownOrder, booking: BookingStateDataProvider | undefined): boolean {
+  const next = booking ? waysOf(booking) : [];
+  return ways.length > 0 && next.length > 0 && !next.some((way) => ways.includes(way));
 }
 
 function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | undefined {
   if (standing === "made" || (standing === "never begun" && !isLeft)) return undefined;
-  const { orderId, lastName, expirationDateTime, entryRequest, isRest } = order;
-  return { orderId, lastName, expirationDateTime, entryRequest, standing, isRest, isLeft };
+  const { orderId, lastName, expirationDateTime, entryRequest, ways, isRest } = order;
+  return { orderId, lastName, expirationDateTime, entryRequest, ways, standing, isRest, isLeft };
 }
 
 /** The airline has dropped what nobody has paid. */

@@ -27,9 +27,9 @@ export async function makeOrder(
   { isPaidAtOnce }: Options = {},
 ): Promise<OrderDetailsResponse> {
   if (isPaidAtOnce && !canOpenService(settings.paymentSite)) throw new Error("There is no page to pay on");
-  if (await findPaidBefore(booking)) throw paidAlready();
   // Nobody pays for names or flights that an unanswered change has left there.
   await knownCart(booking);
+  if (await findPaidBefore(booking)) throw paidAlready();
   const service = getBookingApiService(() => booking);
   const created = await replaceOrder(booking, (previousOrder) =>
     createBookingOrder(service, requireId(booking.cartId), {

@@ -11,7 +11,6 @@ import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
 import { fillPath } from "#/core/addresses";
-import { addDays, today } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -202,15 +201,15 @@ test("while nobody knows, people can book another trip once they have read so, a
 });
 
 test("a search changed while nobody knows leaves the order alone, and is booked beside it", async () => {
+  const { cartId: otherCart } = await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
   const order = await leaveInDoubt();
   const booking = currentBookingState();
   const { cartId } = booking;
-  const itineraries = booking.entryRequest.search.itineraries?.map((way) => ({
-    ...way,
-    departureDate: addDays(way.departureDate ?? today(), 30),
-  }));
-  changeSearch({ ...booking.entryRequest.search, itineraries });
+  changeSearch({ ...booking.entryRequest.search, itineraries: [] });
+  // Whatever people search for, the flights in their cart count.
   booking.cartId = cartId;
+  await expect(makeOrder(booking)).rejects.toThrow(PaymentInDoubt);
+  Object.assign(booking, { cartId: otherCart, cart: undefined });
   const made = makeOrder(booking);
   await page.getByRole("button", { name: "Book this trip too" }).click();
   await made;
