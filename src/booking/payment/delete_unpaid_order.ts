@@ -24,7 +24,6 @@ export async function deleteUnpaidOrder(
     void orderPayments.noteLeft(order, booking);
     const left = orderPayments.find(order);
     if (left) await deleteLeftOrder(left);
-    if (booking.unpaidOrder?.orderId === order.orderId) booking.forgetOrder();
   } catch (error) {
     logDebug("Error occurred", error);
     if (error instanceof PaymentInDoubt) tellOfDoubt();

@@ -145,8 +145,8 @@ export async function findTrip(
 
 const hasNoNetwork = (error: unknown): boolean => isApiErrorMap(error) && error.tag === "no_internet";
 
-/** Without a network, nobody has been asked. */
-const isAnswer = (error: unknown): boolean => isRefused(error) && !hasNoNetwork(error);
+/** Whether the airline has refused something. Without a network, nobody has been asked. */
+export const isAnswer = (error: unknown): boolean => isRefused(error) && !hasNoNetwork(error);
 
 function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
   const { travelDocuments, paymentRecords } = order;

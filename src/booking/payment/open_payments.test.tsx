@@ -256,6 +256,21 @@ test.each(["deletes", "replaces"])(
   },
 );
 
+test("an order left without a network goes with the next chance, and whoever comes back orders anew", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
+  await desk.switch({ offline: true });
+  await deleteUnpaidOrder(order, booking);
+  onLine.mockRestore();
+  await desk.switch({ offline: false });
+  expect(await touched(order)).toEqual([]);
+  await settleOrders();
+  expect(await touched(order)).toHaveLength(1);
+  expect(booking.createdOrder).toBeUndefined();
+});
+
 test("an order put aside goes once people have left their booking", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);

@@ -1,11 +1,11 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
 import { isExpired, type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
-import { isRefused } from "#/core/http/is_refused";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { bookingOf } from "./find_payment";
+import { isAnswer } from "./find_unreported_payment";
 import { leadToTickets, tellOfDoubt, tellOfEnd } from "./open_confirmation";
 import { settleLater, settleWith } from "./settle_later";
 
@@ -47,9 +47,13 @@ export async function deleteLeftOrder(order: KnownOrder): Promise<void> {
       order,
     );
   } catch (error) {
+    if (!isAnswer(error)) {
+      settleLater();
+      throw error;
+    }
     // What it refuses to delete, the airline drops by itself.
-    if (isRefused(error)) return orderPayments.forget(order);
-    settleLater();
-    throw error;
+    await orderPayments.forget(order);
   }
+  // People may come back to the booking, and order anew.
+  if (booking.unpaidOrder?.orderId === pnr) booking.forgetOrder();
 }
