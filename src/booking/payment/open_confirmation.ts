@@ -10,8 +10,9 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { reportFailure } from "#/core/http/api_error";
+import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";
-import { aboveLoading } from "#/design/base/panels/loading_overlay";
+
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";

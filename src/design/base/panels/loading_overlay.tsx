@@ -1,4 +1,3 @@
-import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
@@ -12,18 +11,6 @@ const QUICK = 150;
 
 /** Gets the focus back as soon as people see the page again. At once, the browser would have to lay out what isn't whole yet. */
 let waitsForFocus: Element | null = null;
-
-const questions = observable.box(0);
-
-/** What people have to answer before the work can go on: the layer lies above all dialogs, and makes room for this one. */
-export async function aboveLoading<Answer>(question: Promise<Answer>): Promise<Answer> {
-  runInAction(() => questions.set(questions.get() + 1));
-  try {
-    return await question;
-  } finally {
-    runInAction(() => questions.set(questions.get() - 1));
-  }
-}
 
 /**
  * Covers the screen for as long as it is drawn: `{isLoading && <LoadingOverlay />}`. Nothing below it reacts from
@@ -61,7 +48,6 @@ export const LoadingOverlay = observer(function LoadingOverlay({ children }: { c
       <div
         ref={layer}
         className={styles.layer}
-        style={{ display: questions.get() ? "none" : undefined }}
         role="alertdialog"
         aria-modal
         aria-busy
