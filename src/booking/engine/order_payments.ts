@@ -115,7 +115,7 @@ export class OrderPayments {
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
     return [...this.#orders.values()].some(
-      ({ standing, isUnanswered, isLetGo }) => standing === "open" && isUnanswered && !isLetGo,
+      ({ standing, isUnanswered, isLetGo }) => standing !== "made" && isUnanswered && !isLetGo,
     );
   }
 
@@ -151,11 +151,6 @@ export class OrderPayments {
     // A booking on hold can't be deleted all the same.
     if (this.find(order)?.isRest) return this.#note(order, { standing: "made", isRest: false });
     return this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
-  }
-
-  /** Somebody has paid for it, but not here. */
-  noteBegunElsewhere(order: OrderKey): Promise<void> {
-    return this.#note(order, { standing: "open" });
   }
 
   /** The airline can't tell. Pages say so until it can. */

@@ -1,5 +1,5 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { type KnownOrder, orderPayments, PaymentInDoubt } from "#/booking/engine/order_payments";
+import { type KnownOrder, orderPayments, PaymentInDoubt, paidAlready } from "#/booking/engine/order_payments";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -35,16 +35,17 @@ export async function findPayment(order: KnownOrder): Promise<PaymentResult | un
  * against the word of the payment page.
  */
 export async function findPaymentAnywhere(order: KnownOrder): Promise<PaymentResult | undefined> {
-  if (order.standing === "never begun") {
-    // That is rare: nobody is kept from anything if the trips can't tell.
-    const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
-    if (trip?.state !== "paid") {
-      void orderPayments.noteUnpaid(order);
-      return undefined;
-    }
-    await orderPayments.noteBegunElsewhere(order);
+  if (order.standing !== "never begun") return findPayment(order);
+  // That is rare: nobody is kept from anything if the trips can't tell.
+  const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
+  if (trip?.state !== "paid") {
+    void orderPayments.noteUnpaid(order);
+    return undefined;
   }
-  return findPayment(order);
+  const payment = await findPayment(order);
+  // The engine may not know of what was paid in the web.
+  if (!payment) throw paidAlready();
+  return payment;
 }
 
 /** What is left of an earlier run is enough to open a session with. */

@@ -241,6 +241,19 @@ test("a hold that nobody has paid for isn't in doubt, in whatever words the airl
   await expect(confirmIfPaid(booking)).rejects.toThrow(PaymentInDoubt);
 });
 
+test("an order that only the trips know as paid stays, too", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await pay(order);
+  await desk.arrange({
+    ...{ path: "*/confirmation", status: 400 },
+    body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
+  });
+  await deleteUnpaidOrder(order, booking);
+  expect(await touched(order)).toEqual([]);
+});
+
 test.each(["deletes", "replaces"])(
   "nobody %s an order that has been paid on another phone",
   async (change) => {
