@@ -218,4 +218,5 @@ test("a rest that has been paid against the word of the payment page isn't asked
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
   await arrivedAt("/home", CONFIRMATION);
+  await expect.poll(reported).toEqual([2, 2]);
 });
