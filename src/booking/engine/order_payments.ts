@@ -8,6 +8,8 @@ import { reportFailure } from "#/core/http/api_error";
 import { optionalText } from "#/core/records";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
+import { membershipNumber } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
 import { loadOnce } from "#/toolkit/load_once";
 import { addBuiltInTexts } from "#/toolkit/translations";
 import { ExplainedFailure } from "#/travel/failures/explained_failure";
@@ -33,6 +35,8 @@ const StoredOrder = v.object({
   ways: v.array(v.string()),
   /** What is open is the rest of a booking on hold, whose fee has been paid. */
   isRest: v.boolean(),
+  /** The membership number of whoever has made it; nothing for guests. */
+  member: optionalText,
   /** People have left it: it goes as soon as it is sure that nobody has paid. */
   isLeft: v.boolean(),
 });
@@ -64,7 +68,7 @@ export class PaymentInDoubt extends ExplainedFailure {
 /** So long, an answer of the airline holds for all that follows from one tap. People may pay in the next moment, at their bank. */
 const VALIDITY = 2000;
 
-/** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. */
+/** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. Others never hear of it. */
 const stored = sharedEntry(
   secureEntry("phone", "open_orders", "all", v.array(StoredOrder)),
   (orders) => !orders.length,
@@ -107,14 +111,19 @@ export class OrderPayments {
 
   /** Whether people may have paid without knowing it: nothing else is to be sold to them by mistake. */
   get hasOpen(): boolean {
-    return [...this.#orders.values()].some(
+    return this.#theirs.some(
       ({ standing, foundUnpaidAt }) => standing === "open" && foundUnpaidAt === undefined,
     );
   }
 
+  /** Of whoever has the phone now. */
+  get #theirs(): KnownOrder[] {
+    return [...this.#orders.values()].filter((order) => !isSomebodyElses(order));
+  }
+
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
-    return [...this.#orders.values()].some(
+    return this.#theirs.some(
       ({ standing, isUnanswered, isLetGo }) => standing !== "made" && isUnanswered && !isLetGo,
     );
   }
@@ -213,7 +222,7 @@ export class OrderPayments {
   /** Those that people may have paid for, and that nobody may pay for once more by the next order of a booking. */
   async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
     await this.#restore();
-    return [...this.#orders.values()].filter(
+    return this.#theirs.filter(
       (order) =>
         order.standing === "open" && !order.isRest && !(order.isLetGo && isOtherTrip(order, booking)),
     );
@@ -235,6 +244,7 @@ export class OrderPayments {
       ...{ orderId, lastName, entryRequest: { search, flowInfo }, standing: "never begun" },
       ...{ ways: [], isRest: false, isLeft: false },
       expirationDateTime: made?.expirationDateTime,
+      member: membershipNumber(SessionManager.profile),
       ...before,
       ...change,
     });
@@ -250,6 +260,10 @@ export class OrderPayments {
 }
 
 export const orderPayments = new OrderPayments();
+
+/** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
+export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
+  member !== undefined && !booking && member !== membershipNumber(SessionManager.profile);
 
 const isFoundUnpaid = ({ foundUnpaidAt = 0 }: KnownOrder): boolean => Date.now() - foundUnpaidAt < VALIDITY;
 
@@ -271,8 +285,8 @@ export function isOtherTrip({ ways }: KnownOrder, booking: BookingStateDataProvi
 
 function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | undefined {
   if (standing === "made" || (standing === "never begun" && !isLeft)) return undefined;
-  const { orderId, lastName, expirationDateTime, entryRequest, ways, isRest } = order;
-  return { orderId, lastName, expirationDateTime, entryRequest, ways, standing, isRest, isLeft };
+  const { orderId, lastName, expirationDateTime, entryRequest, ways, isRest, member } = order;
+  return { orderId, lastName, expirationDateTime, entryRequest, ways, standing, isRest, member, isLeft };
 }
 
 /** The airline has dropped what nobody has paid. */

@@ -15,12 +15,15 @@ import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import { announceSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import type { Route } from "#/toolkit/routes";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
 import { chooseOtherFlights } from "./choose_other_flights";
@@ -171,6 +174,30 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await settleOrders();
   await vi.waitFor(() => expect(document.body.textContent).toContain("Your payment went through"));
   expect(await new OrderPayments().unsettled()).toEqual([]);
+});
+
+test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await pay(order);
+  await orderPayments.noteClosed(order);
+  await logout();
+  orderPayments.forgetBookings({ but: undefined });
+  await completeLogin(await desk.memberTokens({ member: "blue" }));
+  await desk.arrange({ path: "*/confirmation", status: 503, once: true });
+  await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
+  expect([orderPayments.hasOpen, await orderPayments.inTheWayOf(booking)]).toEqual([false, []]);
+  await settleOrders();
+  expect(orderPayments.hasDoubt).toBe(false);
+  await desk.clearAnswers();
+  await settleOrders();
+  expect(orderPayments.standingOf(order)).toBe("made");
+  expect(page.getByRole("dialog").elements()).toEqual([]);
+  expect((await readTrips()).has(order.orderId ?? "")).toBe(false);
+  await logout();
 });
 
 /** An order that people may have paid for, and no answer about it. */

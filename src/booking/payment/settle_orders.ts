@@ -1,10 +1,10 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
-import { isExpired, type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
+import { isExpired, isSomebodyElses, type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
-import { bookingOf } from "./find_payment";
+import { bookingOf, findPayment } from "./find_payment";
 import { isAnswer } from "./find_unreported_payment";
 import { leadToTickets, tellOfDoubt, tellOfEnd } from "./open_confirmation";
 import { settleLater, settleWith } from "./settle_later";
@@ -21,6 +21,7 @@ settleWith(settleOrders);
 const told = new Set<string>();
 
 async function settle(order: KnownOrder): Promise<void> {
+  if (isSomebodyElses(order)) return settleQuietly(order);
   try {
     if (await leadToTickets(order)) return;
   } catch (error) {
@@ -33,6 +34,13 @@ async function settle(order: KnownOrder): Promise<void> {
   if (order.isLeft) await deleteLeftOrder(order);
   // What an earlier run has left unpaid is among the trips, where people can still pay for it.
   else if (!order.booking) await orderPayments.forget(order);
+}
+
+/** By asking, the airline confirms what has been paid. */
+async function settleQuietly(order: KnownOrder): Promise<void> {
+  if (await findPayment(order)) orderPayments.noteMade(order);
+  else if (order.isLeft) await deleteLeftOrder(order);
+  else await orderPayments.forget(order);
 }
 
 /** Unless people have paid for it: then they read its confirmation. Rejects when that isn't known; it is tried again by itself. */
