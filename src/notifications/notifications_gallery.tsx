@@ -17,7 +17,7 @@ const soon = (happen: () => void) => void setTimeout(happen, HEAD_START);
 const exampleMessage = (): PushData => ({
   _mId: `example-${Date.now()}`,
   title: "Your gate has changed",
-  _msg: "ZQ 52 to London now leaves from gate B14.",
+  _msg: "ZQ52 to London now leaves from gate B14.",
   category: "Flight",
 });
 

@@ -36,8 +36,8 @@ function examples(call: Call): readonly Example[] {
     {
       title: ["Your gate has changed", "Votre porte a changé"],
       content: [
-        "ZQ 52 to London now leaves from gate B14.",
-        "Le ZQ 52 pour Londres part désormais de la porte B14.",
+        "ZQ52 to London now leaves from gate B14.",
+        "Le ZQ52 pour Londres part désormais de la porte B14.",
       ],
       category: "Flight",
       cta1Type: "navigate",

@@ -5,6 +5,7 @@ import type {
   DspFlightPoint,
 } from "#/checkin/service/records/boarding_passes";
 import { parseApiDateTime } from "#/core/dates/date_texts";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import type { BoardingPassCard, BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
 import { isCancelled } from "./valid_passes";
 
@@ -43,7 +44,7 @@ export function toBoardingPassCard(
       departureTerminal: departure?.terminal,
       arrivalAirportCode: arrival?.airportCode,
       arrivalTerminal: arrival?.terminal,
-      flightNumber: `${operating?.airlineCode ?? ""}${operating?.flightNumber ?? ""}`,
+      flightNumber: flightNumberText(operating),
     },
     body: {
       departureDateTime: clockText(departure?.estimatedDateTime) || clockText(departure?.dateTime),

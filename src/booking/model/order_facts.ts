@@ -1,4 +1,3 @@
-import type { FlightDesignator } from "#/travel/flights/flight_designator";
 import type { AirBound } from "./air_bound";
 import type { BookingCart } from "./cart";
 import type { BookingDictionaries, DictionaryFlight } from "./dictionaries";
@@ -39,10 +38,6 @@ export function findDictionaryFlight(
 /** Some parts of a journey are by train, and sold as flights. */
 export const isTrain = (flight: DictionaryFlight | undefined): boolean =>
   flight?.aircraftCode?.toUpperCase() === "TRN";
-
-/** "ZQ52". */
-export const flightDesignatorText = (designator: FlightDesignator | undefined): string | undefined =>
-  designator && `${designator.airlineCode ?? ""}${designator.flightNumber ?? ""}`;
 
 /** Tells a flight from all others. Ids don't: searches, carts and orders have their own. */
 export const flightKey = ({ flightDesignator, departure, arrival }: DictionaryFlight): string =>

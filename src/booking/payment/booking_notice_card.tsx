@@ -6,7 +6,7 @@ import { AppDialog } from "#/design/base/panels/app_dialog";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
-import { formatDurationSeconds } from "#/travel/flights/duration_texts";
+import { formatDurationSeconds } from "#/travel/flights/flight_texts";
 import styles from "./booking_notice_card.module.css";
 
 interface Props {

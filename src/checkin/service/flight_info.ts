@@ -1,4 +1,5 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { heldOfficeId } from "./office_id";
 import type { DspBoardingPassResponse } from "./records/boarding_passes";
 import type { CheckInJourney } from "./records/journeys";
@@ -43,14 +44,13 @@ export function buildBoardingPassFlightInfo({
   orderId,
 }: DspBoardingPassResponse): AnalyticsFlightInfo {
   const { location, flightDesignator } = journey?.departure ?? {};
-  const { airlineCode, flightNumber } = flightDesignator?.marketing ?? {};
   return {
     officeID: heldOfficeId(),
     origin: location?.airportCode,
     destination: journey?.arrival?.location?.airportCode,
     numberOfPassengers: travellers && String(Object.keys(travellers).length),
     departureDate: location?.dateTime,
-    flightNumber: flightDesignator && [airlineCode, flightNumber].filter(Boolean).join(" "),
+    flightNumber: flightDesignator && flightNumberText(flightDesignator.marketing, " "),
     passengerNameReference: orderId,
   };
 }

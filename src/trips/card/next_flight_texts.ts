@@ -1,8 +1,9 @@
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow } from "#/trips/rules/flight_now";
-import { flightNumber, passengerLine } from "#/trips/rules/flight_texts";
+import { passengerLine } from "#/trips/rules/passenger_line";
 import {
   type FlightStatusCode,
   flightStatusLabels,
@@ -58,7 +59,8 @@ export function describeNextFlight(trip: Trip, flight: TripSegment): NextFlightT
   const kind = trip.flightType?.toLowerCase();
   return {
     date: timeOf(newest.departure, "EEE, dd MMM yyyy"),
-    flightNumber: flightNumber(flight) + (statusOfFlight(flight)?.opSuffix ?? ""),
+    flightNumber:
+      flightNumberText(flight.flightDesignator?.marketing) + (statusOfFlight(flight)?.opSuffix ?? ""),
     status: statusTexts(status, flight),
     departure: {
       airportCode: flight.departure?.airportCode ?? "",

@@ -2,8 +2,9 @@ import { computed, type IComputedValue } from "mobx";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";
-import { flightNumber, passengerLine } from "#/trips/rules/flight_texts";
+import { passengerLine } from "#/trips/rules/passenger_line";
 import { flightsOf, nextFlightOf } from "#/trips/rules/trip_now";
 import { flightStatusLabels, isFlightStatusCode } from "#/trips/store/flight_status_codes";
 import type { Trip, TripSegment } from "#/trips/store/trip";
@@ -46,8 +47,8 @@ function describeTrip(trip: Trip): TripCardTexts {
     destinationCode: destination?.airportCode ?? "",
     originCity: capitalizeEachWord(first?.departure?.cityName ?? ""),
     destinationCity: capitalizeEachWord(destination?.cityName ?? ""),
-    firstFlightNumber: flightNumber(firstFlight),
-    lastFlightNumber: flightNumber(lastFlight),
+    firstFlightNumber: flightNumberText(firstFlight?.flightDesignator?.marketing),
+    lastFlightNumber: flightNumberText(lastFlight?.flightDesignator?.marketing),
     passengerLine: passengerLine(trip, firstFlight, translate("seat_economy")),
   };
 }

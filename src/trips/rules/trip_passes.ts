@@ -1,5 +1,6 @@
 import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { readCalendarDay } from "#/core/dates/calendar_days";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 import { flightNow } from "./flight_now";
@@ -95,10 +96,7 @@ function isFor({ header, body, bodyAdditional }: BoardingPassCard, flight: TripS
     header?.departureAirportCode === departure?.airportCode &&
     header?.arrivalAirportCode === arrival?.airportCode &&
     (!day || day === readCalendarDay(departure?.dateTime)) &&
-    (!number ||
-      [marketing, operating].some(
-        (own) => plainNumber(`${own?.airlineCode ?? ""}${own?.flightNumber ?? ""}`) === number,
-      ))
+    (!number || [marketing, operating].some((own) => plainNumber(flightNumberText(own)) === number))
   );
 }
 

@@ -9,6 +9,7 @@ import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts
 import { capitalize } from "#/design/base/texts/capital_letters";
 import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { CabinClass, cabinKindOfBookingClass, cabins } from "#/travel/lists/cabins";
 import { passHeaderColor } from "./pass_tiers";
 
@@ -115,12 +116,11 @@ export function cardDataFromResponse(
   pass: DspBoardingPass,
 ): BoardingPassCardData {
   const { header, lounge, documentType } = pass;
-  const { airlineCode = "", flightNumber = "" } = flight.flightDesignator?.marketing ?? {};
   const stored = toBoardingPassCard(response, flight, pass);
   const card = cardDataFromStored(stored, flight.departure?.airportCode, flight.arrival?.airportCode);
   return {
     ...card,
-    flightNumber: airlineCode + flightNumber,
+    flightNumber: flightNumberText(flight.flightDesignator?.marketing),
     fastTrackText: lounge?.isFastTrack ? lounge.fastTrackText : undefined,
     inhibitedText: documentType === "boardingPass" ? undefined : translate("boarding_pass_inhibited_error"),
     expressLaneLogo: header?.isExpressLane ? header.logoUrl?.expressLane : undefined,

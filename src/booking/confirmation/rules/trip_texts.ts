@@ -1,7 +1,7 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
-import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { travellerTitleText } from "#/booking/model/traveler_names";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
 import { cityNameFor } from "#/booking/shared/flights/place_names";
@@ -9,6 +9,7 @@ import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import type { ShownOrder } from "./shown_order";
 
 interface Trip {
@@ -54,7 +55,7 @@ export function itineraryText({ bounds, dictionaries }: Trip, cost: TripCost | u
     ...(departure ? [word("on"), formatDateWithPattern(departure, "dd/MM/yyyy")] : []),
   ];
   const facts = [
-    ...[word("flight"), flightDesignatorText(flight?.flightDesignator?.marketing)],
+    ...[word("flight"), flightNumberText(flight?.flightDesignator?.marketing)],
     ...[word("total_fare"), formatTripAmount(cost)],
     ...[word("base_fare"), formatTripAmount(cost, cost?.flights.base)],
     word("taxes"),

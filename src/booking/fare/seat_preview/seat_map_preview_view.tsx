@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { isOwnFlight } from "#/booking/fare/views/flight_card_model";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
-import { flightDesignatorText } from "#/booking/model/order_facts";
 import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
@@ -11,6 +10,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import styles from "./seat_map_preview_view.module.css";
 
 const SEAT_MAP = `${settings.hosts.site}/content/dam/zq/dsp/general/flightselect/mobile/{0}.png`;
@@ -59,7 +59,7 @@ const FlightCabin = observer(function FlightCabin(cabin: {
     <>
       {flight && (
         <p className={styles.number}>
-          {flightDesignatorText(flight.flightDesignator?.marketing)} | {dictionaries?.aircraft?.[aircraft]}
+          {flightNumberText(flight.flightDesignator?.marketing)} | {dictionaries?.aircraft?.[aircraft]}
         </p>
       )}
       <p className={styles.note}>

@@ -8,7 +8,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
-import { formatDurationSeconds } from "#/travel/flights/duration_texts";
+import { fareDurationText } from "#/travel/flights/flight_texts";
 import styles from "./fare_flight_card.module.css";
 import { flightsOf } from "./flight_card_model";
 import { OperatedByList } from "./operated_by_list";
@@ -35,7 +35,7 @@ export const FareFlightCard = observer(function FareFlightCard(card: Props) {
           <span className={styles.line}>
             <AppSvgIcon name="ic_plane" size={16} color="currentColor" className={styles.plane} />
           </span>
-          {tripTime(bound)}
+          {fareDurationText(bound?.duration ?? 0, (bound?.segments.length ?? 0) - 1)}
         </div>
         <End endpoint={flights.at(-1)?.arrival}>{days ? ` (${days > 0 ? "+" : ""}${days})` : ""}</End>
       </div>
@@ -58,14 +58,6 @@ export const FareFlightCard = observer(function FareFlightCard(card: Props) {
     </div>
   );
 });
-
-function tripTime(bound: BoundDetails | undefined): string {
-  const eta = formatDurationSeconds(bound?.duration ?? 0);
-  const count = (bound?.segments.length ?? 0) - 1;
-  return count < 1
-    ? translate("booking_fare_selection_card_eta_non_stop", { eta })
-    : translate("booking_fare_selection_card_eta_stop", { eta, count });
-}
 
 const End = observer(function End(end: { endpoint: FlightEndpoint | undefined; children?: ReactNode }) {
   const { dateTime, locationCode, terminal } = end.endpoint ?? {};

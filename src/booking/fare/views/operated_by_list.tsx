@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { DictionaryFlight } from "#/booking/model/dictionaries";
 import { AirlineMark } from "#/travel/flights/airline_mark";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import styles from "./operated_by_list.module.css";
 
 /** The flights of a journey, each with the mark of the airline that flies it. */
@@ -11,16 +12,13 @@ export const OperatedByList = observer(function OperatedByList({
 }) {
   return (
     <ul className={styles.list}>
-      {flights.map((flight, position) => {
-        const { airlineCode = "", flightNumber = "" } = flight?.flightDesignator?.marketing ?? {};
-        return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a flight is its place in the journey
-          <li key={position} className={styles.flight}>
-            <AirlineMark flight={flight} />
-            {`${airlineCode} ${flightNumber}`}
-          </li>
-        );
-      })}
+      {flights.map((flight, position) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a flight is its place in the journey
+        <li key={position} className={styles.flight}>
+          <AirlineMark flight={flight} />
+          {flightNumberText(flight?.flightDesignator?.marketing, " ")}
+        </li>
+      ))}
     </ul>
   );
 });

@@ -7,7 +7,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
-import { formatDurationSeconds } from "#/travel/flights/duration_texts";
+import { formatDurationSeconds } from "#/travel/flights/flight_texts";
 import styles from "./bound_summary_header.module.css";
 
 interface Props {

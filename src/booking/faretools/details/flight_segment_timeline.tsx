@@ -7,7 +7,7 @@ import { airportNameFor, cityNameFor, type PlaceNames } from "#/booking/shared/f
 import { formatAirportTime } from "#/booking/shared/flights/session_dates";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
-import { formatDurationSeconds } from "#/travel/flights/duration_texts";
+import { formatDurationSeconds } from "#/travel/flights/flight_texts";
 import styles from "./flight_segment_timeline.module.css";
 import { LayoverBlock } from "./layover_block";
 import { isAirportChange } from "./layover_type";

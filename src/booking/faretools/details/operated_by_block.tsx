@@ -4,6 +4,7 @@ import { capitalizeWords } from "#/design/base/texts/capital_letters";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import { AirlineMark } from "#/travel/flights/airline_mark";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import styles from "./operated_by_block.module.css";
 
 interface Props {
@@ -15,10 +16,9 @@ interface Props {
 /** Who flies, under which number, and with what. */
 export const OperatedByBlock = observer(function OperatedByBlock(block: Props) {
   const { flight, bookingClass, dictionaries } = block;
-  const { airlineCode = "", flightNumber = "" } = flight?.flightDesignator?.marketing ?? {};
   const facts = [
     operatorName(flight, dictionaries),
-    `${airlineCode} ${flightNumber}`.trim(),
+    flightNumberText(flight?.flightDesignator?.marketing, " "),
     flight?.aircraftName ?? dictionaries?.aircraft?.[flight?.aircraftCode ?? ""],
     bookingClass && translate("booking_flight_detail_class", { code: bookingClass }),
   ].filter((fact) => fact);

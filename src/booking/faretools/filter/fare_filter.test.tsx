@@ -38,7 +38,7 @@ test("the list holds what is chosen, until people want to see all flights again"
   expect(boundList.visibleGroups.flatMap(({ airBounds }) => airBounds)).toHaveLength(all * 3);
 
   await openFilter();
-  await box("Nonstop").click();
+  await box("Non-stop").click();
   await expect.element(box("No preference")).not.toBeChecked();
   await sheet.getByRole("radio", { name: "Latest departure" }).click();
   await button("Apply").click();
@@ -46,15 +46,15 @@ test("the list holds what is chosen, until people want to see all flights again"
 
   // What isn't applied doesn't count.
   await openFilter();
-  await expect.element(box("Nonstop")).toBeChecked();
-  await box("Nonstop").click();
+  await expect.element(box("Non-stop")).toBeChecked();
+  await box("Non-stop").click();
   await expect.element(box("No preference")).toBeChecked();
   await button("close Sort and filter").click();
   await expect.element(sheet).not.toBeInTheDocument();
   expect(new Set(stopsOf())).toEqual(new Set([1]));
 
   await openFilter();
-  await box("Nonstop").click();
+  await box("Non-stop").click();
   await box("3 stops").click();
   await button("Apply").click();
   await button("Show all flights").click();
@@ -105,7 +105,7 @@ test("reports hear of each choice in English, and of a budget only when it rules
   expect(sent()).toEqual([
     "Sort by: Lowest price",
     "Number of stop: 1 stop",
-    "Number of stop: Nonstop",
+    "Number of stop: Non-stop",
     "Budget: 60000",
     "Arrival time: 00:00 - 11:59",
   ]);

@@ -1,11 +1,11 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries, DictionaryFlight, FlightEndpoint } from "#/booking/model/dictionaries";
-import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
-import { formatDurationSeconds } from "#/travel/flights/duration_texts";
+import { flightNumberText, formatDurationSeconds, stopsText } from "#/travel/flights/flight_texts";
 import { fareFamilyName } from "./fare_family_name";
 import { formatAirportTime, formatSessionDate } from "./session_dates";
 
@@ -16,7 +16,7 @@ export interface BoundTexts {
   readonly date: string;
   readonly departure: EndTexts;
   readonly arrival: EndTexts;
-  /** "1 stop(s)" */
+  /** "1 stop" */
   readonly stops: string;
   readonly duration: string;
   readonly flights: readonly { readonly number: string; readonly flight: DictionaryFlight }[];
@@ -45,10 +45,9 @@ export function describeBound(
   const arrival = flightOf(ids.at(-1)?.id)?.arrival;
   const flights = ids.flatMap(({ id }) => {
     const flight = flightOf(id);
-    const number = flightDesignatorText(flight?.flightDesignator?.marketing);
+    const number = flightNumberText(flight?.flightDesignator?.marketing);
     return flight && number ? [{ number, flight }] : [];
   });
-  const stops = flights.length - 1;
   const family = booking.fareAttributes?.fareFamilies?.[ids[0]?.fareFamilyCode ?? bound.fareFamilyCode ?? ""];
   return {
     heading: translate(place === 0 ? "booking_departure" : "booking_return"),
@@ -66,7 +65,7 @@ export function describeBound(
       time: `${formatAirportTime(arrival?.dateTime)}${dayOffsetText(departure, arrival)}`,
       place: placeText(destinationLocationCode, arrival),
     },
-    stops: stops < 1 ? translate("booking_flight_non_stop") : `${stops} ${translate("flight_stop")}`,
+    stops: stopsText(flights.length - 1),
     duration: formatDurationSeconds(duration),
     flights,
     fare: fareFamilyName(family),

@@ -1,17 +1,12 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
-import {
-  cartBounds,
-  cartPrice,
-  findDictionaryFlight,
-  flightDesignatorText,
-  orderPrice,
-} from "#/booking/model/order_facts";
+import { cartBounds, cartPrice, findDictionaryFlight, orderPrice } from "#/booking/model/order_facts";
 import { currentOrder } from "#/booking/model/trip_cost";
 import { dayOf, daysBetween } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { formatTravelGroup, searchFacts } from "./searched_flight_info";
 
@@ -55,7 +50,7 @@ function boundFacts(bounds: readonly AirBound[], state: BookingStateDataProvider
     destination: first.destinationLocationCode,
     originDestination: `${origin ?? ""}-${first.destinationLocationCode ?? ""}`,
     flightNumber: ofBoth(({ flights }) =>
-      flights?.map(({ id }) => flightDesignatorText(flightOf(id)?.flightDesignator?.marketing)).join(","),
+      flights?.map(({ id }) => flightNumberText(flightOf(id)?.flightDesignator?.marketing)).join(","),
     ),
     cabinClass: ofBoth(({ flights }) => {
       const [flight] = flights ?? [];

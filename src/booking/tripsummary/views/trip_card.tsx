@@ -12,7 +12,7 @@ import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summa
 import { passengerCountText } from "#/booking/tripsummary/rules/trip_facts";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { formatTripDuration } from "#/travel/flights/duration_texts";
+import { formatTripDuration, stopsText } from "#/travel/flights/flight_texts";
 import styles from "./trip_card.module.css";
 
 /** What the trip costs, where it leads, who travels and with which extras. Each part opens to all about it. */
@@ -107,7 +107,7 @@ const Bound = observer(function Bound({ bound }: { bound: AirBound }) {
   const { departure } = findDictionaryFlight(booking.orderDetails ?? {}, first?.id ?? "") ?? {};
   const families = booking.fareAttributes?.fareFamilies;
   const facts = [
-    ...(flights.length > 1 ? [`${flights.length - 1} ${translate("flight_stop")}`] : []),
+    ...(flights.length > 1 ? [stopsText(flights.length - 1)] : []),
     formatTripDuration(duration),
     fareFamilyName(families?.[first?.fareFamilyCode ?? bound.fareFamilyCode ?? ""]),
   ];

@@ -1,10 +1,5 @@
 import { observer } from "mobx-react-lite";
-import {
-  flightStatusColour,
-  formatJourneyDuration,
-  formatJourneyFlightNumbers,
-  formatJourneyStops,
-} from "#/checkin/journeys/rules/flight_texts";
+import { flightStatusColour } from "#/checkin/journeys/rules/flight_facts";
 import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -15,6 +10,11 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { translate } from "#/toolkit/translations";
+import {
+  formatJourneyDuration,
+  formatJourneyFlightNumbers,
+  formatJourneyStops,
+} from "#/travel/flights/flight_texts";
 import styles from "./journey_overview.module.css";
 
 interface Props {

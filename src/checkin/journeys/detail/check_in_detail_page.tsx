@@ -1,12 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
-import {
-  flightStatusColour,
-  formatJourneyDuration,
-  formatJourneyFlightNumbers,
-  formatJourneyStops,
-} from "#/checkin/journeys/rules/flight_texts";
+import { flightStatusColour } from "#/checkin/journeys/rules/flight_facts";
 import type { CheckInFlightPoint } from "#/checkin/service/records/journeys";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
@@ -19,6 +14,11 @@ import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import {
+  formatJourneyDuration,
+  formatJourneyFlightNumbers,
+  formatJourneyStops,
+} from "#/travel/flights/flight_texts";
 import { CheckInDetailCtrl } from "./check_in_detail_ctrl";
 import styles from "./check_in_detail_page.module.css";
 import {

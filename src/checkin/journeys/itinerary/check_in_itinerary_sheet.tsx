@@ -1,10 +1,5 @@
 import { observer } from "mobx-react-lite";
-import {
-  flightNumberOf,
-  formatJourneyDuration,
-  formatJourneyStops,
-  isRailFlight,
-} from "#/checkin/journeys/rules/flight_texts";
+import { isRailFlight } from "#/checkin/journeys/rules/flight_facts";
 import type { CheckInFlight, CheckInFlightPoint, CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -13,7 +8,12 @@ import { LinkedText } from "#/design/base/texts/linked_text";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { AirlineMark } from "#/travel/flights/airline_mark";
-import { formatTripDuration } from "#/travel/flights/duration_texts";
+import {
+  flightNumberText,
+  formatJourneyDuration,
+  formatJourneyStops,
+  formatTripDuration,
+} from "#/travel/flights/flight_texts";
 import styles from "./check_in_itinerary_sheet.module.css";
 
 interface Props {
@@ -85,7 +85,7 @@ const FlightSection = observer(function FlightSection({
         {operatorOf(flight)} <AirlineMark flight={flight} size={25} />
       </p>
       {isRail && <p className={styles.caption}>{translate("check_in_detail_reference_number")}</p>}
-      <p>{flightNumberOf(flight, isRail ? " " : "")}</p>
+      <p>{flightNumberText(flight.flightDesignator?.marketing, isRail ? " " : "")}</p>
     </section>
   );
 });

@@ -6,7 +6,7 @@ import type {
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
-import { isRailFlight } from "./flight_texts";
+import { isRailFlight } from "./flight_facts";
 import { infantOf, isInfant } from "./journey_people";
 
 /** Somebody who has a row in a journey. */

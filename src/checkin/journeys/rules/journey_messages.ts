@@ -7,7 +7,7 @@ import type { NoticeType } from "#/design/base/notices/notice_frame";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { type TextParameters, translate } from "#/toolkit/translations";
 import { isPartnerCode, isPartnerJourney } from "./check_in_window";
-import { isRailFlight } from "./flight_texts";
+import { isRailFlight } from "./flight_facts";
 import { type CheckInJourneyItem, hasStatus } from "./journey_items";
 import { answerIn, hasUnpaidFor, type JourneyBoardingState, type JourneyUnpaidState } from "./journey_states";
 

@@ -2,9 +2,13 @@ import { beforeAll, expect, test } from "vitest";
 import { CheckInJourney } from "#/checkin/service/records/journeys";
 import { parseRecord } from "#/core/http/decoding";
 import { setTranslations } from "#/toolkit/translations";
+import {
+  formatJourneyDuration,
+  formatJourneyFlightNumbers,
+  formatJourneyStops,
+} from "#/travel/flights/flight_texts";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { checkInWindowText, windowState } from "./check_in_window";
-import { formatJourneyDuration, formatJourneyFlightNumbers, formatJourneyStops } from "./flight_texts";
 import { buildJourneyItems } from "./journey_items";
 import { buildJourneyMessages, messageInputs } from "./journey_messages";
 import { displayName, infantOf } from "./journey_people";
@@ -141,7 +145,7 @@ test("a journey of two flights reads as one", () => {
   const { flights } = journeyOf({
     flights: [{ duration: 3600, layover: 1800, flightDesignator: { marketing } }, { duration: 5400 }],
   });
-  expect(formatJourneyDuration(flights) + formatJourneyStops(2)).toBe("03h 00min . Changes: 1");
+  expect(formatJourneyDuration(flights) + formatJourneyStops(2)).toBe("03h 00min . 1 stop");
   expect(formatJourneyDuration([{ duration: 2700 }])).toBe("45min");
   expect(formatJourneyFlightNumbers(flights.slice(0, 1))).toBe("ZQ52");
 });

@@ -6,7 +6,7 @@ import {
   isPartnerJourney,
   windowState,
 } from "#/checkin/journeys/rules/check_in_window";
-import { flightNumberOf, isRailFlight } from "#/checkin/journeys/rules/flight_texts";
+import { isRailFlight } from "#/checkin/journeys/rules/flight_facts";
 import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
 import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -18,6 +18,7 @@ import { cssColor } from "#/design/base/pictures/css_values";
 import { useCtrl } from "#/toolkit/entry_context";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightTimes } from "#/trips/rules/flight_now";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./check_in_journey_card.module.css";
@@ -81,7 +82,9 @@ const RouteRow = observer(function RouteRow({ journey, route }: { journey: Check
   const { flights } = journey;
   // A late flight leaves when the other pages say so.
   const departure = flights[0] && clockOf(flightTimes(flights[0]).newest.departure);
-  const numbers = flights.map((flight) => flightNumberOf(flight, " ")).join(", ");
+  const numbers = flights
+    .map((flight) => flightNumberText(flight.flightDesignator?.marketing, " "))
+    .join(", ");
   return (
     <div className={styles.route}>
       <AppSvgIcon

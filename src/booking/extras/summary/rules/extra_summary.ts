@@ -11,9 +11,10 @@ import {
   orderExtras,
   type WayExtras,
 } from "#/booking/model/order_extras";
-import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { travellerGivenNames, travellerInitials, travellerTitleText } from "#/booking/model/traveler_names";
 import { translate } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 
 /** All that an order holds of one category. */
 export interface ExtraSummaryCategory {
@@ -132,7 +133,7 @@ function flightLine(
   dictionaries: OrderDetailsResponse["dictionaries"],
 ): ExtraSummaryFlightLine {
   const flights = flightIds.map((id) =>
-    flightDesignatorText(findDictionaryFlight({ dictionaries }, id)?.flightDesignator?.marketing),
+    flightNumberText(findDictionaryFlight({ dictionaries }, id)?.flightDesignator?.marketing),
   );
   const isNamed = category !== "SEAT" && category !== "BAGGAGE";
   const details = extras.map(({ count, detail = "" }) => countedText(count, detail)).join(", ");

@@ -1,11 +1,12 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { cartBounds, findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
+import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
 import { tripCost } from "#/booking/model/trip_cost";
 import { type AbandonCartData, abandonedCartPrice } from "#/booking/payment/abandoned_cart";
 import { fareTypeOf } from "#/booking/shared/tracking/booked_flight_info";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { tagOfLocale } from "#/core/locale_names";
 import { currentLocale } from "#/toolkit/translations";
+import { flightNumberText } from "#/travel/flights/flight_texts";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 
 /** What the airline learns of a cart when people come to the passenger step. */
@@ -33,7 +34,7 @@ export function cartToAbandon(state: BookingStateDataProvider): AbandonCartData 
     lang: Intl.getCanonicalLocales(tagOfLocale(currentLocale()))[0],
     fnum: bounds
       .flatMap(({ flights = [] }) => flights.map(flightOf))
-      .flatMap((flight) => flightDesignatorText(flight?.flightDesignator?.marketing) ?? [])
+      .flatMap((flight) => flightNumberText(flight?.flightDesignator?.marketing) || [])
       .join(";"),
     ori: second ? airportsOf(first) : (first?.originLocationCode ?? ""),
     dest: second ? airportsOf(second) : (first?.destinationLocationCode ?? ""),

@@ -1,12 +1,6 @@
 import { translate } from "#/toolkit/translations";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
-/** "ZQ52" */
-export function flightNumber(flight: TripSegment | undefined): string {
-  const { airlineCode = "", flightNumber = "" } = flight?.flightDesignator?.marketing ?? {};
-  return airlineCode + flightNumber;
-}
-
 /** "2. Economy". Some bookings don't say in which cabin people fly. */
 export function passengerLine(trip: Trip, flight: TripSegment | undefined, otherwise = ""): string {
   return [trip.paxCount, cabinOf(flight) ?? otherwise].filter(Boolean).join(". ");

@@ -1,0 +1,47 @@
+import { beforeAll, expect, test } from "vitest";
+import { setTranslations } from "#/toolkit/translations";
+import fareTexts from "#standin/booking/texts/fare_views.en_GB.json";
+import bookingTexts from "#standin/booking/texts/general.en_GB.json";
+import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
+import {
+  fareDurationText,
+  flightNumberText,
+  formatDurationSeconds,
+  formatJourneyStops,
+  formatTripDuration,
+  stopsText,
+} from "./flight_texts";
+
+const texts = { ...fareTexts, ...bookingTexts, ...journeyTexts };
+beforeAll(() => setTranslations("app", { en_GB: texts }));
+
+test.each([
+  [0, "00m", "00min"],
+  [2700, "45m", "45min"],
+  [3540, "59m", "59min"],
+  [7500, "2h 05m", "02h 05min"],
+  [90_000, "25h 00m", "25h 00min"],
+])("%d seconds", (seconds, short, long) => {
+  expect([formatDurationSeconds(seconds), formatTripDuration(seconds)]).toEqual([short, long]);
+});
+
+test.each([
+  [0, "Non-stop", "2h 30m, non-stop"],
+  [1, "1 stop", "2h 30m, 1 stop"],
+  [2, "2 stops", "2h 30m, 2 stops"],
+])("a journey with %d stops says so in the same words everywhere", (count, stops, fare) => {
+  expect(stopsText(count)).toBe(stops);
+  expect(fareDurationText(9000, count)).toBe(fare);
+  expect(formatJourneyStops(count + 1)).toBe(` . ${stops}`);
+});
+
+test("an airline with one text for any number of stops is understood, too", () => {
+  setTranslations("app", { en_GB: { flight_stop: "stop(s)" } });
+  expect(stopsText(2)).toBe("2 stop(s)");
+  setTranslations("app", { en_GB: texts });
+});
+
+test("a flight whose airline nobody tells has a number all the same", () => {
+  expect(flightNumberText({ flightNumber: "52" }, " ")).toBe("52");
+  expect(flightNumberText(undefined)).toBe("");
+});

@@ -1,0 +1,65 @@
+import { findText, type TextParameters, translate } from "#/toolkit/translations";
+import type { FlightDesignator } from "./flight_designator";
+
+/** "ZQ52". In lists that name the airline, too, and for trains there is a gap: "ZQ 52". */
+export const flightNumberText = (
+  { airlineCode, flightNumber }: Partial<FlightDesignator> = {},
+  gap = "",
+): string => [airlineCode, flightNumber].filter(Boolean).join(gap);
+
+/** "2h 30m", and "45m" below an hour. */
+export function formatDurationSeconds(seconds: number): string {
+  const { hours, minutes } = partsOf(seconds);
+  return `${hours > 0 ? `${hours}h ` : ""}${twoDigits(minutes)}m`;
+}
+
+/** "02h 05min", and "45min" below an hour: how long a whole trip takes. */
+export function formatTripDuration(seconds: number): string {
+  const { hours, minutes } = partsOf(seconds);
+  return `${hours > 0 ? `${twoDigits(hours)}h ` : ""}${twoDigits(minutes)}min`;
+}
+
+const partsOf = (seconds: number) => ({
+  hours: Math.floor(seconds / 3600),
+  minutes: Math.floor(seconds / 60) % 60,
+});
+
+const twoDigits = (number: number): string => String(number).padStart(2, "0");
+
+/** "Non-stop", "1 stop" or "2 stops", in a booking. */
+export const stopsText = (count: number): string =>
+  count < 1 ? translate("booking_flight_non_stop") : `${count} ${countedText("flight_stop", count)}`;
+
+/** "2h 30m, non-stop", for a flight that is on sale. */
+export function fareDurationText(seconds: number, stops: number): string {
+  const eta = formatDurationSeconds(seconds);
+  return stops < 1
+    ? translate("booking_fare_selection_card_eta_non_stop", { eta })
+    : countedText("booking_fare_selection_card_eta_stop", stops, { eta });
+}
+
+/** " . 1 stop", at check-in. It follows the duration. */
+export function formatJourneyStops(flightCount: number): string {
+  const key = "check_in_journey_selection_eta_status";
+  return ` . ${flightCount > 1 ? countedText(`${key}_transit`, flightCount - 1) : translate(`${key}_direct`)}`;
+}
+
+/** For more than one, the airline may have a text of its own. */
+function countedText(key: string, count: number, params?: TextParameters): string {
+  const several = `${key}_plural`;
+  return translate(count > 1 && findText(several) ? several : key, { ...params, count });
+}
+
+interface JourneyFlight {
+  readonly flightDesignator?: { readonly marketing?: FlightDesignator | undefined } | undefined;
+  readonly duration: number;
+  readonly layover?: number | undefined;
+}
+
+/** "ZQ52", and "ZQ52 . ZQ10" for a journey with a change. */
+export const formatJourneyFlightNumbers = (flights: readonly JourneyFlight[]): string =>
+  flights.map(({ flightDesignator }) => flightNumberText(flightDesignator?.marketing)).join(" . ");
+
+/** From the first departure to the last arrival: "02h 05min". */
+export const formatJourneyDuration = (flights: readonly JourneyFlight[]): string =>
+  formatTripDuration(flights.reduce((sum, { duration, layover = 0 }) => sum + duration + layover, 0));
