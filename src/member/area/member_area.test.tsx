@@ -78,7 +78,7 @@ test("without a network, card, points and codes are there, and people read it on
   await signIn("gold");
   await desk.switch({ offline: true });
   await openArea();
-  await expect.element(text("Welcome, MS Imogen")).toBeVisible();
+  await expect.element(text("Welcome, Ms Imogen")).toBeVisible();
   await expect.element(text("Pelora points")).toBeVisible();
   await expect.poll(() => currentToast()).toBeDefined();
   await expect.poll(() => currentToast()).toBeUndefined();
@@ -127,7 +127,7 @@ test("a member whose profile the phone has lost reads why nothing opens, and get
   await expect.poll(() => currentToast()?.message).toContain("went wrong");
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
   await openArea();
-  await expect.element(text("Welcome, MS Imogen")).toBeVisible();
+  await expect.element(text("Welcome, Ms Imogen")).toBeVisible();
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
 });
 

@@ -5,6 +5,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { Picture } from "#/design/base/pictures/picture";
 import { lineLimit } from "#/design/base/tokens/text_look";
 import { getMemberFeature } from "#/member/features/member_feature";
+import { greetedName } from "#/member/session/member_name";
 import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import { translate } from "#/toolkit/translations";
@@ -18,8 +19,7 @@ interface Props {
 /** The member's card and name, or the way to become one. */
 export const HomeGreeting = observer(function HomeGreeting({ isBirthday, onTap }: Props) {
   const { press } = usePress(onTap);
-  const { title, firstName } = SessionManager.profile;
-  const name = [title, firstName].filter(Boolean).join(" ");
+  const name = greetedName(SessionManager.profile);
   const isCelebrated = isSignedIn() && isBirthday && Boolean(getMemberFeature("member_birthday_wish"));
   const greeting = isCelebrated ? "pelora_birthday_greetings" : "home_welcome_member";
   return (

@@ -9,7 +9,7 @@ export async function signIn(page: Page): Promise<void> {
   await form.getByRole("button", { name: "Continue" }).click();
   await form.getByLabel("One-time code").fill("123456");
   await form.getByRole("button", { name: "Sign in" }).click();
-  await page.getByText("Welcome, MS Imogen").waitFor();
+  await page.getByText("Welcome, Ms Imogen").waitFor();
   // The next start keeps the place free that the next flight has taken up by then.
   await page.getByText(/^Next flight in/).waitFor();
   await page.waitForTimeout(500);
@@ -50,7 +50,7 @@ const home: Journey = async ({ page, address }) => {
   });
 
   await page.reload({ waitUntil: "commit" });
-  await page.getByText("Welcome, MS Imogen").waitFor();
+  await page.getByText("Welcome, Ms Imogen").waitFor();
   const tab = await timeTap(page.getByRole("button", { name: "My trips", exact: true }), "h1", 2);
   return [
     {

@@ -62,7 +62,7 @@ test("a sign-in and a sign-out, wherever they happen, change the greeting and lo
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   expect(await loads()).toEqual({ notices: 0, banners: 0, promotions: 0 });
   appNavigator.back();
-  await greeting(/Welcome, MS Imogen/);
+  await greeting(/Welcome, Ms Imogen/);
   await expect.poll(loads).toEqual(once);
 
   await desk.clearLog();

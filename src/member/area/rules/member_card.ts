@@ -1,6 +1,7 @@
 import { fillPath } from "#/core/addresses";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { areaSettings } from "#/member/area/area_settings";
+import { greetedName } from "#/member/session/member_name";
 import type { MemberProfile } from "#/member/session/member_profile";
 import { translate } from "#/toolkit/translations";
 import { nameOfTier, PeloraTierLevel, tierFromCode } from "./tiers";
@@ -35,10 +36,10 @@ export const isPlatinumForLife = (profile: MemberProfile): boolean =>
   Boolean(profile.isLifetime) && shownTier(profile) === PeloraTierLevel.platinum;
 
 export function buildMemberCardData(profile: MemberProfile): MemberCardData {
-  const { title, firstName, enrolmentDate, expireDateOnCard } = profile;
+  const { enrolmentDate, expireDateOnCard } = profile;
   return {
     cardNumber: `${profile.PREF_AIR_FREQ_AIRLINE_1_1 ?? ""}${profile.USER_ID ?? ""}`,
-    name: [title, firstName].filter(Boolean).join(" "),
+    name: greetedName(profile),
     memberSinceYear: formatParsedDateText(enrolmentDate, "yyyy"),
     cardValidTill: isPlatinumForLife(profile)
       ? translate("pelora_status_lifetime")
