@@ -63,7 +63,7 @@ const Pool = observer(function Pool() {
       {description}
       {isKnown && (
         <>
-          <NoticeFrame type="error">{translate("pool_point_empty")}</NoticeFrame>
+          <NoticeFrame type="info">{translate("pool_point_empty")}</NoticeFrame>
           <AddButton label="nominee_add_nominee" onPress={() => pool.addContributor()} />
         </>
       )}

@@ -30,7 +30,7 @@ const Sponsors = observer(function Sponsors() {
         {sponsors ? (
           <>
             <p>{translate("nominee_sponsor_empty_desc")}</p>
-            <NoticeFrame type="error">{translate("nominee_sponsor_empty")}</NoticeFrame>
+            <NoticeFrame type="info">{translate("nominee_sponsor_empty")}</NoticeFrame>
           </>
         ) : (
           <LoadAgain onRetry={() => ctrl.loadAll()} />
