@@ -5,7 +5,7 @@ import { companionSettings } from "./companion_settings";
 
 export const openNominationForm = (): Promise<unknown> =>
   appNavigator.open("/webview", {
-    title: "",
+    title: translate("companion_documents_button_text"),
     url: `${companionSettings.formsSite}/companion-nomination`,
     confirmClose: true,
     enableLegacyBridge: true,

@@ -21,19 +21,22 @@ interface Props {
 export const CompanionContactCard = observer(function CompanionContactCard(card: Props) {
   const { profile, noteContact } = card;
   const { name, phone, membershipId, email } = profile ?? {};
+  const phoneNumber = joined(phone?.countryCallingCode, phone?.number);
   return (
     <>
       <p>{card.description}</p>
-      <dl className={styles.card}>
-        <Detail label={card.idLabel}>{membershipId}</Detail>
-        <Detail label={card.nameLabel}>{joined(name?.lastName, name?.firstName)}</Detail>
-        <Detail label={translate("companion_contact_number")}>
-          <bdi>{joined(phone?.countryCallingCode, phone?.number)}</bdi>
-        </Detail>
-        <Detail label={translate("companion_email_address")}>
-          <EmailText address={email ?? ""} />
-        </Detail>
-      </dl>
+      {profile && (
+        <dl className={styles.card}>
+          <Detail label={card.idLabel}>{membershipId}</Detail>
+          <Detail label={card.nameLabel}>{joined(name?.lastName, name?.firstName)}</Detail>
+          <Detail label={translate("companion_contact_number")}>
+            {phoneNumber && <bdi>{phoneNumber}</bdi>}
+          </Detail>
+          <Detail label={translate("companion_email_address")}>
+            {email && <EmailText address={email} />}
+          </Detail>
+        </dl>
+      )}
       {noteContact && (
         <p>
           {translate("companion_principal_profile_update")}{" "}
@@ -48,7 +51,9 @@ export const CompanionContactCard = observer(function CompanionContactCard(card:
 
 const joined = (...parts: readonly (string | null | undefined)[]): string => parts.filter(Boolean).join(" ");
 
+/** What isn't known has no label either. */
 const Detail = observer(function Detail({ label, children }: { label: string; children: ReactNode }) {
+  if (!children) return null;
   return (
     <div>
       <dt>{label}</dt>
