@@ -22,7 +22,13 @@ service.gateway.get(
         pointsType: type,
       }))
       .filter(({ transactionDate }) => !year || transactionDate.startsWith(year));
-    if (pointsType !== "elite" && !year && activities.length) activities.splice(3, 0, unconfirmed);
+    if (pointsType !== "elite" && !year && activities.length) {
+      // Between two months, or the second half of one would begin like another.
+      const monthEnd = activities.findIndex(
+        ({ transactionDate: date }) => date.slice(0, 7) !== activities[0]?.transactionDate.slice(0, 7),
+      );
+      activities.splice(monthEnd < 0 ? activities.length : monthEnd, 0, unconfirmed);
+    }
     const start = Number(paginationToken ?? 0);
     const end = start + Number(limit ?? 20);
     return {
