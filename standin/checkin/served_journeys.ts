@@ -215,7 +215,7 @@ function servedTraveller(
     contacts: contacts.get(id) ?? {
       email,
       phoneNumber: phone?.number,
-      countryPhoneExtension: phone?.countryCode,
+      countryPhoneExtension: phone && `+${phone.countryCode.replace("+", "")}`,
     },
     frequentFlyer: cards.get(id) ?? (card && { frequentFlyerId: card.number, companyCode: card.airlineCode }),
     passengerTypeCode: type,

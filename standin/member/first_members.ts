@@ -197,7 +197,7 @@ const plans = (): readonly Plan[] => [
 function companion(firstName: string, title: string, membershipId: string): MemberProfile["spouseProfile"] {
   return {
     email: `${firstName}.sutherland@example.com`.toLowerCase(),
-    phone: { countryCallingCode: "44", number: "7700900142" },
+    phone: { countryCallingCode: "+44", number: "7700900142" },
     name: { firstName, lastName: "Sutherland", title },
     membershipId,
   };
@@ -265,7 +265,7 @@ function profileOf({
     perEmailAddress: email,
     perEmailPreferred: true,
     perEmailStatus: true,
-    cellPhoneIntCode: "44",
+    cellPhoneIntCode: "+44",
     cellPhoneNumber: "7700900142",
     isPrinciple: true,
     tepCarryForwardAmount: "0",

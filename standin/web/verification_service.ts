@@ -21,7 +21,7 @@ site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
 });
 
 const NEW_DETAILS: MemberProfile = {
-  cellPhoneIntCode: "44",
+  cellPhoneIntCode: "+44",
   cellPhoneNumber: "7700900377",
   perEmailAddress: "new.address@example.com",
 };

@@ -13,7 +13,7 @@ const pages = {
 
 const companion = {
   email: "elena.sutherland@example.com",
-  phone: { countryCallingCode: "44", number: "7700900142" },
+  phone: { countryCallingCode: "+44", number: "7700900142" },
   name: { firstName: "Elena", lastName: "Sutherland", title: "MRS" },
   membershipId: "800100094",
 };
