@@ -12,12 +12,33 @@ export function formatDateWithPattern(
   locale = currentLocale(),
 ): string {
   if (!date) return "";
-  return format(date, pattern, {
+  return format(date, onOwnClock(pattern, locale), {
     locale: dateLocale(locale),
     // Patterns may come from translations. "YYYY" and "D" are rarely meant, but no reason to fail.
     useAdditionalWeekYearTokens: true,
     useAdditionalDayOfYearTokens: true,
   });
+}
+
+const HALF_DAY_CLOCK = /hh?:mm a/;
+
+/** "3:15 PM" is "15:15" in French, and wherever else nobody says AM and PM. */
+const onOwnClock = (pattern: string, locale: string): string =>
+  HALF_DAY_CLOCK.test(pattern) && !countsHalfDays(locale)
+    ? pattern.replace(HALF_DAY_CLOCK, "HH:mm")
+    : pattern;
+
+const halfDays = new Map<string, boolean>();
+
+function countsHalfDays(locale: string): boolean {
+  const [language = ""] = locale.split("_");
+  // British clocks have 24 hours, but their readers know what English patterns mean.
+  const counts =
+    halfDays.get(language) ??
+    (language === "en" ||
+      new Intl.DateTimeFormat(language, { hour: "numeric" }).resolvedOptions().hour12 === true);
+  halfDays.set(language, counts);
+  return counts;
 }
 
 /**
