@@ -12,3 +12,9 @@ export function formatGroupedNumber(decimals: number, value: number): string {
   formats.set(key, format);
   return format.format(value);
 }
+
+/** "5019.00", as services write an amount, is "5,019.00" to people. What is no number stays as it came. */
+export function formatAmountText(amount: string): string {
+  const [, whole, decimals = ""] = /^(-?\d+)(?:\.(\d+))?$/.exec(amount) ?? [];
+  return whole ? formatGroupedNumber(decimals.length, Number(amount)) : amount;
+}

@@ -162,7 +162,7 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.element(text("Your booking is on hold")).toBeInTheDocument();
   await payRestBy("Pay without a transaction id");
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
-  await expect.element(text(`${rest.replace(",", "")} was charged`)).toBeInTheDocument();
+  await expect.element(text(`${rest} was charged`)).toBeInTheDocument();
   await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");

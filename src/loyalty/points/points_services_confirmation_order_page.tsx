@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { formatAmountText } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -70,7 +71,7 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
             paymentMethod && translate(`point_services_payment_${paymentMethod}`),
           ],
           [translate("point_services_confirmation_order_payment_ref_id"), paymentRefID],
-          [translate("point_services_confirmation_order_total"), `${currency} ${total}`],
+          [translate("point_services_confirmation_order_total"), `${currency} ${formatAmountText(total)}`],
         ]}
       />
     </>

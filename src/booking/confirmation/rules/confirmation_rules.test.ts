@@ -9,6 +9,7 @@ import { setTranslations } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import texts from "#standin/booking/texts/confirmation.en_GB.json";
+import checkInTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import { completeConfirmation, paidCurrency } from "./confirmation_request";
 import { describeContacts, describePassengers } from "./passenger_texts";
 import { describePayment } from "./payment_message";
@@ -16,7 +17,7 @@ import { buildPurchase } from "./purchase";
 import { buildServiceSummary } from "./service_summary";
 import { itineraryText } from "./trip_texts";
 
-beforeEach(() => setTranslations("app", { en_GB: { ...cartTexts, ...texts } }));
+beforeEach(() => setTranslations("app", { en_GB: { ...checkInTexts, ...cartTexts, ...texts } }));
 
 const read = (data: object, currency: object = { USD: { decimalPlaces: 2 } }) =>
   v.parse(OrderConfirmationResponse, {
@@ -195,6 +196,17 @@ test.each([
     expect(plain(said.message)).toBe(plain(text));
   },
 );
+
+test.each([
+  ["VI", "USD 5,019.00 was charged to your Visa card X42 on 20 Jan 2027."],
+  ["QQ", "USD 5,019.00 was charged to QQ X42 on 20 Jan 2027."],
+])("a payment by a card of %s reads as people would say it", (cardVendor, said) => {
+  const payment = { status: true, currencyCode: "USD", paymentAmount: "5019.00", concealedCardNumber: "X42" };
+  const facts = { paidOn: "2027-01-20", isOnHold: false, hasTickets: true, email: "", session: {} };
+  expect(
+    describePayment({ payment: { ...payment, cardVendor } as PaymentResult, ...facts }).message,
+  ).toContain(said);
+});
 
 test("the text about a direct return names both ends of the way out, and its local date", () => {
   const { dictionaries } = read({});

@@ -1,7 +1,9 @@
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import type { CalendarDay } from "#/core/dates/calendar_days";
+import { formatAmountText } from "#/core/number_texts";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
+import { cardName } from "#/travel/payments/card_name";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
 interface PaymentFacts {
@@ -32,8 +34,8 @@ export function describePayment({
     title: translate(state.isOnHold ? "booking_currently_on_hold" : "booking_confirmation_booking_confirm"),
     message: translate(`booking_confirmation_payment_success${outcomeOf(payment, state)}`, {
       currency: currencyCode,
-      value: paymentAmount,
-      card: `${cardVendor} ${concealedCardNumber}`.trim(),
+      value: formatAmountText(paymentAmount),
+      card: `${cardName(cardVendor) ?? cardVendor} ${concealedCardNumber}`.trim(),
       paymentType: translate(mopLabel ? `booking_${mopLabel}` : "booking_confirmation_any_payment_type"),
       date: formatSessionDate(paidOn, session, "booking_date_format_short", "dd MMM yyyy"),
       email: email.toLowerCase(),

@@ -1,7 +1,9 @@
 import type { XdmOrder } from "#/analytics/xdm_event";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { formatAmountText } from "#/core/number_texts";
 import { findText, translate } from "#/toolkit/translations";
+import { cardName } from "#/travel/payments/card_name";
 
 /** "GBP 96.00 was charged to your card on 07 Mar 2025." Nothing for a payment of which nothing is known. */
 export function buildPaymentInfoText(payment: CheckInPaymentResult | undefined): string | undefined {
@@ -9,7 +11,7 @@ export function buildPaymentInfoText(payment: CheckInPaymentResult | undefined):
   const { currency = "", amount = "" } = payment.paymentRecords.price ?? {};
   return translate("check_in_confirmation_payment_info", {
     currency,
-    value: amount,
+    value: formatAmountText(amount),
     card: meansOfPayment(payment),
     date: formatDateWithPattern(new Date(), "dd MMM yyyy"),
   });
@@ -18,11 +20,7 @@ export function buildPaymentInfoText(payment: CheckInPaymentResult | undefined):
 function meansOfPayment({ paymentRecords, mopId }: CheckInPaymentResult): string {
   const { paymentSystem } = paymentRecords?.instrument ?? {};
   const { vendorCode } = paymentRecords?.paymentCard ?? {};
-  return (
-    (paymentSystem && findText(`check_in_${paymentSystem}`)) ||
-    (vendorCode && findText(`check_in_vendor_${vendorCode.toLowerCase()}`)) ||
-    (mopId ?? "")
-  );
+  return (paymentSystem && findText(`check_in_${paymentSystem}`)) || cardName(vendorCode) || (mopId ?? "");
 }
 
 /** What reports learn of a payment. An amount that is no number counts as 0. */

@@ -130,12 +130,12 @@ function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string
 /** What isn't a number counts as nothing. */
 export const readAmount = (price: CheckInPrice | undefined): number => Number(price?.amount ?? 0) || 0;
 
-const USUAL_PRICE = `${settings.homeCurrency} 150.00`;
+const USUAL_PRICE: CheckInPrice = { currency: settings.homeCurrency, amount: "150.00" };
 
 export function lowestLoungePrice(catalogue: readonly CheckInCatalogueItem[]): string {
   const [lowest] = catalogue
     .filter(isLounge)
     .flatMap(({ unitPrices }) => unitPrices.flatMap(({ price }) => (price?.amount ? price : [])))
     .sort((one, other) => readAmount(one) - readAmount(other));
-  return lowest ? priceText(lowest) : USUAL_PRICE;
+  return priceText(lowest ?? USUAL_PRICE);
 }

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatMomentText } from "#/core/dates/date_texts";
+import { formatAmountText } from "#/core/number_texts";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import {
   type PointServiceTransaction,
@@ -32,7 +33,7 @@ export const PointServiceHistoryCard = observer(function PointServiceHistoryCard
         />
       )}
       <dl>
-        <Fact label="point_service_history_total" value={`${amount} ${currency}`} />
+        <Fact label="point_service_history_total" value={`${formatAmountText(amount)} ${currency}`} />
         <Fact label="point_service_date" value={formatMomentText(date, "d MMM yyyy hh:mm a")} />
         <Fact label="point_service_history_invoice_number" value={invoiceNumber} />
         <Fact label="point_service_history_order_id" value={id} />
