@@ -59,10 +59,10 @@ test("an account that nobody knows of is asked for again, before it can be conne
   await startAs("gold", [...accountRoutes, login]);
   await desk.arrange({ path: "*/issuers", status: 503 });
   await open("/account_settings");
-  await button("Google -").click();
+  await button(/^Google$/).click();
   await expect.poll(toast).toMatch(ERROR);
   await desk.reset();
-  await button("Google -").click();
+  await button(/^Google$/).click();
   await button("Google Connected Disconnect").click();
   const { state, domainname, userId } = Object.fromEntries(await hostedQuery());
   expect({ state, domainname }).toEqual({ state: "zqdisconnect", domainname: "google.com" });

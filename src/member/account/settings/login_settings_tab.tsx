@@ -81,7 +81,7 @@ const ConnectedAccount = observer(function ConnectedAccount(row: {
     <SettingRow
       icon={icon}
       label={label}
-      value={isKnown ? status : "-"}
+      value={isKnown && status}
       onTap={() => account.changeConnection(issuer)}
     >
       {isKnown && (
@@ -104,7 +104,8 @@ const ConnectedAccount = observer(function ConnectedAccount(row: {
 const SettingRow = observer(function SettingRow(row: {
   icon: string;
   label: string;
-  value: string;
+  /** Without one, only the label stands there. */
+  value: string | false;
   onTap: () => unknown;
   children: ReactNode;
 }) {
@@ -114,7 +115,7 @@ const SettingRow = observer(function SettingRow(row: {
       <AppSvgIcon name={row.icon} size={24} />
       <span className={styles.words}>
         <span>{row.label}</span>
-        <span>{row.value}</span>
+        {row.value && <span>{row.value}</span>}
       </span>
       {row.children}
     </button>
