@@ -11,6 +11,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -39,7 +40,9 @@ export default observer(function CartPage() {
             <AppToolbar
               title={title}
               leading={<ToolbarBackButton title={title} />}
-              trailing={<ToolbarCloseButton label={`close ${title}`} onPress={() => cart.leaveBooking()} />}
+              trailing={
+                <ToolbarCloseButton label={ownText`close ${title}`} onPress={() => cart.leaveBooking()} />
+              }
             />
           }
           page={<Content />}

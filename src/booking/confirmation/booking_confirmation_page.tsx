@@ -6,6 +6,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BookingLoadingView } from "#/design/forms/waiting/booking_loading_view";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { BookingConfirmationCtrl } from "./booking_confirmation_ctrl";
@@ -27,7 +28,7 @@ export default observer(function BookingConfirmationPage() {
       title={title}
       leading={null}
       trailing={
-        <TapArea label={`close ${title}`} onTap={() => page.leave()}>
+        <TapArea label={ownText`close ${title}`} onTap={() => page.leave()}>
           <AppSvgIcon name="home_icon" color="neutral1.base" />
         </TapArea>
       }

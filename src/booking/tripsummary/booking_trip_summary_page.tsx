@@ -8,6 +8,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { BookingTripSummaryCtrl } from "./booking_trip_summary_ctrl";
@@ -29,7 +30,9 @@ export default observer(function BookingTripSummaryPage() {
       <AppPage
         title={title}
         leading={summary.hideBackButton ? null : <ToolbarBackButton title={title} />}
-        trailing={<ToolbarCloseButton label={`close to ${title}`} onPress={() => summary.leaveBooking()} />}
+        trailing={
+          <ToolbarCloseButton label={ownText`close to ${title}`} onPress={() => summary.leaveBooking()} />
+        }
         loading={summary.isLoading && <TripSummarySkeleton />}
         failure={
           pageError && {

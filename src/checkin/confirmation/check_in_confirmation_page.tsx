@@ -6,6 +6,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide, RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -34,7 +35,7 @@ export default observer(function CheckInConfirmationPage(args: Arguments) {
       title={title}
       leading={null}
       trailing={
-        <ToolbarCloseButton label={`close ${title}`} onPress={() => page.closeCheckInConfirmation()} />
+        <ToolbarCloseButton label={ownText`close ${title}`} onPress={() => page.closeCheckInConfirmation()} />
       }
     >
       <div className={styles.content}>

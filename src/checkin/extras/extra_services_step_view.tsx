@@ -10,6 +10,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { ExtraServicesStepCtrl } from "./extra_services_step_ctrl";
 import styles from "./extra_services_step_view.module.css";
@@ -75,7 +76,7 @@ const SeatCard = observer(function SeatCard() {
   const text = "check_in_extra_services_seat";
   return (
     <ExtraServiceCard
-      icon={{ name: "ci_ic_seat", label: "seat ci" }}
+      icon={{ name: "ci_ic_seat", label: ownText`seat ci` }}
       title={translate(count ? `${text}_selected_title` : `${text}_empty_title`, { count })}
       subtitle={count ? seatCostText(journey, unpaidItems) : translate(`${text}_empty_desc`)}
       flights={flights}
@@ -100,7 +101,7 @@ const LoungeCard = observer(function LoungeCard() {
   };
   return (
     <ExtraServiceCard
-      icon={{ name: "ci_ic_couch", label: "lounge ci" }}
+      icon={{ name: "ci_ic_couch", label: ownText`lounge ci` }}
       title={translate(count ? `${text}_selected_title` : `${text}_empty_title`, { count })}
       subtitle={
         count

@@ -8,6 +8,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { CheckInFlowCtrl } from "./check_in_flow_ctrl";
 import styles from "./check_in_flow_frame.module.css";
@@ -35,7 +36,7 @@ export const CheckInFlowFrame = observer(function CheckInFlowFrame(frame: Props)
   return (
     <AppPage
       title={title}
-      trailing={<ToolbarCloseButton label={`close ${title}`} onPress={() => flow.leave()} />}
+      trailing={<ToolbarCloseButton label={ownText`close ${title}`} onPress={() => flow.leave()} />}
       footer={footer}
     >
       <div ref={useFreshStart(frame.subject)} className={styles.page} aria-busy={loading}>

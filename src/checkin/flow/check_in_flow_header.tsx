@@ -4,6 +4,7 @@ import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { CheckInFlowCtrl } from "./check_in_flow_ctrl";
 import styles from "./check_in_flow_header.module.css";
 import { countTravellers, flightDate, journeyRoute } from "./journey_summary";
@@ -20,11 +21,15 @@ export const CheckInFlowHeader = observer(function CheckInFlowHeader({
     <JourneyHeader
       date={flightDate(journey)}
       route={journeyRoute(journey)}
-      moreLabel="More Button"
+      moreLabel={ownText`More Button`}
       progress={(index + 1) / (items.length + 1)}
     >
-      <TravellerCount icon="ci_ic_pax" label="pax ci" count={countTravellers(journey, "ADT", "CHD")} />
-      {infants > 0 && <TravellerCount icon="ci_ic_infant" label="infant ci" count={infants} />}
+      <TravellerCount
+        icon="ci_ic_pax"
+        label={ownText`pax ci`}
+        count={countTravellers(journey, "ADT", "CHD")}
+      />
+      {infants > 0 && <TravellerCount icon="ci_ic_infant" label={ownText`infant ci`} count={infants} />}
     </JourneyHeader>
   );
 });

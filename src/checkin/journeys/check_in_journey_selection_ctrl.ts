@@ -25,6 +25,7 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import type { BookingErrorLabel } from "#/travel/failures/error_codes";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
@@ -232,8 +233,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
   async manage(journey: CheckInJourney): Promise<void> {
     const chosen = await showOptionSheet({
-      // In English everywhere, as the airline names it.
-      title: "Manage your trip",
+      title: ownText`Manage your trip`,
       items: manageJourneyOptions(journey, Date.now()),
       optionOf: (option) => ({ id: option, label: translate(OPTION_LABELS[option]) }),
       sheet: { height: 0.4 },

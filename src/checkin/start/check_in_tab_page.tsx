@@ -3,6 +3,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { checkInForm, checkInRetrieval } from "./begin_check_in";
@@ -27,7 +28,7 @@ export default observer(function CheckInTabPage() {
       leading={null}
       trailing={
         tab.eligibleTrips.size > 0 && (
-          <TapArea label={`Checkin In Native ${title}`} onTap={() => tab.openNewCheckIn()}>
+          <TapArea label={ownText`Checkin In Native ${title}`} onTap={() => tab.openNewCheckIn()}>
             <AppSvgIcon name="icon_add" color="neutral1.base" />
           </TapArea>
         )

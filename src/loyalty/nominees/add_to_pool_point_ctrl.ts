@@ -6,6 +6,7 @@ import type { PickedFile } from "#/design/forms/files/file_check";
 import { onSignedOut } from "#/member/session/session_events";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { getNominees } from "./calls/nominee_calls";
 import { addToPointsPool } from "./calls/nominee_management_calls";
@@ -92,7 +93,7 @@ export class AddToPoolPointCtrl extends BaseCtrl {
   #finish(): void {
     this.closePage();
     void ask({
-      icon: { name: "circle_check", size: 48, color: "semantic1.base", label: "Success Dialog" },
+      icon: { name: "circle_check", size: 48, color: "semantic1.base", label: ownText`Success Dialog` },
       title: translate("add_to_pool_points_success_submit_title"),
     });
   }

@@ -7,6 +7,7 @@ import { AttachmentField } from "#/design/forms/files/attachment_field";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddToPoolPointCtrl } from "./add_to_pool_point_ctrl";
@@ -28,7 +29,7 @@ export default observer(function AddToPoolPointPage() {
   return (
     <AppPage
       title={title}
-      leading={<ToolbarCloseButton label={`go back from ${title}`} />}
+      leading={<ToolbarCloseButton label={ownText`go back from ${title}`} />}
       footer={<SubmitBar />}
     >
       <Lockable isLocked={form.isSubmitting} fillsPage>

@@ -6,6 +6,7 @@ import { TitledPage } from "#/design/base/page/titled_page";
 import type { VoucherRegistryEntry } from "#/loyalty/vouchers/records/owned_vouchers";
 import { OwnedVoucherListItem, ticketOf } from "#/loyalty/vouchers/views/owned_voucher_list_item";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { VoucherBundleCtrl } from "./voucher_bundle_ctrl";
@@ -22,7 +23,10 @@ export default observer(function VoucherBundlePage() {
   return (
     <TitledPage title={translate("zq_voucher_revamp_available_voucher", { total: String(registry.length) })}>
       <div className={styles.page}>
-        <TapArea label={bundle.allSelected ? "unselect all" : "select all"} onTap={() => bundle.toggleAll()}>
+        <TapArea
+          label={bundle.allSelected ? ownText`unselect all` : ownText`select all`}
+          onTap={() => bundle.toggleAll()}
+        >
           <span className={styles.all} data-chosen={bundle.allSelected}>
             {translate(`zq_voucher_revamp_${bundle.allSelected ? "un" : ""}select_all`)}
           </span>

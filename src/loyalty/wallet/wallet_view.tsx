@@ -10,6 +10,7 @@ import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import { MyVouchersCtrl } from "./my_vouchers_ctrl";
@@ -27,7 +28,7 @@ export const WalletView = observer(function WalletView() {
       title={title}
       selfScrolling
       trailing={
-        <TapArea label="Help FAQ" onTap={() => wallet.openHelp()}>
+        <TapArea label={ownText`Help FAQ`} onTap={() => wallet.openHelp()}>
           <AppSvgIcon name="img_help_faq" color="neutral1.base" />
         </TapArea>
       }

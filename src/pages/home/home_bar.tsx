@@ -4,6 +4,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BadgeHeaderBar } from "#/design/cards/bars/badge_header_bar";
 import { unreadMessages } from "#/notifications/unread_messages";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./home_bar.module.css";
 
 /** Part of the header, until that has gone. Then it comes back in white and stays. */
@@ -13,7 +14,7 @@ export const HomeBar = observer(function HomeBar({ isCollapsed }: { isCollapsed:
     <div className={styles.place}>
       <div className={styles.bar} data-collapsed={isCollapsed}>
         <BadgeHeaderBar
-          leadingLabel="Side Menu"
+          leadingLabel={ownText`Side Menu`}
           leadingIcon={
             <span data-anchor="side_menu">
               <AppSvgIcon name="icon_side_menu" color="currentColor" />
@@ -24,8 +25,8 @@ export const HomeBar = observer(function HomeBar({ isCollapsed }: { isCollapsed:
             trackButtonTap("Side Menu", "/home");
             return closed;
           }}
-          middle={<AppSvgIcon name="header_logo" label="Logo" size={120} color="currentColor" />}
-          trailingLabel="Notification Hub"
+          middle={<AppSvgIcon name="header_logo" label={ownText`Logo`} size={120} color="currentColor" />}
+          trailingLabel={ownText`Notification Hub`}
           trailingIcon={<AppSvgIcon name="icon_noti_centre" color="currentColor" />}
           onTrailingTap={() => {
             trackButtonTap("Notification Hub", "/home");

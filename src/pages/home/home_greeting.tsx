@@ -8,6 +8,7 @@ import { getMemberFeature } from "#/member/features/member_feature";
 import { greetedName } from "#/member/session/member_name";
 import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./home_greeting.module.css";
 
@@ -43,7 +44,7 @@ const cards: Readonly<Record<string, string>> = {
 
 const MemberCard = observer(function MemberCard() {
   if (!isSignedIn())
-    return <AppSvgIcon name="pelora_default" label="Pelora Card" size={15} color="neutral1.base" />;
+    return <AppSvgIcon name="pelora_default" label={ownText`Pelora Card`} size={15} color="neutral1.base" />;
   const { complementaryFfTier, ffTier } = SessionManager.profile;
   const card = cards[(complementaryFfTier || ffTier || "").toUpperCase()];
   return card && <Picture address={resolveResourcePath(card)} width={36} height={23} fade={0} />;

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { TagChip } from "#/design/base/panels/tag_chip";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./choice_row.module.css";
 
 interface Props {
@@ -16,7 +17,7 @@ export const ChoiceRow = observer(function ChoiceRow({ code, label, isCurrent, o
       <button
         type="button"
         className={styles.row}
-        aria-label={`${label} selected`}
+        aria-label={ownText`${label} selected`}
         aria-current={isCurrent || undefined}
         onClick={onTap}
       >

@@ -6,6 +6,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useEntry } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { ChoiceRow } from "./choice_row";
 import { filterCountries } from "./filter_countries";
@@ -33,7 +34,7 @@ export default observer(function CountrySettingPage({
             textStyle={{ type: "b1", color: "primary1.base" }}
             fillColor="neutral2.ulight"
             inputFilters={[]}
-            suffixIcon={<AppSvgIcon name="circle_xmark" label="clear" />}
+            suffixIcon={<AppSvgIcon name="circle_xmark" label={ownText`clear`} />}
           />
         </div>
         <ul className={styles.list}>

@@ -5,6 +5,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AppFeedbackCtrl } from "./app_feedback_ctrl";
@@ -45,7 +46,7 @@ const Stars = observer(function Stars({ labelledBy }: { labelledBy: string }) {
           <input
             type="radio"
             name={name}
-            aria-label={`${rating} Star`}
+            aria-label={ownText`${rating} Star`}
             checked={rating === feedback.rating}
             disabled={feedback.isLoading}
             onChange={() => {

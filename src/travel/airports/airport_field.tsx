@@ -4,6 +4,7 @@ import { TagChip } from "#/design/base/panels/tag_chip";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ChoiceField } from "#/design/forms/fields/choice_field";
 import { FieldValue } from "#/design/forms/fields/field_value";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import type { AirportSelection } from "#/travel/searches/flight_search";
 import styles from "./airport_field.module.css";
@@ -33,7 +34,7 @@ export const AirportField = observer(function AirportField(field: Props) {
       aside={
         canClear &&
         onClear && (
-          <TapArea label="Clear Icon" onTap={onClear}>
+          <TapArea label={ownText`Clear Icon`} onTap={onClear}>
             <AppSvgIcon name="circle_xmark" size={20} color="primary1.base" />
           </TapArea>
         )

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useRef, useState } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import type { RouteEnd, RouteSelection } from "#/travel/searches/flight_search";
 import { AirportField } from "./airport_field";
 import styles from "./airport_field_pair.module.css";
@@ -39,7 +40,7 @@ export const AirportFieldPair = observer(function AirportFieldPair(pair: Props) 
       {drawField("depart")}
       <div className={styles.between}>
         {onSwap && (
-          <button type="button" className={styles.swap} aria-label="Swap" onClick={swap}>
+          <button type="button" className={styles.swap} aria-label={ownText`Swap`} onClick={swap}>
             <span style={{ transform: `rotate(${turns * 180}deg)` }}>
               <AppSvgIcon name="swap_airports" size={20} color="neutral1.base" />
             </span>

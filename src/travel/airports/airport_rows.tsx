@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./airport_rows.module.css";
 import type { OndAirport } from "./airports";
 
@@ -35,7 +36,7 @@ function drawRow(airport: OndAirport, { saysAirport, onSelect }: Props) {
     <button
       type="button"
       className={`${styles.row} ${styles.airport}`}
-      aria-label={saysAirport ? `${name} airport` : undefined}
+      aria-label={saysAirport ? ownText`${name} airport` : undefined}
       onClick={() => onSelect(airport)}
     >
       <span className={styles.name}>{name}</span>

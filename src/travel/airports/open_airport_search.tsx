@@ -1,4 +1,5 @@
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { type AirportSearchArgs, AirportSearchCtrl, type AirportSearchResult } from "./airport_search_ctrl";
 import { AirportSearchSheet } from "./airport_search_sheet";
@@ -8,7 +9,9 @@ export const openAirportSearch = (args: AirportSearchArgs): Promise<AirportSearc
   showSheet<AirportSearchResult>(
     () => (
       <BottomSheetPanel
-        header={<SheetHandle label={args.showsRecentSearches ? undefined : "Airport List Bottom Sheet"} />}
+        header={
+          <SheetHandle label={args.showsRecentSearches ? undefined : ownText`Airport List Bottom Sheet`} />
+        }
         contentPadding={0}
       >
         <AirportSearchSheet />

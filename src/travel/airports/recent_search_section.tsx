@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import type { RecentSearch } from "#/travel/searches/recent_search_records";
 import rows from "./airport_rows.module.css";
@@ -32,7 +33,7 @@ const RecentSearchRow = observer(function RecentSearchRow(row: { recent: RecentS
   const days = [departDate, returnDate].map((day) => formatParsedDateText(day, "d MMM yyyy")).filter(Boolean);
   return (
     <button type="button" className={rows.row} onClick={row.onTap}>
-      <AppSvgIcon name="icon_recent_search" size={24} color="primary2.base" label="Recent Search" />
+      <AppSvgIcon name="icon_recent_search" size={24} color="primary2.base" label={ownText`Recent Search`} />
       <span className={styles.texts}>
         <strong>{translate("airport_search_recent_search_ond_label", { origin, dest })}</strong>
         <span>

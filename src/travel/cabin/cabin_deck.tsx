@@ -3,6 +3,7 @@ import { type CSSProperties, Fragment, type MouseEvent, memo, type ReactNode } f
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabs } from "#/design/base/bars/app_tabs";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./cabin_deck.module.css";
@@ -233,7 +234,7 @@ const SeatCell = memo(function SeatCell(seat: SeatProps) {
       className={styles.seat}
       data-seat={seatNumber}
       data-symbol={symbol}
-      aria-label={`Seat ${seatNumber}`}
+      aria-label={ownText`Seat ${seatNumber}`}
       aria-describedby={describedBy}
       aria-disabled={isOpen ? undefined : true}
       tabIndex={seat.isFirst ? 0 : -1}

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./seat_facts.module.css";
 import { seatInfoOf } from "./seat_legend";
@@ -19,7 +20,7 @@ export const SeatFacts = observer(function SeatFacts(seat: Props) {
   return (
     <header className={styles.facts}>
       <h2 id={useTitleId()} className={styles.title}>
-        <span className={styles.for}>Seat for</span> <span>{seat.name}</span>
+        <span className={styles.for}>{ownText`Seat for`}</span> <span>{seat.name}</span>
       </h2>
       <div className={styles.row}>
         <p className={styles.seat}>

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect, useRef } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./sitter_strip.module.css";
@@ -41,7 +42,7 @@ export const SitterStrip = observer(function SitterStrip({ seats, drawCard, acti
         ))}
       </ul>
       <div className={styles.handle}>
-        <TapArea label="Expand pax list bottom sheet" onTap={onExpand}>
+        <TapArea label={ownText`Expand pax list bottom sheet`} onTap={onExpand}>
           <span className={styles.tab}>
             <AppSvgIcon name="chevron_down_2" size={14} color="primary1.base" />
           </span>

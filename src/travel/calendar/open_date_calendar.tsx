@@ -1,4 +1,5 @@
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
 import { DateCalendarSheet } from "./date_calendar_sheet";
@@ -8,7 +9,7 @@ import type { PickedDays } from "./travel_days";
 export const openDateCalendar = (args: DateCalendarArgs): Promise<PickedDays | undefined> =>
   showSheet<PickedDays>(
     () => (
-      <BottomSheetPanel header={<SheetHandle label="Calendar Bottom Sheet" />} contentPadding={0}>
+      <BottomSheetPanel header={<SheetHandle label={ownText`Calendar Bottom Sheet`} />} contentPadding={0}>
         <DateCalendarSheet />
       </BottomSheetPanel>
     ),

@@ -4,6 +4,7 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { textLook } from "#/design/base/tokens/text_look";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./upcoming_trip_card.module.css";
 import type { UpcomingTripCtrl } from "./upcoming_trip_ctrl";
 
@@ -66,7 +67,7 @@ export const UpcomingTripCard = observer(function UpcomingTripCard({
       centreText={texts.tripType}
       centreTextStyle={look("captSmallbk")}
       footerDividerColor={isCancelled ? "neutral2.base" : "primary1.light"}
-      footerIcon={<AppSvgIcon name="user_icon" size={16} color={color} label="User" />}
+      footerIcon={<AppSvgIcon name="user_icon" size={16} color={color} label={ownText`User`} />}
       footerText={texts.passengerLine}
       actionLabel={action?.label}
       showAction

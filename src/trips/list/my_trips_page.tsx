@@ -12,6 +12,7 @@ import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { TripTabsView } from "#/design/cards/tabs/trip_tabs_view";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -50,7 +51,7 @@ export default observer(function MyTripsPage() {
       title={title}
       leading={null}
       trailing={
-        <TapArea label="Add trip" onTap={() => addTrip("Add trip", trips.tab)}>
+        <TapArea label={ownText`Add trip`} onTap={() => addTrip("Add trip", trips.tab)}>
           <AppSvgIcon name="icon_add" size={40} color="neutral1.base" />
         </TapArea>
       }

@@ -5,6 +5,7 @@ import { ask } from "#/design/base/panels/ask";
 import { DeleteMenu } from "#/design/base/panels/delete_menu";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -50,7 +51,7 @@ export async function copyReference([reference]: TripEntry, tab: MyTripTabType):
 export async function openMoreActions(trip: TripEntry, tab: MyTripTabType): Promise<void> {
   trackTripTap("More action for trip", tab);
   const wantsDeletion = await showSheet<true>((close) => (
-    <DeleteMenu label={`delete ${trip[0]}`} onDelete={() => close(true)} />
+    <DeleteMenu label={ownText`delete ${trip[0]}`} onDelete={() => close(true)} />
   ));
   if (!wantsDeletion) return;
   const isSure = await ask({

@@ -3,6 +3,7 @@ import type { ReactElement, ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./trip_card.module.css";
 import type { TripCardTexts } from "./trip_card_texts";
@@ -40,7 +41,7 @@ export function drawTripCard(card: Props): ReactElement {
         >
           <div className={styles.head}>
             <h2 className={styles.title}>{texts.title}</h2>
-            <TapArea label={`Tap on ${texts.title}`.trim()} onTap={() => card.onMore?.()}>
+            <TapArea label={ownText`Tap on ${texts.title}`.trim()} onTap={() => card.onMore?.()}>
               <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
             </TapArea>
           </div>
@@ -62,12 +63,12 @@ export function drawTripCard(card: Props): ReactElement {
             <div>
               {referenceLabel}
               <div className={styles.reference}>
-                <TapArea label={`Copy ${referenceLabel}`} onTap={() => card.onCopy?.()}>
+                <TapArea label={ownText`Copy ${referenceLabel}`} onTap={() => card.onCopy?.()}>
                   <AppSvgIcon name="copy_icon" size={18} color="primary1.base" />
                 </TapArea>
                 <b>{reference}</b>
                 {isOnHold && (
-                  <AppSvgIcon name="icon_alert" size={20} color="semantic4.base" label="On Hold" />
+                  <AppSvgIcon name="icon_alert" size={20} color="semantic4.base" label={ownText`On Hold`} />
                 )}
               </div>
             </div>

@@ -7,6 +7,7 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { FormKey } from "#/design/forms/form_key";
 import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { nameFilters } from "#/travel/contacts/entry_rules";
@@ -46,7 +47,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
     if (formKey.validate()) onSubmit();
   };
   return (
-    <BottomSheetPanel header={<SheetHandle label="Add Trip Bottom Sheet" />} fillContent={false}>
+    <BottomSheetPanel header={<SheetHandle label={ownText`Add Trip Bottom Sheet`} />} fillContent={false}>
       <AppForm formKey={formKey}>
         <div className={styles.form}>
           <h2 id={useTitleId()}>{translate("my_trips_add_title")}</h2>

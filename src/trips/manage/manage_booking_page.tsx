@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { WebViewLoading } from "#/web/view/web_view_loading";
 import { ManageBookingCtrl } from "./manage_booking_ctrl";
@@ -17,10 +18,10 @@ export default observer(function ManageBookingPage() {
     <AppPage
       title={title}
       leading={null}
-      trailing={<ToolbarCloseButton label={`close pre-${title}`} onPress={() => page.leave()} />}
+      trailing={<ToolbarCloseButton label={ownText`close pre-${title}`} onPress={() => page.leave()} />}
       selfScrolling
     >
-      <section aria-label={`back from pre-${title}`} style={{ blockSize: "100%" }}>
+      <section aria-label={ownText`back from pre-${title}`} style={{ blockSize: "100%" }}>
         <WebViewLoading isBookingFlow={false} />
       </section>
     </AppPage>

@@ -9,6 +9,7 @@ import { Picture } from "#/design/base/pictures/picture";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./upgrade_offer_dialog.module.css";
@@ -65,7 +66,7 @@ const UpgradeOfferDialog = observer(function UpgradeOfferDialog(dialog: {
           width="100%"
           height="100%"
           fit="cover"
-          fallbackView={<span className={styles.missing}>Unable to load image</span>}
+          fallbackView={<span className={styles.missing}>{ownText`Unable to load image`}</span>}
         />
       </div>
       <AppDialog

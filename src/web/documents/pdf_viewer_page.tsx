@@ -6,6 +6,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { PdfDocumentView } from "./pdf_document_view";
@@ -19,11 +20,11 @@ export default observer(function PdfViewerPage({ title }: PdfViewerArguments) {
   const viewer = useCtrl(PdfViewerCtrl);
   const { document, failure } = viewer;
   const download = (
-    <TapArea label="Download" onTap={() => viewer.share()}>
+    <TapArea label={ownText`Download`} onTap={() => viewer.share()}>
       <AppSvgIcon name="icon_download" color="neutral1.base" />
     </TapArea>
   );
-  const close = <ToolbarCloseButton label="Close" onPress={() => viewer.leave()} />;
+  const close = <ToolbarCloseButton label={ownText`Close`} onPress={() => viewer.leave()} />;
   return (
     <AppPage
       bar={

@@ -5,6 +5,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { WebViewCtrl } from "./web_view_ctrl";
 import styles from "./web_view_page.module.css";
@@ -22,12 +23,15 @@ export const WebViewBar = observer(function WebViewBar() {
       trailingArea={
         <div className={styles.actions}>
           {hasCart && (
-            <TapArea label={`go to ${translate("booking_extra_services")}`} onTap={() => page.openExtras()}>
+            <TapArea
+              label={ownText`go to ${translate("booking_extra_services")}`}
+              onTap={() => page.openExtras()}
+            >
               <AppSvgIcon name="basket" color="neutral1.base" />
             </TapArea>
           )}
           {page.hasCloseButton && (
-            <ToolbarCloseButton label={`close ${title}`} onPress={() => page.tapClose()} />
+            <ToolbarCloseButton label={ownText`close ${title}`} onPress={() => page.tapClose()} />
           )}
         </div>
       }

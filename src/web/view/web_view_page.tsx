@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { AnimationView } from "#/design/base/pictures/animation_view";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { AppWebView } from "./app_web_view";
 import { WebViewBar } from "./web_view_bar";
@@ -24,7 +25,7 @@ export default observer(function WebViewPage() {
   const { title = page.args.url } = page.args;
   return (
     <AppPage bar={<WebViewBar />} selfScrolling>
-      <section className={styles.content} aria-label={`back from ${title}`}>
+      <section className={styles.content} aria-label={ownText`back from ${title ?? ""}`}>
         <AppWebView
           view={page.view}
           label={page.barTitle}

@@ -9,6 +9,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FallbackSvgImage } from "#/design/base/pictures/fallback_svg_image";
 import { FlipCard } from "#/design/cards/motion/flip_card";
+import { ownText } from "#/toolkit/own_text";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./boarding_pass_flip_card.module.css";
 import { PassBack } from "./pass_back";
@@ -35,7 +36,7 @@ export const BoardingPassFlipCard = observer(function BoardingPassFlipCard({ car
       <div className={styles.header}>
         <PassHeader card={card} />
         <div className={styles.flip}>
-          <TapArea label="Flip Button" onTap={flip}>
+          <TapArea label={ownText`Flip Button`} onTap={flip}>
             <AppSvgIcon name="icon_flip" size={24} color="primary1.base" />
           </TapArea>
         </div>

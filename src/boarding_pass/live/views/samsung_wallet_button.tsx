@@ -3,6 +3,7 @@ import { resolveImageSource } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { BusyActionWrapper } from "#/design/forms/waiting/busy_action_wrapper";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./pass_deliveries.module.css";
 
 export const SamsungWalletButton = observer(function SamsungWalletButton(button: {
@@ -13,7 +14,7 @@ export const SamsungWalletButton = observer(function SamsungWalletButton(button:
       {(setBusy) => (
         <div className={styles.wallet}>
           <TapArea
-            label="Add to Samsung Wallet"
+            label={ownText`Add to Samsung Wallet`}
             onTap={async () => {
               setBusy(true);
               await button.onAdd().finally(() => setBusy(false));

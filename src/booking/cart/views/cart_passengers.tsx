@@ -6,6 +6,7 @@ import { travellerInitials } from "#/booking/model/traveler_names";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
 import { withColon } from "#/design/base/texts/with_colon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { TravellerRow } from "#/travel/travellers/traveller_row";
 import styles from "./cart_passengers.module.css";
@@ -58,7 +59,7 @@ const PassengerRow = observer(function PassengerRow({ passenger }: { passenger: 
       companion={companionText(adult)}
       type={type.toUpperCase()}
     >
-      {!name && <span className={styles.incomplete}>NOT COMPLETED</span>}
+      {!name && <span className={styles.incomplete}>{ownText`NOT COMPLETED`}</span>}
       {name && cardNumber && (
         <span className={styles.card}>
           {withColon(translate("booking_frequent_flyer_card_text"))} {cardNumber}

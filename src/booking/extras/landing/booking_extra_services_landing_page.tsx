@@ -19,6 +19,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
@@ -80,13 +81,13 @@ const Header = observer(function Header() {
         <div className={styles.actions}>
           {hasCart && (
             <TapArea
-              label={`go to ${translate("booking_trip_summary")}`}
+              label={ownText`go to ${translate("booking_trip_summary")}`}
               onTap={() => landing.openCartFromLanding()}
             >
               <AppSvgIcon name="basket" color="neutral1.base" />
             </TapArea>
           )}
-          <ToolbarCloseButton label={`close ${title}`} onPress={() => landing.closeLanding()} />
+          <ToolbarCloseButton label={ownText`close ${title}`} onPress={() => landing.closeLanding()} />
         </div>
       }
     />

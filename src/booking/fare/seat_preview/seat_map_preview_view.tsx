@@ -9,6 +9,7 @@ import { TitledPage } from "#/design/base/page/titled_page";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import styles from "./seat_map_preview_view.module.css";
@@ -28,7 +29,7 @@ export const SeatMapPreviewView = observer(function SeatMapPreviewView(view: Pro
   const { flights, dictionaries, selected } = view;
   const title = translate("booking_fare_selection_card_seat_map");
   return (
-    <TitledPage title={title} closeLabel={`close from ${title}`}>
+    <TitledPage title={title} closeLabel={ownText`close from ${title}`}>
       {flights.length ? (
         <AppTabs selected={selected} onSelect={view.onSelect}>
           <AppTabBar tabs={flights.map(routeOf)} label={title} padding="0 16px" />

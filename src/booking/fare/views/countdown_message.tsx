@@ -4,6 +4,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { NoticeFrame, NoticeType } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CountdownBar } from "#/design/cards/motion/countdown_bar";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./countdown_message.module.css";
 
 interface Props {
@@ -28,7 +29,7 @@ const CountdownMessage = observer(function CountdownMessage({ type, onClose, chi
       <NoticeFrame type={type}>
         <div className={styles.row}>
           <div className={styles.content}>{children}</div>
-          <TapArea label="Close countdown message" onTap={onClose}>
+          <TapArea label={ownText`Close countdown message`} onTap={onClose}>
             <span className={styles.close}>
               <AppSvgIcon name="icon_close" size={20} color="primary2.base" />
             </span>

@@ -6,6 +6,7 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./fare_date_strip.module.css";
 import { FareDay } from "./fare_day";
 import { useDayPaging } from "./use_day_paging";
@@ -79,13 +80,14 @@ const TurnButton = observer(function TurnButton(button: {
   onTurn: () => unknown;
 }) {
   const { later, isDisabled, isWaiting, onTurn } = button;
+  const name = later ? ownText`next` : ownText`previous`;
   return (
     <button
       type="button"
       className={styles.turn}
       data-later={later}
       data-waiting={isWaiting}
-      aria-label={`${later ? "next" : "previous"}${isDisabled ? " disabled" : ""}`}
+      aria-label={isDisabled ? ownText`${name} disabled` : name}
       // A real disabled button would drop the focus of whoever has just reached the end.
       aria-disabled={isDisabled || undefined}
       onClick={isDisabled ? undefined : onTurn}

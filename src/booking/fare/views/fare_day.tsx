@@ -5,6 +5,7 @@ import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { type BookingSessionLocale, translateOrFallback } from "#/design/base/texts/translation_helpers";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./fare_day.module.css";
 
 interface Props {
@@ -26,7 +27,7 @@ export const FareDay = observer(function FareDay(day: Props) {
       type="button"
       className={styles.day}
       data-look={availabilityStatus ? "unavailable" : isCheapestFare ? "cheapest" : "usual"}
-      aria-label={`select ${departureDate ?? ""}`}
+      aria-label={ownText`select ${departureDate ?? ""}`}
       aria-describedby={price}
       aria-current={isSelected ? "date" : undefined}
       aria-disabled={availabilityStatus ? true : undefined}

@@ -8,6 +8,7 @@ import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { SelectionMark } from "#/booking/shared/price/selection_mark";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { FareAttributeList } from "./fare_attribute_list";
 import styles from "./fare_family_card.module.css";
@@ -102,5 +103,5 @@ function cabinOfFlight(
 ): string {
   const { departure, arrival } = findDictionaryFlight({ dictionaries }, flightId) ?? {};
   const cabinName = translate(cabinNames.get(cabin) ?? "booking_fare_family_eco");
-  return `${departure?.locationCode ?? ""} - ${arrival?.locationCode ?? ""} in ${cabinName}`;
+  return ownText`${departure?.locationCode ?? ""} - ${arrival?.locationCode ?? ""} in ${cabinName}`;
 }

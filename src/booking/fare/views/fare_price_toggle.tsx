@@ -4,6 +4,7 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { PriceBreakdown } from "#/booking/model/prices";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LinkedText } from "#/design/base/texts/linked_text";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./fare_price_toggle.module.css";
 
@@ -25,7 +26,7 @@ export const FarePriceToggle = observer(function FarePriceToggle(toggle: Props) 
       <button
         type="button"
         className={styles.button}
-        aria-label={`Select fare family with price ${formatPrice(current, dictionaries)}`}
+        aria-label={ownText`Select fare family with price ${formatPrice(current, dictionaries)}`}
         aria-expanded={isExpanded}
         onClick={toggle.onToggle}
       />

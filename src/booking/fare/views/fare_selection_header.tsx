@@ -5,6 +5,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./fare_selection_header.module.css";
 import { useHeaderHeight } from "./header_height";
@@ -32,7 +33,7 @@ export const FareSelectionHeader = observer(function FareSelectionHeader(header:
       extraHeight={30}
       wideTrailing
       leading={
-        <TapArea label="back from booking" onTap={header.onBack}>
+        <TapArea label={ownText`back from booking`} onTap={header.onBack}>
           <AppSvgIcon name="chevron_left" color="neutral1.base" className={styles.way} />
         </TapArea>
       }
@@ -44,7 +45,7 @@ export const FareSelectionHeader = observer(function FareSelectionHeader(header:
               name={headerData.returnDate ? "arrow-right-arrow-left" : "arrow-right"}
               size={20}
               color="neutral1.base"
-              label={headerData.returnDate ? "return" : "one-way"}
+              label={headerData.returnDate ? ownText`return` : ownText`one-way`}
               className={styles.way}
             />
           </span>
@@ -58,7 +59,7 @@ export const FareSelectionHeader = observer(function FareSelectionHeader(header:
               <AppSvgIcon name="basket" color="neutral1.base" />
             </TapArea>
           )}
-          <TapArea label="Booking menu" onTap={header.onMenu}>
+          <TapArea label={ownText`Booking menu`} onTap={header.onMenu}>
             <AppSvgIcon name="icon_close" color="neutral1.base" />
           </TapArea>
         </div>
@@ -67,7 +68,7 @@ export const FareSelectionHeader = observer(function FareSelectionHeader(header:
         <p ref={useHeaderHeight()} className={styles.search}>
           <span>{formatHeaderDates(headerData, header.sessionLocale)} |</span>
           <span className={styles.travellers}>
-            <AppSvgIcon name="book_user" size={14} color="neutral1.base" label="user" />
+            <AppSvgIcon name="book_user" size={14} color="neutral1.base" label={ownText`user`} />
             <span>x {headerData.travellerCount}</span>
           </span>
           {onEdit && (

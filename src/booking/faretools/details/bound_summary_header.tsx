@@ -6,6 +6,7 @@ import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { withColon } from "#/design/base/texts/with_colon";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { formatDurationSeconds } from "#/travel/flights/flight_texts";
 import styles from "./bound_summary_header.module.css";
@@ -27,7 +28,7 @@ export const BoundSummaryHeader = observer(function BoundSummaryHeader({ bound, 
     <div className={styles.summary}>
       <h2>
         {cityNameFor(places, originLocationCode)}{" "}
-        <AppSvgIcon name="arrow-right" size={20} color="primary1.base" label="booking itinerary" />{" "}
+        <AppSvgIcon name="arrow-right" size={20} color="primary1.base" label={ownText`booking itinerary`} />{" "}
         {cityNameFor(places, destinationLocationCode)}
       </h2>
       <LabelValueLine name="departure" value={dateOf(departure)} />

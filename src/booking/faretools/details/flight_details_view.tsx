@@ -4,6 +4,7 @@ import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_nam
 import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { TitledPage } from "#/design/base/page/titled_page";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { BoundSummaryHeader } from "./bound_summary_header";
 import type { FlightDetailsCtrl } from "./flight_details_ctrl";
@@ -27,7 +28,7 @@ interface Props {
 export const FlightDetailsView = observer(function FlightDetailsView({ title, details }: Props) {
   const { bounds, places, selected } = details;
   const [bound] = bounds;
-  const closeLabel = `back from ${title}`;
+  const closeLabel = ownText`back from ${title}`;
   if (!bound || bounds.length === 1) {
     return (
       <TitledPage title={title} closeLabel={closeLabel}>

@@ -3,6 +3,7 @@ import type { DictionaryFlight } from "#/booking/model/dictionaries";
 import { airportNameFor, cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LinkedText } from "#/design/base/texts/linked_text";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./layover_block.module.css";
 import { type LayoverType, layoverTypeOf } from "./layover_type";
@@ -31,7 +32,7 @@ export const LayoverBlock = observer(function LayoverBlock({ flight, next, place
   return (
     <div className={styles.block}>
       <p className={styles.stop}>
-        <AppSvgIcon name="ic_timer" size={16} color="primary1.base" label="timer" />
+        <AppSvgIcon name="ic_timer" size={16} color="primary1.base" label={ownText`timer`} />
         <span>
           {translate("booking_flight_detail_count_stop", { city: place })}
           {change && ` · ${translate(change)}`}
@@ -43,7 +44,7 @@ export const LayoverBlock = observer(function LayoverBlock({ flight, next, place
             name="arrow-right-arrow-left"
             size={16}
             color="primary1.base"
-            label="Itinerary layover"
+            label={ownText`Itinerary layover`}
           />
           <LinkedText
             text={way.text}

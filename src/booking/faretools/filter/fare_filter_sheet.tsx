@@ -7,6 +7,7 @@ import { TitledSheet } from "#/design/base/panels/titled_sheet";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { CheckRow } from "#/design/forms/fields/check_row";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BudgetSlider } from "./budget_slider";
@@ -76,8 +77,10 @@ const Section = observer(function Section({ title, children }: { title: string; 
     <ExpandablePanel
       initiallyExpanded
       titleBuilder={() => <span className={styles.title}>{title}</span>}
-      expandedIcon={<AppSvgIcon name="chevron_up_dropdown" color="primary1.base" label="collapse" />}
-      collapsedIcon={<AppSvgIcon name="chevron_down_dropdown" color="primary1.base" label="expand" />}
+      expandedIcon={<AppSvgIcon name="chevron_up_dropdown" color="primary1.base" label={ownText`collapse`} />}
+      collapsedIcon={
+        <AppSvgIcon name="chevron_down_dropdown" color="primary1.base" label={ownText`expand`} />
+      }
     >
       {children}
     </ExpandablePanel>

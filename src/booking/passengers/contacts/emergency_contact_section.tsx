@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { nameFilters } from "#/travel/contacts/entry_rules";
 import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
@@ -37,7 +38,7 @@ const EmergencyContactSectionHeader = observer(function EmergencyContactSectionH
 }) {
   return (
     <span className={styles.emergencyTitle}>
-      <span className={styles.spoken}>{isExpanded ? "Collapse" : "Expand"} </span>
+      <span className={styles.spoken}>{isExpanded ? ownText`Collapse` : ownText`Expand`} </span>
       {translate("booking_pax_info_form_emergency_contact_section_title")}
     </span>
   );
@@ -54,7 +55,7 @@ const EmergencyFields = observer(function EmergencyFields({ form }: Props) {
       aria-label={translate("booking_pax_info_form_emergency_contact_section_title")}
     >
       <div className={styles.clear}>
-        <TapArea label="Clear Emergency Contact" onTap={() => form.clearEmergency()}>
+        <TapArea label={ownText`Clear Emergency Contact`} onTap={() => form.clearEmergency()}>
           <span className={styles.link}>
             {translate("booking_pax_info_form_emergency_contact_section_clear")}
           </span>

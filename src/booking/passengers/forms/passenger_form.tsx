@@ -9,6 +9,7 @@ import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_form.module.css";
 import { PassengerFormController } from "./passenger_form_ctrl";
@@ -28,7 +29,7 @@ export const PassengerForm = observer(function PassengerForm() {
         <Heading />
         {!form.isInfant && (
           <p className={styles.hint}>
-            <AppSvgIcon name="circle-info" size={16} color="primary1.base" label="info" />
+            <AppSvgIcon name="circle-info" size={16} color="primary1.base" label={ownText`info`} />
             {translate("booking_pax_info_form_special_assistance_info")}
           </p>
         )}

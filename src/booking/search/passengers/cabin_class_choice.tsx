@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { type CabinClass, cabinKey, cabinLabel } from "#/travel/lists/cabins";
 import styles from "./cabin_class_choice.module.css";
 
@@ -16,7 +17,7 @@ export const CabinClassChoice = observer(function CabinClassChoice({ cabin, isSe
       <input
         type="radio"
         name="cabin_class"
-        aria-label={`Cabin Class Type ${label}`}
+        aria-label={ownText`Cabin Class Type ${label}`}
         checked={isSelected}
         onChange={onSelect}
       />

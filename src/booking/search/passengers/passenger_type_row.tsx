@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
 import { CountStepper } from "#/design/base/buttons/count_stepper";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { PassengerType } from "#/travel/lists/passenger_types";
 import styles from "./passenger_type_row.module.css";
@@ -32,8 +33,8 @@ export const PassengerTypeRow = observer(function PassengerTypeRow({ type, choic
           count={counts[type] ?? 0}
           isAtStart={choice.isAtMinimum(type)}
           isAtEnd={choice.isAtLimit(type)}
-          removeLabel="remove pax"
-          addLabel="add pax"
+          removeLabel={ownText`remove pax`}
+          addLabel={ownText`add pax`}
           onRemove={() => choice.decrement(type)}
           onAdd={() => choice.increment(type)}
         />

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { ask } from "#/design/base/panels/ask";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./clear_selection.module.css";
 
@@ -26,7 +27,7 @@ export const ClearSelection = observer(function ClearSelection({ titleKey, messa
   };
   return (
     <div className={styles.clear} data-resting={!onClear}>
-      <TapArea label={`Clear Selection of ${label}`} onTap={onClear && clear}>
+      <TapArea label={ownText`Clear Selection of ${label}`} onTap={onClear && clear}>
         {label}
       </TapArea>
     </div>

@@ -1,13 +1,15 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 
 const colors = { economy: "primary1.base", business: "secondary3.base" };
 
-// What a screen reader says. The wording is the airline's, "busniness" included.
-const labels = {
-  selected: { any: "selected", economy: "selected economy", business: "selected business" },
-  unselected: { any: "unselected", economy: "unselected economy", business: "unselected busniness" },
-};
+/** What a screen reader says. The wording is the airline's, "busniness" included. */
+function nameOf(isSelected: boolean, cabin: Props["cabin"]): string {
+  if (cabin === "economy") return isSelected ? ownText`selected economy` : ownText`unselected economy`;
+  if (cabin === "business") return isSelected ? ownText`selected business` : ownText`unselected busniness`;
+  return isSelected ? ownText`selected` : ownText`unselected`;
+}
 
 interface Props {
   isSelected: boolean;
@@ -21,7 +23,7 @@ export const SelectionMark = observer(function SelectionMark({ isSelected, cabin
     <AppSvgIcon
       name={isSelected ? "circle_selected" : "circle_unselected"}
       color={cabin ? colors[cabin] : "neutral2.dark"}
-      label={labels[isSelected ? "selected" : "unselected"][cabin ?? "any"]}
+      label={nameOf(isSelected, cabin)}
     />
   );
 });

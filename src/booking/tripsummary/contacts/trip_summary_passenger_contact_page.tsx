@@ -4,6 +4,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { withColon } from "#/design/base/texts/with_colon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { TravellerRow } from "#/travel/travellers/traveller_row";
@@ -19,7 +20,7 @@ export default observer(function TripSummaryPassengerContactPage() {
   return (
     <AppPage
       title={translate("booking_passenger_contact_details")}
-      leading={<ToolbarCloseButton label="back" />}
+      leading={<ToolbarCloseButton label={ownText`back`} />}
     >
       <div className={styles.list}>
         <h2>{translate("check_in_confirmation_pax_heading")}</h2>

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { flightStatusColour } from "#/checkin/journeys/rules/flight_facts";
+import { flightStatusColour, flightStatusText } from "#/checkin/journeys/rules/flight_facts";
 import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -84,7 +84,7 @@ const FlightStatus = observer(function FlightStatus({ passes }: Pick<Props, "pas
   return (
     <span className={styles.status}>
       <i style={{ background: cssColor(flightStatusColour(status)) }} />
-      {status || translate("check_in_boarding_info_unavailable")}
+      {flightStatusText(status)}
     </span>
   );
 });

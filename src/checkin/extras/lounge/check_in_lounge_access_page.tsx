@@ -14,6 +14,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { flightTabsLook } from "#/travel/flights/flight_tabs";
@@ -32,7 +33,7 @@ export default observer(function CheckInLoungeAccessPage() {
   return (
     <AppPage
       title={title}
-      trailing={<ToolbarCloseButton label={`close ${title}`} onPress={confirmLeaveCheckIn} />}
+      trailing={<ToolbarCloseButton label={ownText`close ${title}`} onPress={confirmLeaveCheckIn} />}
       footer={<Buttons />}
     >
       <div className={styles.page}>

@@ -14,6 +14,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { CheckInPaymentCtrl } from "./check_in_payment_ctrl";
@@ -32,7 +33,7 @@ export default observer(function CheckInPaymentPage() {
   return (
     <AppPage
       title={title}
-      trailing={<ToolbarCloseButton label={`close ${title}`} onPress={confirmLeaveCheckIn} />}
+      trailing={<ToolbarCloseButton label={ownText`close ${title}`} onPress={confirmLeaveCheckIn} />}
       footer={<Footer />}
     >
       <Header />
@@ -71,8 +72,13 @@ const Header = observer(function Header() {
   const { journey } = useCtrl(CheckInFlowCtrl);
   const route = journeyRoute(journey);
   return (
-    <JourneyHeader date={flightDate(journey)} route={route} moreLabel={`Select ${route}`} progress={0.8}>
-      <TravellerCount icon="ci_ic_pax" label="user" count={journey?.travelers.length ?? 0} />
+    <JourneyHeader
+      date={flightDate(journey)}
+      route={route}
+      moreLabel={ownText`Select ${route}`}
+      progress={0.8}
+    >
+      <TravellerCount icon="ci_ic_pax" label={ownText`user`} count={journey?.travelers.length ?? 0} />
     </JourneyHeader>
   );
 });

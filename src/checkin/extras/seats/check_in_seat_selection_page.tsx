@@ -8,6 +8,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { CheckInSeatSelectionCtrl } from "./check_in_seat_selection_ctrl";
@@ -27,7 +28,7 @@ export default observer(function CheckInSeatSelectionPage() {
   return (
     <AppPage
       title={title}
-      trailing={<ToolbarCloseButton label={`close ${title}`} onPress={confirmLeaveCheckIn} />}
+      trailing={<ToolbarCloseButton label={ownText`close ${title}`} onPress={confirmLeaveCheckIn} />}
       selfScrolling
       footer={<CheckInSeatMapBottomBar />}
     >

@@ -5,6 +5,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import styles from "./check_in_acceptance_error_page.module.css";
@@ -20,7 +21,7 @@ export default observer(function CheckInAcceptanceErrorPage({
   return (
     <AppPage
       title={translate("check_in_title")}
-      leading={<ToolbarBackButton title="check in acceptance error" />}
+      leading={<ToolbarBackButton title={ownText`check in acceptance error`} />}
     >
       <div className={styles.content}>
         <AppSvgIcon name="ci_ic_acceptance_error" size={160} />

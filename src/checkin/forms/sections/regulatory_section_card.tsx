@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { FoldingContent } from "#/design/cards/panels/folding_content";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./regulatory_section_card.module.css";
 
 interface Props {
@@ -34,7 +35,9 @@ export const RegulatorySectionCard = observer(function RegulatorySectionCard(car
           <AppSvgIcon
             name="chevron_down"
             color="primary1.base"
-            label={`tap on ${isExpanded ? "collapse" : "expand"} ${title} section`}
+            label={
+              isExpanded ? ownText`tap on collapse ${title} section` : ownText`tap on expand ${title} section`
+            }
             className={styles.arrow}
           />
         </button>

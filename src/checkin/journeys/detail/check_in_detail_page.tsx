@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
-import { flightStatusColour } from "#/checkin/journeys/rules/flight_facts";
+import { flightStatusColour, flightStatusText } from "#/checkin/journeys/rules/flight_facts";
 import type { CheckInFlightPoint } from "#/checkin/service/records/journeys";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
@@ -12,6 +12,7 @@ import { cssColor } from "#/design/base/pictures/css_values";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import {
@@ -53,7 +54,7 @@ const DetailHeader = observer(function DetailHeader() {
       <h1 id={useTitleId()}>{title}</h1>
       <div>
         <span>{detail.journey.journeyElements[0]?.orderId}</span>
-        <TapArea label={`back ${title}`} onTap={() => detail.close()}>
+        <TapArea label={ownText`back ${title}`} onTap={() => detail.close()}>
           <span className={styles.close}>
             <AppSvgIcon name="chevron_down" size={24} color="primary2.base" />
           </span>
@@ -106,7 +107,7 @@ const FlightsSection = observer(function FlightsSection() {
         </div>
         <p className={styles.status}>
           <span style={{ background: cssColor(flightStatusColour(first?.flightStatus)) }} />
-          {first?.flightStatus ?? translate("check_in_boarding_info_unavailable")}
+          {flightStatusText(first?.flightStatus)}
         </p>
         <div className={styles.way}>
           <Place point={first?.departure} />
@@ -166,7 +167,7 @@ const PassengersSection = observer(function PassengersSection() {
         <div key={journey.travelers[place]?.id ?? place} className={styles.card}>
           <span className={styles.passenger}>{line}</span>
           <span className={styles.count}>
-            {`${translate("check_in_passenger")} ${place + 1} of ${lines.length}`}
+            {ownText`${translate("check_in_passenger")} ${place + 1} of ${lines.length}`}
           </span>
         </div>
       ))}
@@ -187,8 +188,7 @@ const ExtrasSection = observer(function ExtrasSection() {
       {seats.length > 0 && (
         <ExtrasBlock
           title={translate("check_in_seats_selection")}
-          // In English everywhere, as the airline has it.
-          summary={`${seats.length} seats selected`}
+          summary={ownText`${seats.length} seats selected`}
           groups={groupByFlight(seats, journey)}
           rowOf={({ seatNumber, passengerLabel }) => (
             <>

@@ -6,6 +6,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { AirlineMark } from "#/travel/flights/airline_mark";
 import {
@@ -28,7 +29,7 @@ export const CheckInItinerarySheet = observer(function CheckInItinerarySheet({ j
     <div className={styles.sheet}>
       <header className={styles.header}>
         <h2 id={useTitleId()}>{translate("check_in_journey_selection_itinerary_detail")}</h2>
-        <TapArea label="close" onTap={onClose}>
+        <TapArea label={ownText`close`} onTap={onClose}>
           <AppSvgIcon name="icon_close" size={24} color="primary2.base" />
         </TapArea>
       </header>

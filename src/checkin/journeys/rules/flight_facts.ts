@@ -1,4 +1,6 @@
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
 
 const RAIL = "9B";
 
@@ -7,6 +9,12 @@ export const isRailFlight = ({ id, flightDesignator }: CheckInFlight): boolean =
   id?.startsWith(RAIL) === true ||
   flightDesignator?.marketing?.airlineCode === RAIL ||
   flightDesignator?.operating?.airlineCode === RAIL;
+
+/** Where a flight stands, as check-in says it: "scheduled". A new word is shown as it is. */
+export const flightStatusText = (status: string | undefined): string =>
+  status
+    ? translateOrFallback(`check_in_flight_status_${status}`, status)
+    : translate("check_in_boarding_info_unavailable");
 
 /** The token of the dot beside the status of a flight. */
 export function flightStatusColour(status: string | undefined): string {

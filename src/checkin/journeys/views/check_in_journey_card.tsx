@@ -17,6 +17,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { useCtrl } from "#/toolkit/entry_context";
 import { currentMinute } from "#/toolkit/minute_clock";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightTimes } from "#/trips/rules/flight_now";
@@ -50,7 +51,7 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
             <JourneyStatusTag journey={journey} />
             {journey.flights.length > 0 && <RouteRow journey={journey} route={route} />}
           </div>
-          <TapArea label="more" onTap={() => page.manage(journey)}>
+          <TapArea label={ownText`more`} onTap={() => page.manage(journey)}>
             <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
           </TapArea>
         </header>

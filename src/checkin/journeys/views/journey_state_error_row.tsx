@@ -6,6 +6,7 @@ import {
 } from "#/checkin/journeys/rules/journey_states";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { RefreshLink } from "#/design/base/refresh/refresh_link";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 
 interface Props {
@@ -30,7 +31,7 @@ export const JourneyStateErrorRow = observer(function JourneyStateErrorRow(row: 
         bullets={isOne ? undefined : failures}
       />
       <RefreshLink
-        label={`refresh ${translate("check_in_journey_refresh")}`}
+        label={ownText`refresh ${translate("check_in_journey_refresh")}`}
         onTap={() => row.onReload({ unpaid: unpaid !== undefined, boarding: boarding !== undefined })}
       />
     </>

@@ -4,6 +4,7 @@ import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { EmailText } from "#/design/base/texts/email_text";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_contact_card.module.css";
 
@@ -27,12 +28,12 @@ export const PassengerContactCard = observer(function PassengerContactCard(card:
   return (
     <div className={styles.card}>
       <ul className={styles.lines}>
-        <Line icon="ci_ic_phone" label="phone" text={countryPhoneExtension + phoneNumber} />
-        <Line icon="ci_ic_mail" label="mail" text={email && <EmailText address={email} />} />
-        {!hideFrequentFlyer && <Line icon="ci_ic_card" label="card" text={membership} />}
+        <Line icon="ci_ic_phone" label={ownText`phone`} text={countryPhoneExtension + phoneNumber} />
+        <Line icon="ci_ic_mail" label={ownText`mail`} text={email && <EmailText address={email} />} />
+        {!hideFrequentFlyer && <Line icon="ci_ic_card" label={ownText`card`} text={membership} />}
       </ul>
       {onEdit && (
-        <TapArea label={`tap on ${translate("check_in_journey_edit_pax")}`} onTap={onEdit}>
+        <TapArea label={ownText`tap on ${translate("check_in_journey_edit_pax")}`} onTap={onEdit}>
           <span className={styles.edit}>{translate("check_in_journey_edit_pax")}</span>
         </TapArea>
       )}

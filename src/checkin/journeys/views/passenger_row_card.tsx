@@ -4,6 +4,7 @@ import type { CheckInPassengerItem } from "#/checkin/journeys/rules/journey_item
 import { initialsOf, passengerName } from "#/checkin/journeys/rules/journey_people";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { TravellerAvatar } from "#/travel/travellers/traveller_row";
 import styles from "./passenger_row_card.module.css";
 
@@ -35,7 +36,7 @@ export const PassengerRowCard = observer(function PassengerRowCard(row: Props) {
           </div>
           {row.folds && (
             <TapArea
-              label={isExpanded ? "tap to collapse" : "tap to expand"}
+              label={isExpanded ? ownText`tap to collapse` : ownText`tap to expand`}
               onTap={() => setExpanded(!isExpanded)}
             >
               <AppSvgIcon name={isExpanded ? "chevron_up" : "chevron_down"} size={24} color="primary1.base" />

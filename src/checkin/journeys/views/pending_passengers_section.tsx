@@ -13,6 +13,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import { currentMinute } from "#/toolkit/minute_clock";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { PassengerContactCard } from "./passenger_contact_card";
 import { PassengerRowCard } from "./passenger_row_card";
@@ -109,7 +110,7 @@ const CheckInContactErrorNotice = observer(function CheckInContactErrorNotice({
   const isComplete = contacts?.email && contacts.phoneNumber;
   return (
     <p className={styles.error}>
-      <AppSvgIcon name="circle-exclamation" size={15} color="semantic4.base" label="error" />
+      <AppSvgIcon name="circle-exclamation" size={15} color="semantic4.base" label={ownText`error`} />
       <span>
         {translate(`check_in_pax_selection_${isComplete ? "validation_email" : "contact_error_desc"}`)}
       </span>

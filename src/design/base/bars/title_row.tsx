@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useEntry, useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { isPage } from "#/toolkit/stack";
 import styles from "./title_row.module.css";
 
@@ -13,7 +14,7 @@ interface Props {
 }
 
 /** A title with a cross, on top of a sheet or of a page without a toolbar. */
-export const TitleRow = observer(function TitleRow({ title, closeLabel = `close ${title}` }: Props) {
+export const TitleRow = observer(function TitleRow({ title, closeLabel = ownText`close ${title}` }: Props) {
   const entry = useEntry();
   const Heading = isPage(entry) ? "h1" : "h2";
   return (

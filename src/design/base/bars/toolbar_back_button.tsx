@@ -1,8 +1,9 @@
-import { memo } from "react";
+import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { backButtonTaps } from "./back_button_taps";
 import styles from "./toolbar_back_button.module.css";
 
@@ -13,14 +14,14 @@ interface Props {
   onPress?: () => unknown;
 }
 
-export const ToolbarBackButton = memo(function ToolbarBackButton({ title, onPress }: Props) {
+export const ToolbarBackButton = observer(function ToolbarBackButton({ title, onPress }: Props) {
   const page = useEntry();
   const goBack = () => {
     backButtonTaps.tell(page);
     appNavigator.back();
   };
   return (
-    <TapArea label={`go back from ${title}`} onTap={onPress ?? goBack}>
+    <TapArea label={ownText`go back from ${title}`} onTap={onPress ?? goBack}>
       <span className={styles.box}>
         <AppSvgIcon name="chevron_left" size={24} color="neutral1.base" className={styles.icon} />
       </span>

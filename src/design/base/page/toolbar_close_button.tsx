@@ -3,6 +3,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 
 interface Props {
   label?: string;
@@ -11,7 +12,10 @@ interface Props {
 }
 
 /** The cross in the bar of a page. Tracking its taps is left to the page. */
-export const ToolbarCloseButton = observer(function ToolbarCloseButton({ label = "close", onPress }: Props) {
+export const ToolbarCloseButton = observer(function ToolbarCloseButton({
+  label = ownText`close`,
+  onPress,
+}: Props) {
   return (
     <TapArea label={label} onTap={onPress ?? (() => appNavigator.back())}>
       <AppSvgIcon name="icon_close" color="neutral1.base" />

@@ -4,6 +4,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
 import { AppDialog } from "./app_dialog";
 import styles from "./ask.module.css";
@@ -53,7 +54,7 @@ const QuestionDialog = observer(function QuestionDialog(
         hasCross ? (
           <span className={styles.title}>
             {title}
-            <TapArea label={`close ${title}`} onTap={() => onAnswer(false)}>
+            <TapArea label={ownText`close ${title ?? ""}`} onTap={() => onAnswer(false)}>
               <AppSvgIcon name="icon_close" color="primary2.base" />
             </TapArea>
           </span>

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { BuiltInTranslations, type TranslationTables } from "#/toolkit/built_in_translations";
+import french from "#/toolkit/own_texts.fr_FR.json";
 
 const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{ts,tsx}"], {
   query: "?raw",
@@ -60,4 +61,36 @@ test("in French, no line begins with a sign that belongs to the word before", ()
   const french = Object.entries(texts).filter(([file]) => file.includes("fr_FR"));
   const lines = french.flatMap(([, table]) => Object.values(table));
   expect(lines.filter((text) => / [?:;!»%]|« /.test(text))).toEqual([]);
+});
+
+/** Those that developers alone see, or try out. */
+const forDevelopers = /(_gallery|_example|\/testing)\.tsx?$|\/(gallery|debug|developer|geofences)\//;
+const forPeople = Object.entries(code).filter(([file]) => !forDevelopers.test(file));
+
+test("what the code says itself is there in French, too", () => {
+  const own = forPeople.flatMap(([, source]) =>
+    [...source.matchAll(/ownText`((?:\$\{(?:[^{}]|\{[^{}]*\})*\}|[^`$])*)`/g)].map(([, text = ""]) => {
+      let place = 0;
+      return text.replace(/\$\{(?:[^{}]|\{[^{}]*\})*\}/g, () => `{${++place}}`);
+    }),
+  );
+  expect(Object.keys(french).sort()).toEqual([...new Set(own)].sort());
+});
+
+test("nothing that people read or hear is written into a page in English alone", () => {
+  const written = [
+    // Controls of a page's own translate keys that they are given as labels. These don't.
+    /<(?:TapArea|AppSvgIcon|AppImage|button|img|input)\s[^<>]*?\b(?:aria-label|label|alt)="([^"]+)"/g,
+    /\s(?:aria-label|alt|title|hint|placeholder|summary|text|\w*[lL]abel)=(?:"([^"]*[A-Z ][^"]*)"|\{`([^`]+)`\})/g,
+    /<\/?[a-z]\w*(?: [^<>]*)?>\s*([A-Za-z][^<>{}=;]*?)\s*<\//g,
+  ];
+  const values = /\$\{(?:[^{}]|\{[^{}]*\})*\}|@\w+|#\w+|^[a-z]+_\$.*/g;
+  const isEnglish = (text: string) => text !== "Talvora" && /[A-Za-z]{2}/.test(text.replace(values, ""));
+  const found = forPeople.flatMap(([file, source]) =>
+    written
+      .flatMap((pattern) => [...source.matchAll(pattern)].map(([, text = "", template = text]) => template))
+      .filter(isEnglish)
+      .map((text) => `${file}: ${text}`),
+  );
+  expect(found).toEqual([]);
 });

@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from "react";
 import { usePress } from "#/design/base/buttons/use_press";
 import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_values";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./banner_carousel.module.css";
 import { BannerVideo } from "./banner_video";
 import { type BannerCarouselController, type PageChangeReason, useBannerPaging } from "./use_banner_paging";
@@ -56,7 +57,7 @@ export const BannerCarousel = observer(function BannerCarousel(carousel: Props) 
               type="button"
               className={styles.banner}
               style={{ borderColor: cssColor(carousel.borderColour) }}
-              aria-label={label ?? `banner carousel ${place}`}
+              aria-label={label ?? ownText`banner carousel ${place}`}
               onClick={press}
             >
               <NetworkPictureView

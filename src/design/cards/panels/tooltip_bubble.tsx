@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useRef, useState } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
+import { ownText } from "#/toolkit/own_text";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import styles from "./tooltip_bubble.module.css";
 import { placeTooltip, type TooltipPlacement } from "./tooltip_placement";
@@ -28,7 +29,7 @@ export const TooltipBubble = observer(function TooltipBubble({ target, content, 
         ref={button}
         type="button"
         className={styles.target}
-        aria-label="Tooltip"
+        aria-label={ownText`Tooltip`}
         aria-expanded={placement !== undefined}
         onClick={placement ? close : open}
       >

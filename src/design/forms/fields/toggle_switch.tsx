@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { cssColor, rem } from "#/design/base/pictures/css_values";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./toggle_switch.module.css";
 import { useGivenValue } from "./use_given_value";
 
@@ -43,7 +44,7 @@ export const ToggleSwitch = observer(function ToggleSwitch(toggle: Props) {
       aria-checked={value}
       className={styles.switch}
       style={look}
-      aria-label={toggle.label ?? `Toggle Switch ${value}`}
+      aria-label={toggle.label ?? ownText`Toggle Switch ${String(value)}`}
       checked={value}
       disabled={!onChanged}
       onChange={({ target }) => {

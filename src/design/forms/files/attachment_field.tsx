@@ -4,6 +4,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useForm } from "#/design/forms/app_form";
 import type { FormKey } from "#/design/forms/form_key";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./attachment_field.module.css";
 import type { PickedFile } from "./file_check";
 
@@ -61,7 +62,7 @@ export const AttachmentField = observer(function AttachmentField(field: Props) {
         </button>
         {fileName && onRemoved && (
           <TapArea
-            label={`delete ${fileName}`}
+            label={ownText`delete ${fileName}`}
             onTap={() => {
               onRemoved();
               button.current?.focus({ preventScroll: true });

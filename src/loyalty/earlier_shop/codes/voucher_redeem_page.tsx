@@ -12,6 +12,7 @@ import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
 import { copyCode } from "#/loyalty/wallet/codes/copy_code";
 import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
+import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import styles from "./voucher_redeem_page.module.css";
@@ -89,7 +90,11 @@ const Stamp = observer(function Stamp({ status }: { status: string | undefined }
   const kind = status === "Redeemed" ? "used" : "expired";
   return (
     <div className={styles.codes}>
-      <AppSvgIcon name={`img_stamp_${kind}`} size={150} label={kind} />
+      <AppSvgIcon
+        name={`img_stamp_${kind}`}
+        size={150}
+        label={kind === "used" ? ownText`used` : ownText`expired`}
+      />
     </div>
   );
 });
@@ -140,7 +145,7 @@ const Section = observer(function Section({ section, value }: VoucherSection) {
       <p className={styles.value}>
         {value}
         {value !== NO_PIN && (
-          <TapArea label={isLink ? label : `copy ${label}`} onTap={act}>
+          <TapArea label={isLink ? label : ownText`copy ${label}`} onTap={act}>
             <AppSvgIcon name={isLink ? "img_link" : "img_copy"} size={20} color="primary1.light" />
           </TapArea>
         )}

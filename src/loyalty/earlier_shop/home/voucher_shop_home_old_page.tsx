@@ -14,6 +14,7 @@ import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
@@ -70,7 +71,7 @@ const Header = observer(function Header() {
       <div className={styles.member}>
         <TapArea onTap={() => home.onPointsTap()}>
           <span className={styles.points}>
-            <AppSvgIcon name="img_pelora_points_new" size={32} label="Pelora points" />
+            <AppSvgIcon name="img_pelora_points_new" size={32} label={ownText`Pelora points`} />
             <span>
               {translate(points ? "zq_voucher_you_have_label" : "zq_voucher_login_label")}
               {points && <strong>{`${points}${translate("general_pts")}`}</strong>}

@@ -17,6 +17,7 @@ import type { NomineeDocument, NomineeFormEntry } from "#/loyalty/nominees/nomin
 import { NomineeRequestType, requestTypes } from "#/loyalty/nominees/records/nominee_requests";
 import { offeredEndings } from "#/loyalty/nominees/rules/attachments";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { ConsentFormLink } from "./consent_form_link";
 import styles from "./nominee_form_card.module.css";
@@ -34,7 +35,7 @@ export const NomineeFormCard = observer(function NomineeFormCard({ entry }: Prop
     <div className={styles.card}>
       <ExpandablePanel
         initiallyExpanded
-        label={() => `Add New Nominee ${title} ${number}`.trim()}
+        label={() => ownText`Add New Nominee ${title} ${number}`.trim()}
         titleBuilder={() => (
           <span className={styles.title}>
             <span>

@@ -9,6 +9,7 @@ import { PointsPoolCtrl } from "#/loyalty/nominees/points_pool_ctrl";
 import type { PoolContributor } from "#/loyalty/nominees/records/points_pool";
 import { contributorBadge, validityText } from "#/loyalty/nominees/rules/nominee_status";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { CardStrip } from "./card_strip";
 import { CardFact, MemberCard } from "./member_card";
@@ -79,7 +80,7 @@ const DeletePool = observer(function DeletePool() {
   const pool = useCtrl(PointsPoolCtrl);
   const label = translate("pool_point_delete_pool");
   return (
-    <TapArea label={`delete ${label}`} onTap={() => pool.deletePool()}>
+    <TapArea label={ownText`delete ${label}`} onTap={() => pool.deletePool()}>
       <span className={styles.delete}>
         <AppSvgIcon name="trash_can" size={20} color="semantic4.base" />
         {label}

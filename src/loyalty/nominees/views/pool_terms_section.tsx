@@ -3,6 +3,7 @@ import { LinkedText } from "#/design/base/texts/linked_text";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { PointsPoolCtrl } from "#/loyalty/nominees/points_pool_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./pool_terms_section.module.css";
 
@@ -21,7 +22,7 @@ export const PoolTermsSection = observer(function PoolTermsSection() {
   return (
     <ExpandablePanel
       titleBuilder={() => <span className={styles.title}>{title}</span>}
-      label={(isExpanded) => `tnc ${title} ${isExpanded ? "expanded" : "collapsed"}`}
+      label={(isExpanded) => (isExpanded ? ownText`tnc ${title} expanded` : ownText`tnc ${title} collapsed`)}
     >
       <ul className={styles.terms}>
         {points.map((point) => (

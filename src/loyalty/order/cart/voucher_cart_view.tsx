@@ -12,6 +12,7 @@ import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { VoucherCartCtrl } from "./voucher_cart_ctrl";
 import styles from "./voucher_cart_view.module.css";
@@ -71,7 +72,7 @@ const Confirm = observer(function Confirm() {
     <div className={styles.confirm}>
       <p>
         {translate(texts.agreement)}{" "}
-        <TapArea label="Terms & Conditions" onTap={() => cart.openTerms()}>
+        <TapArea label={ownText`Terms & Conditions`} onTap={() => cart.openTerms()}>
           <span className={styles.terms} data-rests={isBusy}>
             {terms}
           </span>

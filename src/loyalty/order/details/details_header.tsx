@@ -10,6 +10,7 @@ import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { PointsChip } from "#/loyalty/vouchers/views/points_chip";
 import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { scrollerOf } from "#/toolkit/scroller";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./details_header.module.css";
@@ -42,7 +43,7 @@ export const DetailsHeader = observer(function DetailsHeader(view: Props) {
           centreView={<AppImage source={resolveResourcePath("placeholder_img.webp")} />}
         />
         <div className={styles.back}>
-          <TapArea label={`go back from ${label}`} onTap={() => appNavigator.back()}>
+          <TapArea label={ownText`go back from ${label}`} onTap={() => appNavigator.back()}>
             <span className={styles.circle}>
               <AppSvgIcon name="chevron_left" color="neutral1.base" />
             </span>

@@ -7,6 +7,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { pointsText } from "#/loyalty/vouchers/rules/voucher_points";
 import { PointsChip } from "#/loyalty/vouchers/views/points_chip";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./voucher_add_to_cart_sheet.module.css";
 
@@ -40,7 +41,7 @@ export const VoucherAddToCartSheet = observer(function VoucherAddToCartSheet(she
   const { title, texts, cart, currency, options, onProceed } = sheet;
   const { quantity, hasTooFewPoints } = cart;
   return (
-    <BottomSheetPanel header={<SheetHandle label="Add To Cart Bottom Sheet" />} fillContent={false}>
+    <BottomSheetPanel header={<SheetHandle label={ownText`Add To Cart Bottom Sheet`} />} fillContent={false}>
       <div className={styles.sheet}>
         <h2 id={useTitleId()}>{title}</h2>
         <div className={styles.row}>
@@ -64,8 +65,8 @@ export const VoucherAddToCartSheet = observer(function VoucherAddToCartSheet(she
             count={quantity}
             isAtStart={quantity <= 1}
             isAtEnd={quantity >= cart.maxQuantity}
-            removeLabel={`remove ${quantity} from cart`}
-            addLabel="update"
+            removeLabel={ownText`remove ${quantity} from cart`}
+            addLabel={ownText`update`}
             onRemove={() => cart.changeQuantity(-1)}
             onAdd={() => cart.changeQuantity(1)}
           />

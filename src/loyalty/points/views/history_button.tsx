@@ -4,6 +4,7 @@ import { trackButtonTap } from "#/analytics/tracking";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 
 const HISTORY = "/points_services_history";
 
@@ -14,7 +15,7 @@ export const HistoryButton = observer(function HistoryButton({ route }: { route:
     void appNavigator.open(HISTORY);
   };
   return (
-    <TapArea label="point service history" onTap={open}>
+    <TapArea label={ownText`point service history`} onTap={open}>
       <AppSvgIcon name="point_services_history" color="neutral1.base" />
     </TapArea>
   );

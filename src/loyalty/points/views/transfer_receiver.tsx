@@ -7,6 +7,7 @@ import { nameWithNumber } from "#/loyalty/nominees/rules/nominee_status";
 import type { TransferPointsForm } from "#/loyalty/points/forms/transfer_points_form";
 import { PointServicesCtrl } from "#/loyalty/points/point_services_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./transfer_receiver.module.css";
 
@@ -30,7 +31,10 @@ export const TransferReceiver = observer(function TransferReceiver({ form }: { f
   const title = translate("point_services_pelora_transfer_points_add_nominee_title");
   return (
     <div className={styles.add}>
-      <TapArea label={`tap on ${title}`} onTap={() => services.manageNominees(form, "Add Nominee Button")}>
+      <TapArea
+        label={ownText`tap on ${title}`}
+        onTap={() => services.manageNominees(form, "Add Nominee Button")}
+      >
         <DashedBorderBox
           colour="neutral2.light"
           radius={12}

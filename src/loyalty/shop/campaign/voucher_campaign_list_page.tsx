@@ -7,6 +7,7 @@ import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
 import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views/voucher_list_row";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { VoucherCampaignListCtrl } from "./voucher_campaign_list_ctrl";
@@ -58,7 +59,7 @@ const CampaignItems = observer(function CampaignItems() {
     <>
       <VoucherCountRow
         count={translate("zq_voucher_revamp_filter_label", { total: String(items.length) })}
-        label="filter"
+        label={ownText`filter`}
         onSort={() => campaign.chooseOrder()}
       />
       <ul className={styles.list}>

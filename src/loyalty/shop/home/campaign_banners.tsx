@@ -3,6 +3,7 @@ import { useState } from "react";
 import { BannerCarousel } from "#/design/cards/carousels/banner_carousel";
 import { PageDots } from "#/design/cards/carousels/page_dots";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./campaign_banners.module.css";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
 
@@ -21,7 +22,7 @@ const Banners = observer(function Banners() {
       <BannerCarousel
         items={campaigns.map(({ bannerImage, name = "" }) => ({
           pictureUrl: bannerImage,
-          label: `Campaign banner ${name}`,
+          label: ownText`Campaign banner ${name}`,
         }))}
         height="40vw"
         autoPlayInterval={3000}

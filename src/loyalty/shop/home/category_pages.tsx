@@ -8,6 +8,7 @@ import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
 import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views/voucher_list_row";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./category_pages.module.css";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
@@ -38,7 +39,9 @@ export const CategoryPage = observer(function CategoryPage({ place }: { place: n
   return (
     <div className={styles.page}>
       <div className={styles.sort}>
-        {lists.count > 0 && <VoucherCountRow label="Voucher Filter" onSort={() => home.chooseOrder()} />}
+        {lists.count > 0 && (
+          <VoucherCountRow label={ownText`Voucher Filter`} onSort={() => home.chooseOrder()} />
+        )}
       </div>
       <PagedList
         list={list}

@@ -8,6 +8,7 @@ import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./claim_strip.module.css";
 import type { ClaimableVoucher } from "./claimable_voucher";
@@ -68,7 +69,7 @@ const ClaimCard = observer(function ClaimCard({ voucher }: { voucher: ClaimableV
       </div>
       {count > 0 && (
         <p className={styles.count}>
-          <AppSvgIcon name="claim_voucher_count_bg" size={31} label="Claim Voucher Count" />
+          <AppSvgIcon name="claim_voucher_count_bg" size={31} label={ownText`Claim Voucher Count`} />
           <span>{count}</span>
         </p>
       )}

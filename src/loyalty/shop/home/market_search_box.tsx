@@ -4,6 +4,7 @@ import { NetworkPictureView } from "#/design/base/pictures/network_picture_view"
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./market_search_box.module.css";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
@@ -17,7 +18,7 @@ export const MarketSearchBox = observer(function MarketSearchBox() {
       <VoucherSearchBox hint={translate("zq_voucher_revamp_search_hint")} onTap={() => home.openSearch()}>
         {isMember() && (
           <div className={styles.market}>
-            <TapArea label={`select country ${code}`} onTap={() => home.changeMarket()}>
+            <TapArea label={ownText`select country ${code ?? ""}`} onTap={() => home.changeMarket()}>
               <span className={styles.flag}>
                 <NetworkPictureView url={image} fade={false} backdropColours={[]} fit="contain" />
               </span>

@@ -5,6 +5,7 @@ import { balanceText } from "#/loyalty/vouchers/rules/voucher_points";
 import { SessionManager } from "#/member/session/session_manager";
 import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./member_band.module.css";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
@@ -39,7 +40,7 @@ const Points = observer(function Points() {
   const points = balanceText(SessionManager.profile);
   return (
     <span className={styles.part}>
-      <AppSvgIcon name="img_pelora_points_new" size={32} label="Pelora Points" />
+      <AppSvgIcon name="img_pelora_points_new" size={32} label={ownText`Pelora Points`} />
       <span>
         {translate(points ? "zq_voucher_revamp_you_have_label" : "zq_voucher_revamp_login_or_label")}
         {points && <strong>{`${points}${translate("general_pts")}`}</strong>}

@@ -7,6 +7,7 @@ import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { VoucherListCtrl } from "./voucher_list_ctrl";
 import styles from "./voucher_list_view.module.css";
@@ -60,7 +61,7 @@ const TabList = observer(function TabList({ place }: { place: number }) {
         {lists.count > 0 && (
           <VoucherCountRow
             count={translate(texts.count, { total: String(lists.count) })}
-            label="Voucher Filter"
+            label={ownText`Voucher Filter`}
             onSort={() => page.chooseOrder()}
           />
         )}

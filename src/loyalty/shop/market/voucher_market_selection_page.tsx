@@ -6,6 +6,7 @@ import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import type { VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { VoucherMarketSelectionCtrl } from "./voucher_market_selection_ctrl";
@@ -27,7 +28,7 @@ export default observer(function VoucherMarketSelectionPage() {
           value={filter}
           hint={translate("zq_voucher_revamp_change_location_desc")}
           inputPattern="[a-zA-Z0-9 ]"
-          suffixIcon={<AppSvgIcon name="circle_xmark" color="neutral2.udark" label="clear" />}
+          suffixIcon={<AppSvgIcon name="circle_xmark" color="neutral2.udark" label={ownText`clear`} />}
           onChanged={(text) => {
             selection.filter = text;
           }}

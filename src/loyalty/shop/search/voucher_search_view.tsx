@@ -6,6 +6,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { recentSearches } from "./recent_searches";
 import { VoucherSearchCtrl } from "./voucher_search_ctrl";
@@ -25,7 +26,7 @@ export const VoucherSearchView = observer(function VoucherSearchView() {
           value={text}
           inputPattern={inputPattern}
           hint={translate(texts.hint)}
-          suffixIcon={<AppSvgIcon name="circle_xmark" color="neutral2.udark" label="Clear" />}
+          suffixIcon={<AppSvgIcon name="circle_xmark" color="neutral2.udark" label={ownText`Clear`} />}
           onChanged={setText}
           onSubmitted={(typed) => search.submitKeyword(typed)}
         />

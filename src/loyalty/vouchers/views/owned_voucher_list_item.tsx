@@ -6,6 +6,7 @@ import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { GreyscaleView } from "#/design/cards/content/greyscale_view";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./owned_voucher_list_item.module.css";
 import { VoucherPicture } from "./voucher_picture";
 
@@ -38,7 +39,7 @@ export const OwnedVoucherListItem = observer(function OwnedVoucherListItem(item:
       </div>
       {copies > 0 && (
         <p className={styles.ribbon}>
-          <AppSvgIcon name="voucher_quantity_tag" size={35} label="quantity" />
+          <AppSvgIcon name="voucher_quantity_tag" size={35} label={ownText`quantity`} />
           <span>{copies}</span>
         </p>
       )}

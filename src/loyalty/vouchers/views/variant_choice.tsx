@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
 import type { VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./variant_choice.module.css";
 
 interface Props {
@@ -14,7 +15,7 @@ export const VariantChoice = observer(function VariantChoice({ variants, selecte
   const group = useId();
   return (
     <fieldset className={styles.choice}>
-      <legend>Package option</legend>
+      <legend>{ownText`Package option`}</legend>
       <div className={styles.options}>
         {variants.map((variant, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two can have the same id

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./voucher_search_box.module.css";
 
 interface Props {
@@ -23,7 +24,7 @@ export const VoucherSearchBox = observer(function VoucherSearchBox(box: Props) {
       <button type="button" className={styles.field} data-empty={!keyword} onClick={press}>
         <AppSvgIcon name="search" size={20} color="neutral2.udark" />
         <span>{keyword || hint}</span>
-        {keyword && <AppSvgIcon name="circle_xmark" color="neutral2.udark" label="clear" />}
+        {keyword && <AppSvgIcon name="circle_xmark" color="neutral2.udark" label={ownText`clear`} />}
       </button>
       {children}
     </div>

@@ -5,6 +5,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { UsedVoucherRedemption } from "#/loyalty/vouchers/records/voucher_use";
 import { SessionManager } from "#/member/session/session_manager";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./code_rows.module.css";
@@ -92,7 +93,7 @@ const Row = observer(function Row(row: {
         <dd>
           {children}
           {canCopy && (
-            <TapArea label={`copy ${label}`} onTap={() => copyCode(copied, label)}>
+            <TapArea label={ownText`copy ${label}`} onTap={() => copyCode(copied, label)}>
               <AppSvgIcon name="img_copy" size={20} color="primary1.light" />
             </TapArea>
           )}

@@ -4,6 +4,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BarcodeView, warmBarcodes } from "#/design/cards/content/barcode_view";
 import { QrCodeView, warmQrCodes } from "#/design/cards/content/qr_code_view";
 import type { UsedVoucherRedemption, ZQVoucherStatus } from "#/loyalty/vouchers/records/voucher_use";
+import { ownText } from "#/toolkit/own_text";
 import { whenQuiet } from "#/toolkit/quiet_work";
 import { translate } from "#/toolkit/translations";
 import { copyCode } from "./copy_code";
@@ -31,11 +32,16 @@ export const VoucherCodeCard = observer(function VoucherCodeCard(card: Props) {
   const { text, isLink, copied } = tillCodeOf(redemption, translate("zq_vouhcer_revamp_not_applicable"));
   const isPast = status !== undefined;
   return (
-    <section className={styles.page} aria-label={`${place + 1} of ${total}`}>
+    <section className={styles.page} aria-label={ownText`${place + 1} of ${total}`}>
       <div className={styles.card}>
-        {total > 1 && !isPast && <p className={styles.count}>{`${place + 1} of ${total}`}</p>}
+        {total > 1 && !isPast && <p className={styles.count}>{ownText`${place + 1} of ${total}`}</p>}
         {isPast && (
-          <AppSvgIcon name={`img_stamp_${status}`} size={75} label={status} className={styles.stamp} />
+          <AppSvgIcon
+            name={`img_stamp_${status}`}
+            size={75}
+            label={status === "used" ? ownText`used` : ownText`expired`}
+            className={styles.stamp}
+          />
         )}
         <div className={styles.code}>
           <QrCodeView text={text} size={isPast ? 100 : isLink ? 200 : 140} label={text} mark="zq_icon_qr" />

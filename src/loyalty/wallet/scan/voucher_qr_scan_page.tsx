@@ -6,6 +6,7 @@ import { CornerFramePainter } from "#/design/base/drawing/painters";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CodeScanner } from "#/design/cards/content/code_scanner";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { VoucherQrScanCtrl } from "./voucher_qr_scan_ctrl";
@@ -48,7 +49,7 @@ export default observer(function VoucherQrScanPage() {
       {!scan.hasNoCamera && (
         <div className={styles.light}>
           <TapArea
-            label={`Toggle Flash ${scan.hasLight ? "On" : "Off"}`}
+            label={scan.hasLight ? ownText`Toggle Flash On` : ownText`Toggle Flash Off`}
             onTap={() => {
               scan.hasLight = !scan.hasLight;
             }}

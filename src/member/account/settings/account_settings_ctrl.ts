@@ -12,6 +12,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import {
   type ConnectedIssuer,
@@ -190,7 +191,7 @@ const openHostedPage = (url: string) =>
 
 const tellChannelIsSaved = () =>
   ask({
-    icon: { ...SUCCESS, label: "Alert Dialog" },
+    icon: { ...SUCCESS, label: ownText`Alert Dialog` },
     title: translate("account_settings_otp_delivey_channel_success_title"),
     message: translate("account_settings_otp_delivey_channel_success_desc"),
   });

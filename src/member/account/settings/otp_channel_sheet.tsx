@@ -6,6 +6,7 @@ import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import type { AccountSettingsCtrl } from "./account_settings_ctrl";
@@ -34,7 +35,7 @@ const OtpChannelSheet = observer(function OtpChannelSheet(sheet: {
   return (
     <BottomSheetPanel
       fillContent={false}
-      header={<SheetHandle label="Preferred Login Setting Bottom Sheet" />}
+      header={<SheetHandle label={ownText`Preferred Login Setting Bottom Sheet`} />}
     >
       <div className={styles.sheet}>
         <h2 id={titleId}>{translate("account_settings_otp_delivery_channel_title")}</h2>

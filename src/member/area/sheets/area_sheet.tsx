@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 
 /** A sheet of the member area, as high as what it holds. */
@@ -7,7 +8,7 @@ export const showAreaSheet = (draw: (close: () => void) => ReactNode): Promise<u
   showSheet<never>((close) => (
     <BottomSheetPanel
       fillContent={false}
-      header={<SheetHandle label="Pelora Bottom Sheet" />}
+      header={<SheetHandle label={ownText`Pelora Bottom Sheet`} />}
       contentPadding="16px 24px 24px"
     >
       {draw(() => close())}

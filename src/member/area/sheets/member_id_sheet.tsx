@@ -6,6 +6,7 @@ import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { trackAreaTap } from "#/member/area/member_web_pages";
 import { buildMemberCardData, buildTierCardDisplay } from "#/member/area/rules/member_card";
 import { SessionManager } from "#/member/session/session_manager";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./member_id_sheet.module.css";
@@ -24,10 +25,10 @@ const MemberIdSheet = observer(function MemberIdSheet() {
     <div className={styles.sheet}>
       <div className={styles.card} style={{ backgroundImage: `url(${JSON.stringify(ground)})` }}>
         <div className={styles.codes}>
-          <BarcodeView text={cardNumber} width={232} height={69} label={`barcode ${cardNumber}`} />
+          <BarcodeView text={cardNumber} width={232} height={69} label={ownText`barcode ${cardNumber}`} />
           <span>{cardNumber}</span>
           <DottedLine color="#626e7c" />
-          <QrCodeView text={cardNumber} size={216} label={`qr code ${cardNumber}`} />
+          <QrCodeView text={cardNumber} size={216} label={ownText`qr code ${cardNumber}`} />
           <span>{name}</span>
         </div>
         <dl className={styles.facts}>

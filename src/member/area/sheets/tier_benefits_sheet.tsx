@@ -9,6 +9,7 @@ import { trackAreaTap } from "#/member/area/member_web_pages";
 import { benefitImageUrl, shownTier } from "#/member/area/rules/member_card";
 import { isHigherTier, nameOfTier, PeloraTierLevel } from "#/member/area/rules/tiers";
 import { SessionManager } from "#/member/session/session_manager";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./tier_benefits_sheet.module.css";
@@ -26,7 +27,10 @@ const TierBenefitsSheet = observer(function TierBenefitsSheet({ onClose }: { onC
   const { profile } = SessionManager;
   const own = shownTier(profile);
   return (
-    <BottomSheetPanel header={<SheetHandle label="Pelora Tier Benefits Bottom Sheet" />} contentPadding={0}>
+    <BottomSheetPanel
+      header={<SheetHandle label={ownText`Pelora Tier Benefits Bottom Sheet`} />}
+      contentPadding={0}
+    >
       <div className={styles.sheet}>
         <TabbedPagesView
           label={translate("pelora_view_status_benefits_title")}
@@ -66,7 +70,7 @@ const TierBenefitsSheet = observer(function TierBenefitsSheet({ onClose }: { onC
 const TierTab = observer(function TierTab({ tier, own }: { tier: PeloraTierLevel; own: PeloraTierLevel }) {
   return (
     <span className={styles.tab}>
-      {isHigherTier(tier, own) && <AppSvgIcon name="pelora_lock_icon" size={12} label="info" />}
+      {isHigherTier(tier, own) && <AppSvgIcon name="pelora_lock_icon" size={12} label={ownText`info`} />}
       {nameOfTier(tier)}
     </span>
   );

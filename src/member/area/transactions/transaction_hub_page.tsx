@@ -9,6 +9,7 @@ import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { PointsType } from "#/member/session/points_activities";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { FadingButtonScrollView } from "./fading_button_scroll_view";
@@ -89,7 +90,12 @@ async function chooseYear(hub: TransactionHubCtrl): Promise<void> {
 const NoTransactions = observer(function NoTransactions() {
   return (
     <div className={styles.empty}>
-      <AppImage source={resolveImageSource("icon_no_transaction")} width={160} height={120} label="empty" />
+      <AppImage
+        source={resolveImageSource("icon_no_transaction")}
+        width={160}
+        height={120}
+        label={ownText`empty`}
+      />
       <p>{translate("transaction_hub_empty_title")}</p>
     </div>
   );

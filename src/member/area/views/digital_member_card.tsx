@@ -8,6 +8,7 @@ import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { buildMemberCardData, buildTierCardDisplay } from "#/member/area/rules/member_card";
 import { SessionManager } from "#/member/session/session_manager";
 import { loadOnce } from "#/toolkit/load_once";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import styles from "./digital_member_card.module.css";
@@ -36,7 +37,7 @@ export const DigitalMemberCard = observer(function DigitalMemberCard() {
     <button
       type="button"
       className={styles.card}
-      aria-label={`Pelora Card ${cardNumber}`}
+      aria-label={ownText`Pelora Card ${cardNumber}`}
       disabled={isClosed}
       onClick={press}
     >
@@ -56,7 +57,7 @@ export const DigitalMemberCard = observer(function DigitalMemberCard() {
         )}
       </span>
       <span className={styles.content}>
-        {isLoaded && cardNumber && <QrCodeView text={cardNumber} size={44} label="qr code" />}
+        {isLoaded && cardNumber && <QrCodeView text={cardNumber} size={44} label={ownText`qr code`} />}
         <span className={styles.number}>{cardNumber}</span>
         <span className={styles.facts}>
           <CardFact label={["pelora_card_member", "pelora_card_since"]} value={memberSinceYear} />

@@ -6,6 +6,7 @@ import { trackAreaTap } from "#/member/area/member_web_pages";
 import { showServiceLine } from "#/member/area/sheets/service_line_sheets";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./member_bar.module.css";
 
 /** Part of the header, until that has gone. Then it comes back in white, with the member's name, and stays. */
@@ -14,14 +15,14 @@ export const MemberBar = observer(function MemberBar({ ref }: { ref: Ref<HTMLDiv
     <div className={styles.place}>
       <div ref={ref} className={styles.bar}>
         <BadgeHeaderBar
-          leadingLabel="Side Menu"
+          leadingLabel={ownText`Side Menu`}
           leadingIcon={<AppSvgIcon name="icon_side_menu" color="currentColor" />}
           onLeadingTap={() => {
             trackAreaTap("Side Menu");
             return appNavigator.open("/menu");
           }}
           middle={<span className={styles.name}>{SessionManager.profile.firstName}</span>}
-          trailingLabel="Premier Line"
+          trailingLabel={ownText`Premier Line`}
           trailingIcon={<AppSvgIcon name="circle-phone-flip" color="currentColor" />}
           onTrailingTap={showServiceLine}
         />

@@ -12,6 +12,7 @@ import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./member_greeting.module.css";
 
@@ -60,7 +61,7 @@ const ProfileCompleteness = observer(function ProfileCompleteness({ percent }: {
         <div style={{ inlineSize: `${percent}%` }} />
       </div>
       <TapArea
-        label={`expand ${translate("pelora_completeness", { completeness: "" })}`}
+        label={ownText`expand ${translate("pelora_completeness", { completeness: "" })}`}
         onTap={() => {
           trackAreaTap("Profile Completeness");
           return appNavigator.open("/personal_information", { initialEdit: true });

@@ -4,6 +4,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { computeTierProgress } from "#/member/area/rules/tier_progress";
 import { nameOfTier, type PeloraTierLevel } from "#/member/area/rules/tiers";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./tier_progress_bar.module.css";
 
 /** The rim and the middle of a tier's circle, and the two ends of its bar. */
@@ -41,7 +42,7 @@ export const TierProgressBar = observer(function TierProgressBar({ total, steps,
         <span>{nameOfTier(current)}</span>
         {next !== current && (
           <span>
-            {isLocked && <AppSvgIcon name="pelora_lock_icon" size={10} label="info" />}
+            {isLocked && <AppSvgIcon name="pelora_lock_icon" size={10} label={ownText`info`} />}
             {nameOfTier(next)}
           </span>
         )}

@@ -7,6 +7,7 @@ import { MemberFormSection } from "#/member/profile/shared/member_form_section";
 import { ShownField } from "#/member/profile/shared/shown_field";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./contact_information.module.css";
 import { ContactInformationCtrl } from "./contact_information_ctrl";
@@ -27,7 +28,7 @@ export const ContactInfoTab = observer(function ContactInfoTab() {
           label={translate("contact_info_email")}
           value={email}
           trailing={
-            <TapArea label="Contact Info" onTap={showEmailInfo}>
+            <TapArea label={ownText`Contact Info`} onTap={showEmailInfo}>
               <AppSvgIcon name="icon_info" size={20} color="primary1.base" />
             </TapArea>
           }

@@ -4,6 +4,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import styles from "./delete_account.module.css";
@@ -22,7 +23,7 @@ export default observer(function DeleteAccountPage() {
         <h1 id={useTitleId()}>{title}</h1>
         <img src={resolveResourcePath("acc_delete_illustration.svg")} alt={title} />
         <p>{translate("delete_acc_desc")}</p>
-        <TapArea label={`${translate("learn_more")} deleteAccPage`} onTap={openDeletionQuestions}>
+        <TapArea label={ownText`${translate("learn_more")} deleteAccPage`} onTap={openDeletionQuestions}>
           <span className={styles.link}>{translate("learn_more")}</span>
         </TapArea>
       </div>

@@ -4,6 +4,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./delete_account.module.css";
 import { openDeletionForm, openDeletionQuestions } from "./deletion_pages";
@@ -13,7 +14,12 @@ export const DeleteAccountTab = observer(function DeleteAccountTab({ onCancel }:
   return (
     <div className={styles.tab}>
       <div className={styles.content}>
-        <AppSvgIcon name="ico_delete_account" size={64} color="primary1.base" label="delete account icon" />
+        <AppSvgIcon
+          name="ico_delete_account"
+          size={64}
+          color="primary1.base"
+          label={ownText`delete account icon`}
+        />
         <h2>{translate("delete_acc_question")}</h2>
         <p>{translate("delete_acc_desc")}</p>
         <TapArea onTap={openDeletionQuestions}>

@@ -10,6 +10,7 @@ import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import {
   fetchTravelPreferences,
@@ -192,7 +193,7 @@ function labelOf({ key, defaultTitle }: TravelPreferenceOption): string {
 
 const tellSuccess = () =>
   ask({
-    icon: { name: "circle_check", size: 48, color: "semantic1.base", label: "Success Dialog" },
+    icon: { name: "circle_check", size: 48, color: "semantic1.base", label: ownText`Success Dialog` },
     title: translate("travel_prefs_success_title"),
     message: translate("travel_prefs_success_desc"),
   });

@@ -10,6 +10,7 @@ import { PELORA_SITE } from "#/member/profile/shared/pelora_site";
 import { useFreshStart } from "#/member/profile/shared/use_fresh_start";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./my_travellers_body.module.css";
@@ -37,7 +38,12 @@ const TravellerList = observer(function TravellerList() {
       {isWaiting && <Placeholder />}
       {known?.length === 0 && (
         <div className={styles.empty}>
-          <img src={resolveResourcePath("my_travellers.svg")} alt="my_travellers" width={130} height={130} />
+          <img
+            src={resolveResourcePath("my_travellers.svg")}
+            alt={ownText`my_travellers`}
+            width={130}
+            height={130}
+          />
           <h3>{translate("my_travellers_no_traveller")}</h3>
           <p>{translate("my_travellers_add_traveller_description")}</p>
           <AddTravellerButton />

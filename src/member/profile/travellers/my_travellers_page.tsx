@@ -3,6 +3,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { MyTravellersBody } from "./my_travellers_body";
@@ -14,7 +15,7 @@ export const provide: Provide<"/my_travellers"> = (scope) =>
 export default observer(function MyTravellersPage() {
   const travellers = useCtrl(MyTravellersCtrl);
   const add = (
-    <TapArea label="Add traveller" onTap={() => travellers.startAdding()}>
+    <TapArea label={ownText`Add traveller`} onTap={() => travellers.startAdding()}>
       <AppSvgIcon name="icon_add" color="neutral1.base" />
     </TapArea>
   );

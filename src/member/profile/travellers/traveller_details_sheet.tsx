@@ -7,6 +7,7 @@ import { LabelValueColumn } from "#/design/cards/content/label_value_column";
 import { airlineName, countryName } from "#/member/profile/shared/form_lists";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import type { MyTravellersCtrl } from "./my_travellers_ctrl";
@@ -25,7 +26,9 @@ export const showTravellerDetails = (
 ): Promise<unknown> =>
   showSheet<never>(
     (close) => (
-      <BottomSheetPanel header={<SheetHandle label={`back from ${fullNameOf(traveller)} traveller`} />}>
+      <BottomSheetPanel
+        header={<SheetHandle label={ownText`back from ${fullNameOf(traveller)} traveller`} />}
+      >
         <TravellerDetailsSheet travellers={travellers} traveller={traveller} onClose={() => close()} />
       </BottomSheetPanel>
     ),

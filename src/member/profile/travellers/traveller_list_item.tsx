@@ -3,6 +3,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { MyTravellersCtrl } from "./my_travellers_ctrl";
 import { showTravellerDetails } from "./traveller_details_sheet";
 import styles from "./traveller_list_item.module.css";
@@ -29,7 +30,7 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
         <span className={styles.name}>{capitalizeEachWord(`${traveller.title ?? ""} ${name}`.trim())}</span>
         <span className={styles.type}>{travellerType(traveller).toLocaleUpperCase()}</span>
       </span>
-      <AppSvgIcon name="angle_right" color="primary1.base" label="Traveller Bottom Sheet" />
+      <AppSvgIcon name="angle_right" color="primary1.base" label={ownText`Traveller Bottom Sheet`} />
     </button>
   );
 });

@@ -4,6 +4,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CardText } from "#/design/cards/content/card_text";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { CaptionedBanners } from "./captioned_banners";
 import styles from "./home_banners.module.css";
@@ -39,7 +40,7 @@ const NoBanners = observer(function NoBanners({ isOffline }: { isOffline: boolea
       <AppImage source={resolveResourcePath(`${picture}.webp`)} width="100%" height="100%" fit="cover" />
       {isOffline && (
         <div className={styles.offline}>
-          <AppSvgIcon name="icon_no_wifi" color="primary2.base" label="No Internet" />
+          <AppSvgIcon name="icon_no_wifi" color="primary2.base" label={ownText`No Internet`} />
           <CardText look={{ type: "b3bk" }}>{translate("home_banner_info_no_internet")}</CardText>
         </div>
       )}

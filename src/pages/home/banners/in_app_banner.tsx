@@ -7,6 +7,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { textLook } from "#/design/base/tokens/text_look";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./in_app_banner.module.css";
@@ -60,7 +61,7 @@ export const InAppBannerView = observer(function InAppBannerView() {
       </div>
       {banner.kind !== "autoNoClose" && (
         <div className={styles.close}>
-          <TapArea label={`close ${banner.kind}`} onTap={() => banner.close()}>
+          <TapArea label={ownText`close ${banner.kind}`} onTap={() => banner.close()}>
             <AppSvgIcon name="close_white_rounded" size={32} />
           </TapArea>
         </div>

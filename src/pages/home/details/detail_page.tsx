@@ -7,6 +7,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { HtmlText } from "#/design/base/texts/html_text";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { DetailCtrl } from "./detail_ctrl";
@@ -27,7 +28,7 @@ export default observer(function DetailPage(shown: ArgumentsOf<"/detail_page">) 
       title={shown.pageTitle}
       trailing={
         shown.showMenu && (
-          <TapArea label="More" onTap={() => details.openMenu()}>
+          <TapArea label={ownText`More`} onTap={() => details.openMenu()}>
             <AppSvgIcon name="three_dots" color="neutral1.base" />
           </TapArea>
         )
@@ -67,7 +68,13 @@ const DetailPicture = observer(function DetailPicture({ source }: { source: stri
   );
   return (
     <div className={styles.picture}>
-      <AppImage source={source} width="100%" label="banner-image" placeholder={mark} fallbackView={mark} />
+      <AppImage
+        source={source}
+        width="100%"
+        label={ownText`banner-image`}
+        placeholder={mark}
+        fallbackView={mark}
+      />
     </div>
   );
 });

@@ -5,6 +5,7 @@ import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { lineLimit } from "#/design/base/tokens/text_look";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./home_notices.module.css";
@@ -36,7 +37,7 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
   const readMore = readmoreUrl && translate("inapp_annoucement_read_more");
   return (
     <div className={styles.bar} {...listeners}>
-      <AppSvgIcon name="icon_alert" label="alert" color="semantic3.base" />
+      <AppSvgIcon name="icon_alert" label={ownText`alert`} color="semantic3.base" />
       <button
         type="button"
         className={styles.notice}
@@ -52,7 +53,7 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
           </span>
         </span>
       </button>
-      <TapArea label="Close Notification" onTap={onClose}>
+      <TapArea label={ownText`Close Notification`} onTap={onClose}>
         <AppSvgIcon name="icon_close" color="primary2.base" />
       </TapArea>
     </div>

@@ -4,6 +4,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { OnboardingStepCard } from "./onboarding_step_card";
@@ -46,7 +47,7 @@ const TourButtons = observer(function TourButtons() {
   return (
     <div className={styles.buttons}>
       {tour.index > 0 && (
-        <TapArea label="Previous" onTap={() => tour.goBack()}>
+        <TapArea label={ownText`Previous`} onTap={() => tour.goBack()}>
           <span className={styles.previous}>
             <AppSvgIcon name="chevron_left" color="primary1.base" className={styles.back} />
           </span>

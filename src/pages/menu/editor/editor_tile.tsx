@@ -3,6 +3,7 @@ import type { ComponentProps } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ImageTitleCard } from "#/design/cards/content/image_title_card";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./editor_tile.module.css";
 
 const look = { type: "captSmall", color: "primary2.base" };
@@ -44,7 +45,7 @@ export const EditorTile = observer(function EditorTile({ shortcut, badge, ...but
       type="button"
       className={styles.tile}
       data-tile={shortcut.id}
-      aria-label={`${shortcut.title ?? ""} more menu`}
+      aria-label={ownText`${shortcut.title ?? ""} more menu`}
       {...button}
     >
       <TileContent {...shortcut} badge={badge} />

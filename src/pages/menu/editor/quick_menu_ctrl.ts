@@ -4,6 +4,7 @@ import { ask } from "#/design/base/panels/ask";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
 import { collectOtherShortcuts, homeMenuModules, shortcutOrder } from "#/pages/menu/shortcuts/home_shortcuts";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ownText } from "#/toolkit/own_text";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 
@@ -63,7 +64,7 @@ export class QuickMenuCtrl extends BaseCtrl {
       return;
     }
     await ask({
-      icon: { name: "circle_check_green", size: 48, label: "success" },
+      icon: { name: "circle_check_green", size: 48, label: ownText`success` },
       message: translate("saved_changes"),
       until: new Promise((over) => setTimeout(over, CONFIRMED_FOR)),
     });

@@ -4,6 +4,7 @@ import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet
 import { textLook } from "#/design/base/tokens/text_look";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { collectOtherShortcuts, homeMenuModules } from "./home_shortcuts";
 import styles from "./more_sheet.module.css";
@@ -20,7 +21,7 @@ export const MoreSheet = observer(function MoreSheet({ onChoice }: Props) {
   const isElsewhere = ({ id }: QuickMenuShortcut) => !quick?.modules.some((chosen) => chosen.id === id);
   const canManage = quick && collectOtherShortcuts(modules).length > 0;
   return (
-    <BottomSheetPanel header={<SheetHandle label="Quick Menu Bottom Sheet" />}>
+    <BottomSheetPanel header={<SheetHandle label={ownText`Quick Menu Bottom Sheet`} />}>
       <div className={styles.header}>
         <h2 id={useTitleId()} style={textLook({ type: "h5b", color: "primary2.base" })}>
           {translate("quick_menu_title")}

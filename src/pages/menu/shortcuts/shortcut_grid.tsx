@@ -4,6 +4,7 @@ import { usePress } from "#/design/base/buttons/use_press";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { ImageTitleCard } from "#/design/cards/content/image_title_card";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./shortcut_grid.module.css";
 
 interface Props {
@@ -36,7 +37,7 @@ const Tile = observer(function Tile({ item, anchor, labelStyle, fallbackPicture,
   const { press } = usePress(() => onItemTap(item));
   const { icon = "", title = "" } = item;
   return (
-    <button type="button" className={styles.tile} aria-label={`go to ${title}`} onClick={press}>
+    <button type="button" className={styles.tile} aria-label={ownText`go to ${title}`} onClick={press}>
       <ImageTitleCard
         source={icon}
         fallbackView={fallbackPicture}

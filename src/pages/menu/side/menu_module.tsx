@@ -5,6 +5,7 @@ import { textLook } from "#/design/base/tokens/text_look";
 import { ExpandablePanel, type ExpandablePanelHandle } from "#/design/cards/panels/expandable_panel";
 import type { QuickMenuModule, QuickMenuShortcut } from "#/member/features/menu_modules";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { drawLabelledTitle } from "./labelled_title";
 import { firstMenuLabels } from "./menu_labels";
@@ -34,7 +35,9 @@ export const MenuModule = observer(function MenuModule({ module, isFirst = false
     <div className={styles.module}>
       <ExpandablePanel
         ref={panel}
-        label={(isExpanded) => `tap on ${title} ${isExpanded ? "expanded" : "collapsed"}`}
+        label={(isExpanded) =>
+          isExpanded ? ownText`tap on ${title} expanded` : ownText`tap on ${title} collapsed`
+        }
         titleBuilder={() => (
           <span className={styles.title}>
             {drawLabelledTitle({
@@ -45,9 +48,13 @@ export const MenuModule = observer(function MenuModule({ module, isFirst = false
           </span>
         )}
         expandedIcon={
-          isFirst ? <span /> : drawIcon({ name: "sm_shrink_menu", label: "collapse", color: "primary1.base" })
+          isFirst ? (
+            <span />
+          ) : (
+            drawIcon({ name: "sm_shrink_menu", label: ownText`collapse`, color: "primary1.base" })
+          )
         }
-        collapsedIcon={drawIcon({ name: "sm_expand_menu", label: "expand", color: "primary1.base" })}
+        collapsedIcon={drawIcon({ name: "sm_expand_menu", label: ownText`expand`, color: "primary1.base" })}
         expandedLineColor="transparent"
         collapsedLineColor="transparent"
         onExpansionChanged={(isExpanded) => {

@@ -11,6 +11,7 @@ import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
 import { routeOfLink, sideMenuLink } from "#/pages/menu/open_menu_entry";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { drawLabelledTitle } from "./labelled_title";
 import { menuItemLabels } from "./menu_labels";
@@ -25,7 +26,7 @@ export const MenuRow = observer(function MenuRow({ entry }: { entry: QuickMenuSh
   const more = useId();
   const toggle = menu.switchOf(entry);
   const { title = "" } = entry;
-  const name = `tap on ${title}`;
+  const name = ownText`tap on ${title}`;
   if (toggle) {
     const { isOn, isStrict, onChanged } = toggle;
     return (
@@ -83,11 +84,11 @@ function drawEnd(menu: SideMenuCtrl, entry: QuickMenuShortcut): ReactNode {
   const link = sideMenuLink(entry);
   const route = routeOfLink(link ?? "");
   if (route === "/customTabs" || webViewLinks.has(route))
-    return <AppSvgIcon name="sm_link_icon" label="link" size={16} color="neutral2.dark" />;
+    return <AppSvgIcon name="sm_link_icon" label={ownText`link`} size={16} color="neutral2.dark" />;
   if (route === "/country_setting")
     return menu.countriesLoading ? <LoadingAnimationView size={25} /> : menu.chosenCountry.Name;
   if (route === "/language_setting") return translate(tagOfLocale(currentLocale()));
   if (link !== undefined || entry.tag !== "/logout") return null;
   if (menu.isSigningOut) return <LoadingAnimationView size={25} />;
-  return <AppSvgIcon name="sm_log_out" label="log_out" color="primary1.base" />;
+  return <AppSvgIcon name="sm_log_out" label={ownText`log_out`} color="primary1.base" />;
 }

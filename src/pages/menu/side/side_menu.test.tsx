@@ -151,7 +151,7 @@ test("a new language holds everywhere, and back leads to a fresh home page", asy
   await expect.element(row("Country or region")).toHaveTextContent(/Germany/);
   await row("Language").click();
   await button(/Français/).click();
-  await expect.element(row("Pays ou région")).toHaveTextContent(/Allemagne/);
+  await expect.element(button("Pays ou région")).toHaveTextContent(/Allemagne/);
   appNavigator.back();
   await arrivedAt("/home");
   await expect.element(button(/État des vols/)).toBeVisible();
@@ -165,8 +165,8 @@ test("without the countries in it, a new language holds all the same", async () 
   await row("Language").click();
   await button(/Français/).click();
   await expect.poll(() => currentToast()?.type).toBe("error");
-  await expect.element(row("Pays ou région")).toHaveTextContent(/Germany/);
-  await button("go back from menu").click();
+  await expect.element(button("Pays ou région")).toHaveTextContent(/Germany/);
+  await button("retour depuis menu").click();
   await arrivedAt("/home");
 });
 

@@ -5,6 +5,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { textLook } from "#/design/base/tokens/text_look";
 import { BadgeHeaderBar } from "#/design/cards/bars/badge_header_bar";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -56,10 +57,10 @@ const MenuBar = observer(function MenuBar() {
       <BadgeHeaderBar
         leadingIcon={
           <span className={styles.back}>
-            <ToolbarBackButton title="menu" />
+            <ToolbarBackButton title={ownText`menu`} />
           </span>
         }
-        middle={<AppSvgIcon name="header_logo" label="logo" size={120} color="currentColor" />}
+        middle={<AppSvgIcon name="header_logo" label={ownText`logo`} size={120} color="currentColor" />}
       />
     </div>
   );

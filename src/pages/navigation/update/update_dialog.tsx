@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./update_dialog.module.css";
 
@@ -19,7 +20,7 @@ export const UpdateDialog = observer(function UpdateDialog({ kind, onUpdate, onL
       <img
         className={styles.picture}
         src={resolveResourcePath("app_update_bg.svg")}
-        alt={kind === "flexi" ? "Flexi Update Dialog" : "Force Update Dialog"}
+        alt={kind === ownText`flexi` ? ownText`Flexi Update Dialog` : ownText`Force Update Dialog`}
       />
       <h2 className={styles.title}>{text("title")}</h2>
       <p className={styles.description}>{text("desc")}</p>

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { UpdatePromptRequest } from "#/core/config/store_update";
 import { openTextLink } from "#/design/base/texts/text_links";
+import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
 import { UpdateDialog } from "./update_dialog";
 
@@ -11,7 +12,10 @@ export async function showUpdatePrompt(
 ): Promise<boolean> {
   const isLater = await showDialog<boolean>(
     (close) => <UpdatePrompt request={request} onLater={() => close(true)} />,
-    { dismissible: false, label: request.isFlexible ? "Flexi Update Dialog" : "ForceUpdateDialog" },
+    {
+      dismissible: false,
+      label: request.isFlexible ? ownText`Flexi Update Dialog` : ownText`ForceUpdateDialog`,
+    },
   );
   if (isLater) await onLater();
   return isLater ?? false;

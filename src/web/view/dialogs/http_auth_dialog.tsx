@@ -6,6 +6,7 @@ import { AppDialog } from "#/design/base/panels/app_dialog";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./http_auth_dialog.module.css";
@@ -40,7 +41,7 @@ const HttpAuthDialog = observer(function HttpAuthDialog(dialog: {
         <div className={styles.fields}>
           <FormTextField
             {...common}
-            hint="Username"
+            hint={ownText`Username`}
             autoComplete="username"
             value={entered.user}
             onChanged={(text) => {
@@ -49,7 +50,7 @@ const HttpAuthDialog = observer(function HttpAuthDialog(dialog: {
           />
           <FormTextField
             {...common}
-            hint="Password"
+            hint={ownText`Password`}
             autoComplete="current-password"
             obscureText
             value={entered.password}

@@ -9,6 +9,7 @@ import { TooltipBubble } from "#/design/cards/panels/tooltip_bubble";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 
 const textOf = (key: string) => translate(`booking_pax_info_form_frequent_flyer_section_${key}`);
@@ -35,7 +36,7 @@ export const FrequentFlyerSection = observer(function FrequentFlyerSection() {
             content={textOf("hint")}
             color="primary2.base"
           />
-          <TapArea label="clear frequent flyer" onTap={() => form.clearCard()}>
+          <TapArea label={ownText`clear frequent flyer`} onTap={() => form.clearCard()}>
             <span className={styles.link}>{textOf("clear")}</span>
           </TapArea>
         </div>

@@ -5,6 +5,7 @@ import { formatPassengerLabel, passengerInitials } from "#/booking/passengers/fo
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./saved_traveller_picker.module.css";
 
@@ -22,7 +23,7 @@ export const SavedTravellerPicker = observer(function SavedTravellerPicker() {
         <button
           type="button"
           className={styles.choice}
-          aria-label={traveller ? undefined : "Pick passenger"}
+          aria-label={traveller ? undefined : ownText`Pick passenger`}
           onClick={() => form.pickSavedTraveller()}
         >
           {traveller ? (
@@ -40,7 +41,7 @@ export const SavedTravellerPicker = observer(function SavedTravellerPicker() {
           )}
         </button>
         {traveller && (
-          <TapArea label="Clear selected passenger" onTap={() => form.clearSavedTraveller()}>
+          <TapArea label={ownText`Clear selected passenger`} onTap={() => form.clearSavedTraveller()}>
             <AppSvgIcon name="icon_close" size={20} color="primary1.base" />
           </TapArea>
         )}

@@ -6,6 +6,7 @@ import { QuantityStepper } from "#/booking/services/views/quantity_stepper";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { useTitleId } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./care_sheet.module.css";
@@ -45,8 +46,8 @@ const MealOrderAddMealSheet = observer(function MealOrderAddMealSheet(
         <div className={styles.quantity}>
           {mealPrice(page, sheet.price)}
           <QuantityStepper
-            lessLabel={`remove ${count}`}
-            moreLabel={`add ${count}`}
+            lessLabel={ownText`remove ${count}`}
+            moreLabel={ownText`add ${count}`}
             onLess={count > 0 ? () => change(-1, "Decrease meal quantity") : undefined}
             onMore={count < most ? () => change(1, "Increase meal quantity") : undefined}
           >

@@ -11,6 +11,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { PageDots } from "#/design/cards/carousels/page_dots";
 import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { mealPicture, mealPrice } from "./meal_facts";
 import styles from "./meal_order_meal_card.module.css";
@@ -120,7 +121,7 @@ const MealRow = observer(function MealRow(row: {
         ref={opener}
         type="button"
         className={styles.opener}
-        aria-label={`select ${name}`}
+        aria-label={ownText`select ${name}`}
         aria-haspopup="dialog"
         aria-disabled={busy || !isOffered || undefined}
         onClick={press}
@@ -164,8 +165,8 @@ const MealCounter = observer(function MealCounter(counter: {
   };
   return (
     <QuantityStepper
-      lessLabel={`remove ${name}`}
-      moreLabel={`add ${name}`}
+      lessLabel={ownText`remove ${name}`}
+      moreLabel={ownText`add ${name}`}
       onLess={takeOne}
       onMore={count < page.mostOf(passenger, meal) ? addOne : undefined}
     >

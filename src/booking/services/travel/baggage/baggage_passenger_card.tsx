@@ -7,6 +7,7 @@ import { servicePriceText } from "#/booking/services/views/service_rows";
 import { StepButton } from "#/booking/services/views/step_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./baggage_passenger_card.module.css";
 import { BookingExtraBaggageCtrl } from "./booking_extra_baggage_ctrl";
@@ -58,7 +59,7 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
           <StepButton
             kind="minus"
             size={32}
-            label={`remove ${chosen - (less?.kilograms ?? 0)} kg`}
+            label={ownText`remove ${chosen - (less?.kilograms ?? 0)} kg`}
             onTap={chosen ? () => selection.chooseOne(passenger, less?.service) : undefined}
           />
           <p className={styles.weight} aria-live="polite">
@@ -77,7 +78,7 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
           <StepButton
             kind="plus"
             size={32}
-            label={`add ${(more?.kilograms ?? chosen) - chosen} kg`}
+            label={ownText`add ${(more?.kilograms ?? chosen) - chosen} kg`}
             onTap={more && (() => selection.chooseOne(passenger, more.service))}
           />
         </div>

@@ -9,6 +9,7 @@ import { ServiceNoteRow, ServiceRows } from "#/booking/services/views/service_ro
 import { InlineTagText } from "#/design/base/texts/inline_tag_text";
 import { SelectorField } from "#/design/forms/fields/selector_field";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -34,7 +35,7 @@ export default observer(function BookingMultiAttractionPassPage() {
         </ServiceRows>
       )}
       <InlineTagText
-        text={[page.description, "<click here.#click/>"].filter(Boolean).join(", ")}
+        text={[page.description, ownText`<click here.#click/>`].filter(Boolean).join(", ")}
         links={[{ key: "click", onTap: () => page.openGuidebook() }]}
       />
     </ServicePageFrame>

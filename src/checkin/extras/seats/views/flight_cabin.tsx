@@ -4,6 +4,7 @@ import styles from "#/checkin/extras/seats/check_in_seat_selection_page.module.c
 import { symbolOfFacility } from "#/checkin/extras/seats/rules/deck_legend";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { CabinDeck } from "#/travel/cabin/cabin_deck";
 import { DeckLegend } from "#/travel/cabin/deck_legend";
@@ -46,7 +47,11 @@ export const FlightCabin = observer(function FlightCabin({ seats }: { seats: Che
         onSeatTap={(seatNumber) => void openSeat(seatNumber)}
       >
         <div className={styles.aircraft}>
-          <h2>{`${seats.cabin === CabinClass.economy ? "ECONOMY" : "BUSINESS"}. ${seats.aircraftName}`}</h2>
+          <h2>
+            {seats.cabin === CabinClass.economy
+              ? ownText`ECONOMY. ${seats.aircraftName}`
+              : ownText`BUSINESS. ${seats.aircraftName}`}
+          </h2>
           <DeckLegend items={seats.legend} />
         </div>
       </CabinDeck>
