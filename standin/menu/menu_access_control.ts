@@ -92,7 +92,7 @@ function menus(quickGroups: Groups, menuGroups: Groups) {
 const manyEntries: ReturnType<typeof menuEntries> = Object.fromEntries(
   Array.from({ length: 60 }, (_, place) => [
     `page_${place}`,
-    { label: "menu_flight_status", icon: "rules", navigate: "/flight_status" },
+    { label: "flight_status_title", icon: "rules", navigate: "/flight_status" },
   ]),
 );
 const many = { label: "menu_group_help", moduleIds: Object.keys(manyEntries) };

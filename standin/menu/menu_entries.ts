@@ -3,7 +3,7 @@ import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
 
 interface Entry {
-  /** The key of its title, where that isn't "menu_" and its id. */
+  /** The key of its title, where that isn't "menu_" and its id: that of its page's title, so that both have one name. */
   readonly label?: string;
   /** The small one of the side menu. */
   readonly icon: string;
@@ -23,56 +23,121 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
   const elsewhere = (path: string) => siteAt(call, PARTNER_HOST, path);
   return {
     book_flight: { icon: "plane", navigate: route("/book_flight"), hasHomeIcon: true },
-    flight_schedule: { icon: "schedule", navigate: route("/flight_schedule"), hasHomeIcon: true },
-    promotions: { icon: "offers", navigate: route("/promotion_list_page"), hasHomeIcon: true },
+    flight_schedule: {
+      label: "flight_schedule_title",
+      icon: "schedule",
+      navigate: route("/flight_schedule"),
+      hasHomeIcon: true,
+    },
+    promotions: {
+      label: "home_promotion",
+      icon: "offers",
+      navigate: route("/promotion_list_page"),
+      hasHomeIcon: true,
+    },
     cars: { icon: "car", navigate: elsewhere("/cars") },
     hotels: { icon: "hotel", navigate: elsewhere("/hotels") },
 
     my_trips: { icon: "trips", navigate: "/my_trips" },
-    manage_booking: { icon: "manage", navigate: route("/manage_booking") },
-    check_in: { icon: "check_in", navigate: "/check_in", hasHomeIcon: true },
+    manage_booking: {
+      label: "my_trips_manage_booking_title",
+      icon: "manage",
+      navigate: route("/manage_booking"),
+    },
+    check_in: { label: "check_in_title", icon: "check_in", navigate: "/check_in", hasHomeIcon: true },
     boarding_pass: { icon: "boarding_pass", navigate: route("/boarding_pass"), hasHomeIcon: true },
-    flight_status: { icon: "flight_status", navigate: "/flight_status", hasHomeIcon: true },
+    flight_status: {
+      label: "flight_status_title",
+      icon: "flight_status",
+      navigate: "/flight_status",
+      hasHomeIcon: true,
+    },
     baggage: { icon: "baggage", navigate: inApp("/baggage"), hasHomeIcon: true },
     lounges: { icon: "lounge", navigate: inApp("/lounges"), hasHomeIcon: true },
 
     profile: { icon: "person", navigate: "/profile" },
-    personal_information: { icon: "person", navigate: route("/personal_information") },
-    contact_information: { icon: "contact", navigate: route("/contact_information") },
-    my_travellers: { icon: "people", navigate: route("/my_travellers"), hasHomeIcon: true },
-    travel_preferences: { icon: "heart", navigate: route("/travel_preferences") },
-    interests: { icon: "heart", navigate: route("/interests") },
-    consents: { icon: "rules", navigate: route("/consents") },
-    claim_missing_points: { icon: "activity", navigate: inApp("/claim-missing-points") },
-    account_settings: { icon: "account", navigate: route("/account_settings") },
-    delete_account: { icon: "account", navigate: route("/delete_account") },
+    personal_information: {
+      label: "personal_info",
+      icon: "id_card",
+      navigate: route("/personal_information"),
+    },
+    contact_information: {
+      label: "contact_info_title",
+      icon: "contact",
+      navigate: route("/contact_information"),
+    },
+    my_travellers: {
+      label: "my_travellers_title_name",
+      icon: "people",
+      navigate: route("/my_travellers"),
+      hasHomeIcon: true,
+    },
+    travel_preferences: { icon: "seat", navigate: route("/travel_preferences") },
+    interests: { label: "account_interest_title", icon: "heart", navigate: route("/interests") },
+    consents: { label: "consents_title", icon: "consents", navigate: route("/consents") },
+    claim_missing_points: { icon: "claim", navigate: inApp("/claim-missing-points") },
+    account_settings: {
+      label: "account_settings_title",
+      icon: "account",
+      navigate: route("/account_settings"),
+    },
+    delete_account: { icon: "delete", navigate: route("/delete_account") },
 
-    transactions: { icon: "activity", navigate: route("/transaction"), hasHomeIcon: true },
-    points_services: { icon: "points", navigate: route("/points_services"), tag: "VTX", hasHomeIcon: true },
-    points_services_history: { icon: "activity", navigate: route("/points_services_history") },
-    zq_voucher: { icon: "voucher", navigate: route("/zqvoucher"), hasHomeIcon: true },
-    my_vouchers: { icon: "voucher", navigate: route("/zqvoucher_my_page") },
-    nominees: { icon: "people", navigate: route("/nominee") },
-    points_pool: { icon: "people", navigate: route("/friends_and_family_pool") },
-    companion: { icon: "person", navigate: route("/spouse") },
-    invite_earn: { icon: "voucher", navigate: route("/invite_earn") },
-    fix_plan: { label: "fix_your_plan_title", icon: "plane", navigate: route("/fix_plan") },
+    transactions: {
+      label: "transaction_hub_title",
+      icon: "activity",
+      navigate: route("/transaction"),
+      hasHomeIcon: true,
+    },
+    points_services: {
+      label: "point_services_title",
+      icon: "points",
+      navigate: route("/points_services"),
+      tag: "VTX",
+      hasHomeIcon: true,
+    },
+    points_services_history: {
+      label: "point_service_history",
+      icon: "bag",
+      navigate: route("/points_services_history"),
+    },
+    zq_voucher: {
+      label: "zq_voucher_title",
+      icon: "voucher",
+      navigate: route("/zqvoucher"),
+      hasHomeIcon: true,
+    },
+    my_vouchers: {
+      label: "zq_voucher_revamp_my_vouchers_title",
+      icon: "wallet",
+      navigate: route("/zqvoucher_my_page"),
+    },
+    nominees: { label: "nominee_title", icon: "nominee", navigate: route("/nominee") },
+    points_pool: { label: "pool_point_title", icon: "pool", navigate: route("/friends_and_family_pool") },
+    companion: { label: "companion_title", icon: "companion", navigate: route("/spouse") },
+    invite_earn: { label: "invite_and_earn_title", icon: "invite", navigate: route("/invite_earn") },
+    fix_plan: { label: "fix_your_plan_title", icon: "change", navigate: route("/fix_plan") },
 
-    notifications: { icon: "news", navigate: route("/notification-hub") },
-    contact_pelora: { icon: "contact", navigate: route("/contact_pelora") },
-    voucher_help: { icon: "help", navigate: route("/zq_voucher_help_centre_page"), hasHomeIcon: true },
-    app_feedback: { icon: "feedback", navigate: route("/app_feedback") },
+    notifications: { label: "notification_hub_title", icon: "news", navigate: route("/notification-hub") },
+    contact_pelora: { label: "contact_us_title", icon: "headset", navigate: route("/contact_pelora") },
+    voucher_help: {
+      label: "zq_voucher_revamp_help_centre_title",
+      icon: "help",
+      navigate: route("/zq_voucher_help_centre_page"),
+      hasHomeIcon: true,
+    },
+    app_feedback: { label: "app_feedback_title", icon: "feedback", navigate: route("/app_feedback") },
     conditions: { icon: "rules", navigate: inBrowser("/conditions-of-carriage") },
 
     // These show what a configuration may hold.
-    gold_desk: { icon: "lounge", navigate: inApp("/gold-desk") },
-    next_version: { icon: "news", navigate: inApp("/next-version") },
+    gold_desk: { icon: "desk", navigate: inApp("/gold-desk") },
+    next_version: { icon: "new", navigate: inApp("/next-version") },
     travel_guide: {
-      icon: "an_icon_that_no_app_has",
+      icon: "guide",
       navigate: inBrowser("/travel-guide"),
       navigateForemost: inApp("/travel-guide"),
     },
-    coming_soon: { icon: "offers", navigate: "" },
+    coming_soon: { icon: "train", navigate: "" },
 
     photos: { icon: "photos", navigate: elsewhere("/photos") },
     videos: { icon: "videos", navigate: elsewhere("/videos") },

@@ -7,12 +7,12 @@ const checkInJourneys: Journey = async ({ page, address }) => {
   await comeAsRegular(page);
   await page.goto(address);
   await page.getByRole("button", { name: "Let's go" }).tap();
-  await page.getByRole("navigation").getByRole("button", { name: "Check-in" }).tap();
+  await page.getByRole("navigation").getByRole("button", { name: "Check in" }).tap();
   await page.getByRole("textbox", { name: "Booking reference" }).fill("GN4J9P");
   await page.getByRole("textbox", { name: "Last name" }).fill("Marlow");
   // From the answer to the picture: the way to the airline takes its own time.
   const drawn = await timeAnswer(page, /\/check-in\/journey$/, "[type=checkbox][aria-label='Ada Marlow']");
-  await page.getByRole("button", { name: "Check in", exact: true }).tap();
+  await page.getByRole("button", { name: "Check in", exact: true }).first().tap();
   const opened = await drawn();
   const box = page.getByRole("checkbox", { name: "Robin Marlow" }).first();
   // All rows are there by then.

@@ -14,7 +14,7 @@ const checkInTab: Journey = async ({ page, address }) => {
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).decodedBodySize / 1000, 0),
   );
   await ready.tap();
-  const tab = page.getByRole("navigation").getByRole("button", { name: "Check-in" });
+  const tab = page.getByRole("navigation").getByRole("button", { name: "Check in" });
   await tab.waitFor();
   // The tabs come once the start is over.
   await page.waitForFunction(() =>

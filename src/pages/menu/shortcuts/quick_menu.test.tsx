@@ -53,7 +53,7 @@ test.each([
     features: { ...features, zq_voucher_new: { label: "New" } },
     template: { ...template, blue: { ...template?.blue, featureIds } },
   });
-  await shortcut("Voucher shop").click();
+  await shortcut("Vouchers").click();
   await arrivedAt("/home", route);
   appNavigator.close();
 });

@@ -69,12 +69,13 @@ test("an entry that is a tab brings it to the front of the home page there is, o
   await row("Language").click();
   await page.getByText("Français").click();
   await arrivedAt("/home", "/menu");
-  await group("Vos voyages").click();
+  await button(/^Vos voyages/).click();
   await expect.element(page.getByText("Nouveau", { exact: true }).first()).toBeVisible();
-  await row("S'enregistrer").click();
+  await button("S'enregistrer").click();
   await arrivedAt("/home");
   expect(appNavigator.stack.pages).not.toEqual([home]);
-  await expect.element(button("Check-in")).toHaveAttribute("aria-current", "page");
+  const tab = page.getByRole("navigation").getByRole("button", { name: "S'enregistrer" });
+  await expect.element(tab).toHaveAttribute("aria-current", "page");
 });
 
 test("an open menu follows a sign-in and a new configuration, and an entry loses its label once it was opened", async () => {
