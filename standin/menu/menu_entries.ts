@@ -72,7 +72,7 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
       navigate: route("/my_travellers"),
       hasHomeIcon: true,
     },
-    travel_preferences: { icon: "seat", navigate: route("/travel_preferences") },
+    travel_preferences: { label: "preferences_title", icon: "seat", navigate: route("/travel_preferences") },
     interests: { label: "account_interest_title", icon: "heart", navigate: route("/interests") },
     consents: { label: "consents_title", icon: "consents", navigate: route("/consents") },
     claim_missing_points: { icon: "claim", navigate: inApp("/claim-missing-points") },
