@@ -1,10 +1,13 @@
 import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST, WEB_HOST } from "../hosts";
 import { hostedPage, inScript } from "../web/hosted_page";
 import { connectedAccounts } from "./connected_accounts";
 import { decrypt } from "./encrypted_ids";
+
+const NOT_NOW = ["Not now", "Pas maintenant"] as const;
 
 const ADDRESS = "/:tenant/oauth2/v2.0/authorize";
 
@@ -15,12 +18,13 @@ const site = service.host(LOGIN_HOST);
 site.get(ADDRESS, (call) => {
   const { state, domainname } = call.query;
   if (state === "zqapppasswordreset") return passwordPage(call);
-  const verb = state === "zqdisconnect" ? "Disconnect" : "Connect";
+  const say = inLanguageOf(call);
+  const verb = say(state === "zqdisconnect" ? ["Disconnect", "Dissocier"] : ["Connect", "Associer"]);
   return hostedPage(
     call,
-    `${verb} ${domainname}`,
+    [`${verb} ${domainname}`, `${verb} ${domainname}`],
     html`<p><button onclick="finish()">${verb}</button></p>
-      <p><button onclick="callApp('closeWebview')">Not now</button></p>
+      <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>
       <script>
         async function finish() {
           await fetch(location.href, { method: "POST" });
@@ -41,12 +45,13 @@ site.post(ADDRESS, (call) => {
 });
 
 function passwordPage(call: Call) {
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Choose a new password",
-    html`<p>For <b id="email"></b></p>
-      <p><button onclick="callApp('logout')">Save my new password</button></p>
-      <p><button onclick="callApp('closeWebview')">Not now</button></p>
+    ["Choose a new password", "Choisissez un nouveau mot de passe"],
+    html`<p>${say(["For", "Pour"])} <b id="email"></b></p>
+      <p><button onclick="callApp('logout')">${say(["Save my new password", "Enregistrer mon nouveau mot de passe"])}</button></p>
+      <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>
       <script>
         document.getElementById("email").textContent = ${inScript(call.query.v_email)};
       </script>`,
@@ -54,13 +59,14 @@ function passwordPage(call: Call) {
 }
 
 /** Members name a companion here. Nobody becomes one. */
-service.host(WEB_HOST).get("/companion-nomination", (call) =>
-  hostedPage(
+service.host(WEB_HOST).get("/companion-nomination", (call) => {
+  const say = inLanguageOf(call);
+  return hostedPage(
     call,
-    "Nominate your companion",
-    html`<label><span>Name</span> <input autocomplete="off" /></label>
-      <label><span>Marriage certificate</span> <input type="file" /></label>
-      <label><span>Passport or identity card</span> <input type="file" /></label>
-      <p><button onclick="callApp('closeWebview')">Send</button></p>`,
-  ),
-);
+    ["Nominate your companion", "Désignez votre compagnon de voyage"],
+    html`<label><span>${say(["Name", "Nom"])}</span> <input autocomplete="off" /></label>
+      <label><span>${say(["Marriage certificate", "Acte de mariage"])}</span> <input type="file" /></label>
+      <label><span>${say(["Passport or identity card", "Passeport ou carte d'identité"])}</span> <input type="file" /></label>
+      <p><button onclick="callApp('closeWebview')">${say(["Send", "Envoyer"])}</button></p>`,
+  );
+});

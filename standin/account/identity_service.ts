@@ -4,6 +4,7 @@ import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { issueMemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { members } from "../member/members";
 import { hostedPage, inScript, siteAt } from "../web/hosted_page";
@@ -48,12 +49,13 @@ site.post(`${POLICY}/authorize`, (call) => {
 });
 
 function choicePage(call: Call) {
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Welcome to Pelora",
+    ["Welcome to Pelora", "Bienvenue chez Pelora"],
     html`<form method="post">
       <label>
-        <span>Member</span>
+        <span>${say(["Member", "Membre"])}</span>
         <select name="member">
           ${call
             .memory(members)
@@ -69,7 +71,7 @@ function choicePage(call: Call) {
           ${tabEndings.map((name) => html`<option>${name}</option>`)}
         </select>
       </label>
-      <button>Sign in</button>
+      <button>${say(["Sign in", "Se connecter"])}</button>
     </form>`,
   );
 }
@@ -80,8 +82,8 @@ function lastPage(call: Call, member: string, ending: TabEnding) {
   callback.search = new URLSearchParams(answerOf(call, member, ending)).toString();
   return hostedPage(
     call,
-    "One moment",
-    html`<p>We're taking you back to the app.</p>
+    ["One moment", "Un instant"],
+    html`<p>${inLanguageOf(call)(["We're taking you back to the app.", "Nous vous ramenons à l'application."])}</p>
       <script>
         window.opener?.postMessage(
           { callback: ${inScript(callback.href)} },

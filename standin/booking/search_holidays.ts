@@ -1,13 +1,14 @@
+import type { Text } from "../home/local_content";
 import { addDays, weekday } from "../timetable/airport_time";
 
-type Rule = readonly [name: string, date: (year: number) => string];
+type Rule = readonly [name: Text, date: (year: number) => string];
 
-const fixed = (name: string, monthAndDay: string): Rule => [name, (year) => `${year}-${monthAndDay}`];
+const fixed = (name: Text, monthAndDay: string): Rule => [name, (year) => `${year}-${monthAndDay}`];
 
-const fromEaster = (name: string, days: number): Rule => [name, (year) => addDays(easter(year), days)];
+const fromEaster = (name: Text, days: number): Rule => [name, (year) => addDays(easter(year), days)];
 
 /** The last Monday up to a day. */
-const mondayBefore = (name: string, monthAndDay: string): Rule => [
+const mondayBefore = (name: Text, monthAndDay: string): Rule => [
   name,
   (year) => {
     const day = `${year}-${monthAndDay}`;
@@ -15,50 +16,60 @@ const mondayBefore = (name: string, monthAndDay: string): Rule => [
   },
 ];
 
-const christmas = [fixed("New Year's Day", "01-01"), fixed("Christmas Day", "12-25")];
-const easterDays = [fromEaster("Good Friday", -2), fromEaster("Easter Monday", 1)];
+const christmas = [
+  fixed(["New Year's Day", "Jour de l'An"], "01-01"),
+  fixed(["Christmas Day", "Noël"], "12-25"),
+];
+const easterDays = [
+  fromEaster(["Good Friday", "Vendredi saint"], -2),
+  fromEaster(["Easter Monday", "Lundi de Pâques"], 1),
+];
 
 const rules: Readonly<Record<string, readonly Rule[]>> = {
   GB: [
     ...christmas,
     ...easterDays,
-    mondayBefore("Early May bank holiday", "05-07"),
-    mondayBefore("Spring bank holiday", "05-31"),
-    mondayBefore("Summer bank holiday", "08-31"),
-    fixed("Boxing Day", "12-26"),
+    mondayBefore(["Early May bank holiday", "Jour férié de mai"], "05-07"),
+    mondayBefore(["Spring bank holiday", "Jour férié de printemps"], "05-31"),
+    mondayBefore(["Summer bank holiday", "Jour férié d'été"], "08-31"),
+    fixed(["Boxing Day", "Lendemain de Noël"], "12-26"),
   ],
   FR: [
     ...christmas,
-    fromEaster("Lundi de Pâques", 1),
-    fixed("Fête du Travail", "05-01"),
-    fixed("Victoire 1945", "05-08"),
-    fromEaster("Ascension", 39),
-    fixed("Fête nationale", "07-14"),
-    fixed("Assomption", "08-15"),
-    fixed("Toussaint", "11-01"),
-    fixed("Armistice 1918", "11-11"),
+    fromEaster(["Easter Monday", "Lundi de Pâques"], 1),
+    fixed(["Labour Day", "Fête du Travail"], "05-01"),
+    fixed(["Victory Day", "Victoire 1945"], "05-08"),
+    fromEaster(["Ascension Day", "Ascension"], 39),
+    fixed(["Bastille Day", "Fête nationale"], "07-14"),
+    fixed(["Assumption Day", "Assomption"], "08-15"),
+    fixed(["All Saints' Day", "Toussaint"], "11-01"),
+    fixed(["Armistice Day", "Armistice 1918"], "11-11"),
   ],
   DE: [
     ...christmas,
     ...easterDays,
-    fixed("Tag der Arbeit", "05-01"),
-    fromEaster("Christi Himmelfahrt", 39),
-    fixed("Tag der Deutschen Einheit", "10-03"),
+    fixed(["Labour Day", "Fête du Travail"], "05-01"),
+    fromEaster(["Ascension Day", "Ascension"], 39),
+    fixed(["Day of German Unity", "Jour de l'Unité allemande"], "10-03"),
   ],
   US: [
     ...christmas,
-    mondayBefore("Memorial Day", "05-31"),
-    fixed("Independence Day", "07-04"),
-    mondayBefore("Labor Day", "09-07"),
+    mondayBefore(["Memorial Day", "Jour du Souvenir"], "05-31"),
+    fixed(["Independence Day", "Fête de l'Indépendance"], "07-04"),
+    mondayBefore(["Labor Day", "Fête du Travail"], "09-07"),
   ],
-  JP: [fixed("New Year's Day", "01-01"), fixed("Showa Day", "04-29"), fixed("Children's Day", "05-05")],
+  JP: [
+    fixed(["New Year's Day", "Jour de l'An"], "01-01"),
+    fixed(["Showa Day", "Jour de Showa"], "04-29"),
+    fixed(["Children's Day", "Fête des enfants"], "05-05"),
+  ],
 };
 
 /** Those of this year and the next, in their order. None for countries that aren't listed. */
-export function holidaysOf(country: string, year = new Date().getFullYear()) {
+export function holidaysOf(country: string, say: (name: Text) => string, year = new Date().getFullYear()) {
   return [year, year + 1]
     .flatMap((each) =>
-      (rules[country.toUpperCase()] ?? []).map(([name, date]) => ({ name, date: date(each) })),
+      (rules[country.toUpperCase()] ?? []).map(([name, date]) => ({ name: say(name), date: date(each) })),
     )
     .sort((one, other) => one.date.localeCompare(other.date));
 }

@@ -4,6 +4,7 @@ import type { HolidayResponse, LowestFareResponse } from "#/travel/calendar/cale
 import { slot } from "../core/browsers";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { currencyFrom, lowestFare, shortAmount, yearFrom } from "./search_fares";
 import { holidaysOf } from "./search_holidays";
 
@@ -47,7 +48,7 @@ const holidays = "/api/rest/mobileservices/booking/holidays/";
 service.gateway.get(
   `${holidays}:country`,
   (call): HolidayResponse => ({
-    data: { items: holidaysOf(call.param("country")) },
+    data: { items: holidaysOf(call.param("country"), inLanguageOf(call)) },
   }),
 );
 

@@ -1,6 +1,6 @@
 import type { Context } from "hono";
 import type { ParamKeys } from "hono/types";
-import type { Browser, Slot } from "./browsers";
+import { type Browser, type Slot, slot } from "./browsers";
 import type { Connection } from "./connection";
 import { fail } from "./failure";
 import type { Fields, Received } from "./received";
@@ -10,6 +10,9 @@ import { bearerOf } from "./tokens";
 export interface AirlineEnv {
   Bindings: { readonly browser: Browser; readonly received: Received; readonly connection: Connection };
 }
+
+/** The one in which the app has asked last, for the pages and pictures that it shows. */
+const appLanguage = slot(() => ({ code: "" }));
 
 /** A call to one of the airline's services, as its answer sees it. */
 export class Call<Path extends string = string> {
@@ -24,6 +27,7 @@ export class Call<Path extends string = string> {
     this.browser = context.env.browser;
     this.connection = context.env.connection;
     this.received = context.env.received;
+    if (this.header("App-Version")) this.memory(appLanguage).code = this.#askedLanguage;
   }
 
   /** A part of the path, such as "id" of "/trips/:id". */
@@ -51,11 +55,12 @@ export class Call<Path extends string = string> {
 
   /** The caller's language without its country, such as "en". */
   get language(): string {
-    return (
-      this.header("Accept-Language")
-        ?.match(/^[a-z]+/i)?.[0]
-        .toLowerCase() ?? "en"
-    );
+    const isByApp = this.header("App-Version") !== undefined;
+    return (!isByApp && this.memory(appLanguage).code) || this.#askedLanguage;
+  }
+
+  get #askedLanguage(): string {
+    return /^[a-z]+/i.exec(this.header("Accept-Language") ?? "")?.[0].toLowerCase() ?? "en";
   }
 
   /** The signed-in member. Without a valid token the call ends with a 401. */

@@ -11,6 +11,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import type { Part } from "../core/received";
 import { noContent, Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { callingMember, memberWithNumber } from "../member/members";
 import { hostedPage, siteAt } from "../web/hosted_page";
@@ -73,8 +74,11 @@ service
   .get(TERMS, (call) =>
     hostedPage(
       call,
-      "Terms of the programme",
-      html`<p>Nominees are members who may receive your points. A pool has one beneficiary and up to eight contributors.</p>`,
+      ["Terms of the programme", "Conditions du programme"],
+      html`<p>${inLanguageOf(call)([
+        "Nominees are members who may receive your points. A pool has one beneficiary and up to eight contributors.",
+        "Les bénéficiaires sont des membres qui peuvent recevoir vos points. Une cagnotte a un bénéficiaire et jusqu'à huit contributeurs.",
+      ])}</p>`,
     ),
   );
 

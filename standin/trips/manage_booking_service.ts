@@ -2,6 +2,7 @@ import { html } from "hono/html";
 import { orders, payFor } from "../booking/orders";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, inScript, siteAt } from "../web/hosted_page";
 import { type Booking, bookingByLocator, findBooking } from "./bookings";
@@ -52,15 +53,19 @@ site.post("/manage-booking/change", (call) => {
 function bookingPage(call: Call, locator = "", lastName = ""): Response | Promise<Response> {
   const found = bookingByLocator(call.browser, locator);
   const booking = found && findBooking(call.browser, found.reference, lastName);
-  if (!locator) return hostedPage(call, "Manage a booking", searchForm);
+  if (!locator) return hostedPage(call, ["Manage a booking", "Gérer une réservation"], searchForm(call));
   if (!booking) {
     return hostedPage(
       call,
-      "We can't find this booking",
-      html`<p>Please check the reference and the last name: ${locator}, ${lastName}.</p>
-        ${searchForm} ${handOvers(handOversOf({ reference: locator, lastName }))}`,
+      ["We can't find this booking", "Cette réservation est introuvable"],
+      html`<p>${inLanguageOf(call)([
+        "Please check the reference and the last name:",
+        "Vérifiez la référence et le nom de famille :",
+      ])} ${locator}, ${lastName}.</p>
+        ${searchForm(call)} ${handOvers(handOversOf({ reference: locator, lastName }))}`,
     );
   }
+  const say = inLanguageOf(call);
   const { reference, bounds, heldUntil } = booking;
   const change = (name: string, label: string) =>
     html`<form action="/manage-booking/change" method="post">
@@ -70,26 +75,30 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
     </form>`;
   return hostedPage(
     call,
-    `Booking ${reference}`,
+    [`Booking ${reference}`, `Réservation ${reference}`],
     html`<ul>
         ${bounds.flat().map(
           ({ flight, change }) =>
             html`<li>
-              ZQ${flight.number}, ${flight.departure.airport.code} to ${flight.arrival.airport.code},
+              ZQ${flight.number}, ${flight.departure.airport.code} – ${flight.arrival.airport.code},
               ${flight.departure.clock.replace("T", " ")}${change && html` <b>${change}</b>`}
             </li>`,
         )}
       </ul>
-      ${change("cancel", "Cancel the booking")} ${change("move", "Move the first flight by a day")}
-      ${heldUntil && change("pay", "Pay for the booking")} ${handOvers(handOversOf({ reference, lastName }))}`,
+      ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
+      ${change("move", say(["Move the first flight by a day", "Décaler le premier vol d'un jour"]))}
+      ${heldUntil && change("pay", say(["Pay for the booking", "Payer la réservation"]))} ${handOvers(handOversOf({ reference, lastName }))}`,
   );
 }
 
-const searchForm = html`<form action="/manage-booking/retrieve" method="post">
-  <p><label>Booking reference <input name="recLoc" required /></label></p>
-  <p><label>Last name <input name="lastName" required /></label></p>
-  <button>Find my booking</button>
-</form>`;
+function searchForm(call: Call) {
+  const say = inLanguageOf(call);
+  return html`<form action="/manage-booking/retrieve" method="post">
+    <p><label>${say(["Booking reference", "Référence de réservation"])} <input name="recLoc" required /></label></p>
+    <p><label>${say(["Last name", "Nom de famille"])} <input name="lastName" required /></label></p>
+    <button>${say(["Find my booking", "Trouver ma réservation"])}</button>
+  </form>`;
+}
 
 /** What the page can tell the app: the handler, and what it gets. */
 type HandOvers = Readonly<Record<string, readonly [handler: string, message: unknown]>>;
@@ -127,5 +136,9 @@ const handOvers = (all: HandOvers) =>
     </script>`;
 
 site.get("/hq/en/help.html/", (call) =>
-  hostedPage(call, "Contact centre", html`<p>We are here for you day and night: +44 20 7946 0100</p>`),
+  hostedPage(
+    call,
+    ["Contact centre", "Centre d'appels"],
+    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} +44 20 7946 0100</p>`,
+  ),
 );

@@ -7,11 +7,11 @@ import type { Call } from "../core/call";
 import { inLanguageOf } from "../home/local_content";
 import type { Voucher } from "./catalogue";
 
-export const price = (points: number) => ({
+export const price = (points: number, call: Call) => ({
   value: String(points),
   currency: "PTS",
   currencyDisplay: "pts",
-  fullDisplay: `${points.toLocaleString("en-GB")} pts`,
+  fullDisplay: `${points.toLocaleString(call.language)} pts`,
   currencyPrepend: false,
 });
 
@@ -22,8 +22,8 @@ export function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
     id: voucher.id,
     name: say(voucher.name),
     description: text && say(text),
-    price: points === undefined ? undefined : price(points),
-    oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore),
+    price: points === undefined ? undefined : price(points, call),
+    oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore, call),
     thumbnailImage: picture && `${siteOf(call)}/pictures/${picture}.webp`,
     quantityLimit: voucher.limit,
     tags: [...(voucher.isHotDeal ? ["HOT_DEALS"] : []), ...tiers, ...where],

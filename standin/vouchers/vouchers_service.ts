@@ -108,7 +108,7 @@ service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemD
           id: option.id,
           name: say(option.name),
           description: option.text ?? item.description,
-          price: price(option.points),
+          price: price(option.points, call),
           redemptions: { count: option.redeemed, limit: option.limit },
           expiryDate: daysFromNow(30),
         })),

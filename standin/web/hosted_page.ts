@@ -2,6 +2,7 @@ import { html, raw } from "hono/html";
 import { webViewPageSide } from "#/platform/web_view_page_side";
 import type { Call } from "../core/call";
 import { deskStyle } from "../core/desk_style";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { APP_HOST } from "../hosts";
 
 type Markup = ReturnType<typeof html>;
@@ -33,20 +34,22 @@ const callApp = raw(`
   }
 `);
 
-/** A page of one of the airline's sites, as the app's web view shows it. */
-export function hostedPage(call: Call, title: string, content: Markup): Response | Promise<Response> {
+/** A page of one of the airline's sites, as the app's web view shows it. Those that only try something out are in English. */
+export function hostedPage(call: Call, title: string | Text, content: Markup): Response | Promise<Response> {
+  const isTranslated = typeof title !== "string";
+  const name = isTranslated ? inLanguageOf(call)(title) : title;
   return call.context.html(html`<!doctype html>
-    <html lang="en">
+    <html lang="${isTranslated ? inLanguageOf(call)(["en", "fr"]) : "en"}">
       <head>
         ${webViewScript(call.context.req.url)}
         <script>${callApp}</script>
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
-        <title>${title}</title>
+        <title>${name}</title>
         <style>${deskStyle}</style>
       </head>
       <body>
-        <h1>${title}</h1>
+        <h1>${name}</h1>
         ${content}
       </body>
     </html>`);

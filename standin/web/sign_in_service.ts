@@ -5,6 +5,7 @@ import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { AIRLINE_DOMAIN, LOGIN_HOST } from "../hosts";
 import { memberOf, members } from "../member/members";
 import { hostedPage, inScript } from "./hosted_page";
@@ -61,13 +62,14 @@ site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
 });
 
 function passwordPage(call: Call, { member, ending }: Form = {}) {
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Welcome to Pelora",
+    ["Welcome to Pelora", "Bienvenue chez Pelora"],
     html`<form method="post">
-      ${member && html`<p class="failed" role="alert">That password is wrong. Try again.</p>`}
+      ${member && html`<p class="failed" role="alert">${say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."])}</p>`}
       <label>
-        <span>Member</span>
+        <span>${say(["Member", "Membre"])}</span>
         <select name="member">
           ${call.memory(members).map(
             ({ id, note, profile }) =>
@@ -77,34 +79,35 @@ function passwordPage(call: Call, { member, ending }: Form = {}) {
           )}
         </select>
       </label>
-      <label><span>Password</span> <input name="password" type="password" required /></label>
-      <p>Any will do, except "wrong".</p>
+      <label><span>${say(["Password", "Mot de passe"])}</span> <input name="password" type="password" required /></label>
+      <p>${say(['Any will do, except "wrong".', "N'importe lequel convient, sauf « wrong »."])}</p>
       <label>
-        <span>This time it</span>
+        <span>${say(["This time it", "Cette fois"])}</span>
         <select name="ending">
           ${Object.keys(endings).map((name) => html`<option ${name === ending && "selected"}>${name}</option>`)}
         </select>
       </label>
-      <button>Continue</button>
+      <button>${say(["Continue", "Continuer"])}</button>
     </form>`,
   );
 }
 
 function codePage(call: Call, { member = "", ending = "signs in", code }: Form) {
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Check your phone",
+    ["Check your phone", "Regardez votre téléphone"],
     html`<form method="post">
-      ${code && html`<p class="failed" role="alert">That code is wrong. Try again.</p>`}
+      ${code && html`<p class="failed" role="alert">${say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."])}</p>`}
       <input type="hidden" name="member" value="${member}" />
       <input type="hidden" name="ending" value="${ending}" />
       <input type="hidden" name="attempt" value="${randomUUID()}" />
       <label>
-        <span>One-time code</span>
+        <span>${say(["One-time code", "Code à usage unique"])}</span>
         <input name="code" inputmode="numeric" autocomplete="one-time-code" required />
       </label>
-      <p>Any will do, except "000000".</p>
-      <button>Sign in</button>
+      <p>${say(['Any will do, except "000000".', "N'importe lequel convient, sauf « 000000 »."])}</p>
+      <button>${say(["Sign in", "Se connecter"])}</button>
     </form>`,
   );
 }
@@ -113,8 +116,8 @@ function resultPage(call: Call, { member = "", ending = "signs in" }: Form) {
   const answers = endings[ending](signIn(call, member)).map((answer) => JSON.stringify(answer));
   return hostedPage(
     call,
-    "One moment",
-    html`<p>We're taking you back to the app.</p>
+    ["One moment", "Un instant"],
+    html`<p>${inLanguageOf(call)(["We're taking you back to the app.", "Nous vous ramenons à l'application."])}</p>
       <script>
         for (const answer of ${inScript(answers)}) callApp("sendAccessToken", answer);
       </script>`,

@@ -3,6 +3,7 @@ import type { MemberProfile } from "#/member/session/member_profile";
 import type { Call } from "../core/call";
 import { noContent, Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { memberOf } from "../member/members";
 import { hostedPage, inScript } from "./hosted_page";
@@ -10,8 +11,12 @@ import { hostedPage, inScript } from "./hosted_page";
 export const service = new Service();
 const site = service.host(LOGIN_HOST);
 
-site.get("/VTX-NOAUTH/dpappverify", (call) => proofPage(call, "Is it you?", "verify"));
-site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) => proofPage(call, "Your contact details", "update"));
+site.get("/VTX-NOAUTH/dpappverify", (call) =>
+  proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify"),
+);
+site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) =>
+  proofPage(call, ["Your contact details", "Vos coordonnées"], "update"),
+);
 
 /** The address tells whose details they are; a page opened without a token changes nobody's. */
 site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
@@ -27,8 +32,13 @@ const NEW_DETAILS: MemberProfile = {
 };
 
 /** Members prove who they are, or don't. The first button is the one that this page is for. */
-function proofPage(call: Call, title: string, action: string) {
-  const labels = { verify: "It's me", update: "Save my new number", cancel: "Not now" };
+function proofPage(call: Call, title: Text, action: string) {
+  const say = inLanguageOf(call);
+  const labels = {
+    verify: say(["It's me", "C'est moi"]),
+    update: say(["Save my new number", "Enregistrer mon nouveau numéro"]),
+    cancel: say(["Not now", "Pas maintenant"]),
+  };
   const actions = [action, ...Object.keys(labels).filter((other) => other !== action)];
   return hostedPage(
     call,
@@ -41,7 +51,7 @@ function proofPage(call: Call, title: string, action: string) {
             </button>
           </p>`,
     )}
-      <p><button onclick="callApp('logout')">Log out</button></p>
+      <p><button onclick="callApp('logout')">${say(["Log out", "Se déconnecter"])}</button></p>
       <script>
         async function prove(action) {
           if (action === ${inScript(action)} && action === "update")
@@ -54,18 +64,22 @@ function proofPage(call: Call, title: string, action: string) {
         }
         callApp("getLoginDetailsData").then((details) => {
           const known = JSON.parse(details)?.email;
-          document.querySelector("h1").insertAdjacentText("afterend", known ?? ${inScript("Nobody is signed in")});
+          document.querySelector("h1").insertAdjacentText("afterend", known ?? ${inScript(say(["Nobody is signed in", "Personne n'est connecté"]))});
         });
       </script>`,
   );
 }
 
 /** Members ask here to have their account deleted. Nobody's is. */
-site.get("/web/redirections/pelora/delete-form", (call) =>
-  hostedPage(
+site.get("/web/redirections/pelora/delete-form", (call) => {
+  const say = inLanguageOf(call);
+  return hostedPage(
     call,
-    "Delete my account",
-    html`<p>We'll send you a message when your account has been deleted.</p>
-      <p><button onclick="callApp('closeWebview')">Ask for the deletion</button></p>`,
-  ),
-);
+    ["Delete my account", "Supprimer mon compte"],
+    html`<p>${say([
+      "We'll send you a message when your account has been deleted.",
+      "Nous vous enverrons un message quand votre compte aura été supprimé.",
+    ])}</p>
+      <p><button onclick="callApp('closeWebview')">${say(["Ask for the deletion", "Demander la suppression"])}</button></p>`,
+  );
+});
