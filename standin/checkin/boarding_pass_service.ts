@@ -15,6 +15,7 @@ import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
@@ -160,7 +161,12 @@ function passesOn(
       lounge: {
         boardingGroup: String(1 + (place % 4)),
         isFastTrack: hasTier,
-        ...(hasTier && { fastTrackText: "Fast track: you can use the priority lane at security." }),
+        ...(hasTier && {
+          fastTrackText: inLanguageOf(call)([
+            "Fast track: you can use the priority lane at security.",
+            "Accès rapide : vous pouvez prendre la file prioritaire au contrôle de sécurité.",
+          ]),
+        }),
       },
     };
   });

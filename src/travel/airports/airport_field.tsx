@@ -26,7 +26,7 @@ export const AirportField = observer(function AirportField(field: Props) {
   const canClear = Boolean(value && onClear);
   return (
     <ChoiceField
-      name={`Input ${isDeparture ? "Depart" : "Arrival"}`}
+      name={isDeparture ? ownText`Input Depart` : ownText`Input Arrival`}
       isFilled={Boolean(value)}
       error={translate(`${key}_error`)}
       showsError={showsError}

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { ServicePageFrame } from "#/booking/services/service_page_frame";
 import { ClearSelection } from "#/booking/services/views/clear_selection";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -36,7 +37,7 @@ export default observer(function SpecialAssistancePage() {
                 passenger={passenger}
                 value={value}
                 label={label}
-                name={`Selected ${value || label}`}
+                name={ownText`Selected ${value || label}`}
                 onTap={isOffered ? () => page.openOptions(passenger) : undefined}
               />
             );

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./notice_frame.module.css";
 
 export const NoticeType = enumeration("NoticeType", "error", "info", "success", "warning");
@@ -14,6 +15,12 @@ const icons = {
   success: { name: "circle_check_green", color: "semantic1.base" },
 };
 
+function nameOf(type: NoticeType): string {
+  if (type === NoticeType.error) return ownText`error`;
+  if (type === NoticeType.warning) return ownText`warning`;
+  return type === NoticeType.success ? ownText`success` : ownText`info`;
+}
+
 interface Props {
   type: NoticeType;
   /** Has the notice's text colour. `var(--notice-accent)` is that of its icon. */
@@ -24,7 +31,7 @@ interface Props {
 export const NoticeFrame = observer(function NoticeFrame({ type, children }: Props) {
   return (
     <div className={`${styles.frame} ${styles[type]}`}>
-      <AppSvgIcon {...icons[type]} size={15} label={type} className={styles.icon} />
+      <AppSvgIcon {...icons[type]} size={15} label={nameOf(type)} className={styles.icon} />
       <div className={styles.content}>{children}</div>
     </div>
   );

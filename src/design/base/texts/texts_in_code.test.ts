@@ -82,6 +82,7 @@ test("nothing that people read or hear is written into a page in English alone",
     // Controls of a page's own translate keys that they are given as labels. These don't.
     /<(?:TapArea|AppSvgIcon|AppImage|button|img|input)\s[^<>]*?\b(?:aria-label|label|alt)="([^"]+)"/g,
     /\s(?:aria-label|alt|title|hint|placeholder|summary|text|\w*[lL]abel)=(?:"([^"]*[A-Z ][^"]*)"|\{`([^`]+)`\})/g,
+    /\sname=(?:"([A-Z][^"]*)"|\{`([A-Z][^`]*)`\})/g,
     /<\/?[a-z]\w*(?: [^<>]*)?>\s*([A-Za-z][^<>{}=;]*?)\s*<\//g,
   ];
   const values = /\$\{(?:[^{}]|\{[^{}]*\})*\}|@\w+|#\w+|^[a-z]+_\$.*/g;
