@@ -9,7 +9,7 @@ import { buildMemberCardData, buildTierCardDisplay } from "#/member/area/rules/m
 import { SessionManager } from "#/member/session/session_manager";
 import { loadOnce } from "#/toolkit/load_once";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { currentLocale, translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import styles from "./digital_member_card.module.css";
 
@@ -73,10 +73,16 @@ export const DigitalMemberCard = observer(function DigitalMemberCard() {
 const CardFact = observer(function CardFact(fact: { label: readonly string[]; value: string }) {
   return (
     <span>
-      {fact.label.map((key) => capitalised(translate(key))).join(" ")}
+      {titleOf(fact.label.map((key) => translate(key)))}
       <b>{fact.value}</b>
     </span>
   );
 });
+
+/** "Member Since". Only English begins each word of a title with a capital: "Membre depuis". */
+function titleOf(words: readonly string[]): string {
+  if (currentLocale().startsWith("en")) return words.map(capitalised).join(" ");
+  return capitalised(words.join(" "));
+}
 
 const capitalised = (text: string): string => text.slice(0, 1).toUpperCase() + text.slice(1).toLowerCase();
