@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
 import { type Browser, slot } from "../core/browsers";
 import { fail } from "../core/failure";
+import type { Text } from "../home/local_content";
 import { type Member, memberWithNumber } from "../member/members";
 import { type PointsMovement, sumOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
@@ -92,16 +93,17 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   if (order.status === "completed") return;
   order.status = "completed";
   const { slug, quantity } = order;
-  const add = (title: string, to = member, type: PointsMovement["type"] = "pelora") =>
+  const add = (title: Text, to = member, type: PointsMovement["type"] = "pelora") =>
     to.movements.unshift({ title, at: Date.now(), type, points: quantity });
-  if (slug === "gift-points") add("A gift of points", memberWithNumber(browser, order.beneficiaryId));
+  if (slug === "gift-points")
+    add(["A gift of points", "Points offerts"], memberWithNumber(browser, order.beneficiaryId));
   else if (slug === "transfer-points")
-    add("Points from a sponsor", memberWithNumber(browser, order.beneficiaryId));
+    add(["Points from a sponsor", "Points d'un parrain"], memberWithNumber(browser, order.beneficiaryId));
   else if (slug === "extend-points") renewOldest(member.movements, quantity);
-  else if (slug === "reactivate-points") add("Reactivated points");
-  else if (slug === "buy-points") add("Bought points");
+  else if (slug === "reactivate-points") add(["Reactivated points", "Points réactivés"]);
+  else if (slug === "buy-points") add(["Bought points", "Points achetés"]);
   else {
-    add("Bought tier points", member, "elite");
+    add(["Bought tier points", "Points élite achetés"], member, "elite");
     const tier = tierReached(tierPointsOf(member), (member.profile.ffTier ?? "BLUE") as Tier);
     Object.assign(member.profile, tierFields(tier));
   }
@@ -118,5 +120,10 @@ function renewOldest(movements: PointsMovement[], points: number): void {
     movements.splice(place, 1, ...(rest.points ? [rest] : []));
     left -= renewed;
   }
-  movements.unshift({ title: "Extended points", at: Date.now(), type: "pelora", points: points - left });
+  movements.unshift({
+    title: ["Extended points", "Points prolongés"],
+    at: Date.now(),
+    type: "pelora",
+    points: points - left,
+  });
 }

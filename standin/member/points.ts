@@ -1,8 +1,9 @@
 import type { MemberProfile } from "#/member/session/member_profile";
+import type { Text } from "../home/local_content";
 
 /** Points that a member has earned, or spent when they are below 0. */
 export interface PointsMovement {
-  readonly title: string;
+  readonly title: Text;
   readonly at: number;
   readonly type: "pelora" | "elite";
   readonly points: number;

@@ -1,24 +1,25 @@
+import type { Text } from "../home/local_content";
 import { chance } from "../timetable/chance";
 import { type PointsMovement, tierYear, validSince } from "./points";
 
 /** What a flight between London and another city brings. */
 const flights = [
-  { city: "Singapore", elite: 8, pelora: 6780 },
-  { city: "Lisbon", elite: 2, pelora: 980 },
-  { city: "New York", elite: 5, pelora: 3460 },
-  { city: "Edinburgh", elite: 1, pelora: 330 },
+  { city: ["Singapore", "Singapour"], elite: 8, pelora: 6780 },
+  { city: ["Lisbon", "Lisbonne"], elite: 2, pelora: 980 },
+  { city: ["New York", "New York"], elite: 5, pelora: 3460 },
+  { city: ["Edinburgh", "Édimbourg"], elite: 1, pelora: 330 },
 ] as const;
 const [, , , shortFlight] = flights;
 
 /** What else brings and takes points in the course of a year. */
 const others = [
-  ["Corvessa card purchases", 2130],
-  ["Hotel Miradouro, Lisbon", 480],
-  ["Hotel stay at a rate without points", 0],
-  ["Corvessa card purchases", 1640],
-  ["Car hire, Nice airport", 350],
-  ["Corvessa card purchases", 1980],
-  ["Points used: London to Nice", -2500],
+  [["Corvessa card purchases", "Achats avec la carte Corvessa"], 2130],
+  [["Hotel Miradouro, Lisbon", "Hôtel Miradouro, Lisbonne"], 480],
+  [["Hotel stay at a rate without points", "Nuit d'hôtel à un tarif sans points"], 0],
+  [["Corvessa card purchases", "Achats avec la carte Corvessa"], 1640],
+  [["Car hire, Nice airport", "Location de voiture, aéroport de Nice"], 350],
+  [["Corvessa card purchases", "Achats avec la carte Corvessa"], 1980],
+  [["Points used: London to Nice", "Points utilisés : Londres – Nice"], -2500],
 ] as const;
 
 const DAY = 86_400_000;
@@ -51,14 +52,17 @@ export function pointsHistory(id: string, elite: readonly number[]): PointsMovem
 
 /** As many flights, there and back by turns, as it takes to earn just these elite points. */
 function flightsFor(elite: number) {
-  const flown: { title: string; elite: number; pelora: number }[] = [];
+  const flown: { title: Text; elite: number; pelora: number }[] = [];
   let left = elite;
   while (left > 0) {
     const place = flown.length;
     const wanted = flights[Math.floor(place / 2) % flights.length] ?? shortFlight;
     const { city, ...points } = wanted.elite <= left ? wanted : shortFlight;
-    flown.push({ title: place % 2 ? `${city} to London` : `London to ${city}`, ...points });
+    flown.push({ title: titleOf(city, place % 2 === 1), ...points });
     left -= points.elite;
   }
   return flown;
 }
+
+const titleOf = ([english, french]: Text, isBack: boolean): Text =>
+  isBack ? [`${english} to London`, `${french} – Londres`] : [`London to ${english}`, `Londres – ${french}`];

@@ -1,6 +1,7 @@
 import type { PointsTransactionResponse } from "#/member/session/points_activities";
 import type { QuilloPassStatus } from "#/member/session/quillo_status";
 import { Service } from "../core/service";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { callingMember } from "./members";
 
 export const service = new Service();
@@ -9,12 +10,13 @@ service.gateway.get(
   "/api/rest/mobileservices/member/points/activities",
   async (call): Promise<PointsTransactionResponse> => {
     const { profile, movements } = await callingMember(call);
+    const say = inLanguageOf(call);
     const { pointsType, limit, paginationToken, year } = call.query as Record<string, string | undefined>;
     const activities = movements
       .filter(({ type }) => type === (pointsType === "elite" ? "elite" : "pelora"))
       .map(({ title, at, type, points }, place, { length }) => ({
         id: `${profile.USER_ID}-${type}-${length - place}`,
-        title,
+        title: say(title),
         transactionDate: new Date(at).toISOString(),
         transactionType: points < 0 ? "Redemption" : "Accrual",
         points: String(points),
@@ -27,7 +29,7 @@ service.gateway.get(
       const monthEnd = activities.findIndex(
         ({ transactionDate: date }) => date.slice(0, 7) !== activities[0]?.transactionDate.slice(0, 7),
       );
-      activities.splice(monthEnd < 0 ? activities.length : monthEnd, 0, unconfirmed);
+      activities.splice(monthEnd < 0 ? activities.length : monthEnd, 0, { ...unconfirmed, title: say(UNCONFIRMED) });
     }
     const start = Number(paginationToken ?? 0);
     const end = start + Number(limit ?? 20);
@@ -50,10 +52,11 @@ const passes: Readonly<Record<string, QuilloPassStatus>> = {
   PLAT: { isActive: true },
 };
 
+const UNCONFIRMED: Text = ["Car hire, to be confirmed", "Location de voiture, à confirmer"];
+
 /** Nobody knows yet when it counts. */
 const unconfirmed = {
   id: "unconfirmed",
-  title: "Car hire, to be confirmed",
   transactionDate: "pending",
   transactionType: "Accrual",
   points: "120",

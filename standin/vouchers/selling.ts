@@ -17,7 +17,7 @@ export async function sell(call: Call, { id, movements }: Member, order: Voucher
   const each = voucher.options?.find((option) => option.id === order.id)?.points ?? voucher.points ?? 0;
   if (points !== each * order.quantity) fail(409, "5002", "The price has changed");
   if (sumOf(movements, "pelora") < points) fail(409, "5012", "There are too few points");
-  movements.unshift({ title: voucher.name[0], at: Date.now(), type: "pelora", points: -points });
+  movements.unshift({ title: voucher.name, at: Date.now(), type: "pelora", points: -points });
   hand(call, id, order);
   return isSilent ? call.connection.breakOff() : { message: "Ordered", data: { orders: [order] } };
 }

@@ -4,6 +4,7 @@ import { formatMomentText } from "#/core/dates/date_texts";
 import { ask } from "#/design/base/panels/ask";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { NotificationHubMessage } from "#/notifications/hub/hub_message";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./notification_list_item.module.css";
 import { useSwipe } from "./use_swipe";
@@ -13,6 +14,13 @@ const icons: Readonly<Record<string, string>> = {
   Promos: "n_promos_icon",
   Loyalty: "n_loyalty_icon",
 };
+
+function nameOf(category: string): string {
+  if (category === "Flight") return ownText`Flight`;
+  if (category === "Promos") return ownText`Promos`;
+  if (category === "Loyalty") return ownText`Loyalty`;
+  return category === "Others" ? ownText`Others` : category;
+}
 
 interface Props {
   message: NotificationHubMessage;
@@ -55,7 +63,7 @@ export const NotificationListItem = observer(function NotificationListItem(item:
         {...swipe}
       >
         <span id={`${id}icon`} className={styles.icon}>
-          <AppSvgIcon name={icons[category] ?? "n_others_icon"} size={35} label={category} />
+          <AppSvgIcon name={icons[category] ?? "n_others_icon"} size={35} label={nameOf(category)} />
           {!isRead && (
             <span className={styles.dot} role="img" aria-label={translate("notification_hub_unread")} />
           )}
