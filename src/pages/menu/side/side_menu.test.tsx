@@ -74,7 +74,7 @@ test("an entry that is a tab brings it to the front of the home page there is, o
   await button("S'enregistrer").click();
   await arrivedAt("/home");
   expect(appNavigator.stack.pages).not.toEqual([home]);
-  const tab = page.getByRole("navigation").getByRole("button", { name: "S'enregistrer" });
+  const tab = page.getByRole("navigation").getByRole("button", { name: /^S'enre/ });
   await expect.element(tab).toHaveAttribute("aria-current", "page");
 });
 
