@@ -29,7 +29,10 @@ service.gateway.get(
       const monthEnd = activities.findIndex(
         ({ transactionDate: date }) => date.slice(0, 7) !== activities[0]?.transactionDate.slice(0, 7),
       );
-      activities.splice(monthEnd < 0 ? activities.length : monthEnd, 0, { ...unconfirmed, title: say(UNCONFIRMED) });
+      activities.splice(monthEnd < 0 ? activities.length : monthEnd, 0, {
+        ...unconfirmed,
+        title: say(UNCONFIRMED),
+      });
     }
     const start = Number(paginationToken ?? 0);
     const end = start + Number(limit ?? 20);
