@@ -19,11 +19,7 @@ export const bookingSwitches = switches("Booking", {
     initial: "as written",
     choices: ["as written", "of a wrong type", "without data"],
   },
-  fareBanners: {
-    label: "Banners and notices around fares and passengers",
-    initial: "one",
-    choices: ["one", "all"],
-  },
+  topBanners: { label: "Booking pages begin with banners, and fares with a notice", initial: false },
   cartAfterFlights: { label: "People see their cart once they have chosen their flights", initial: false },
   tripSummaryBeforePayment: { label: "People see a summary of their trip before they pay", initial: true },
 });

@@ -13,7 +13,7 @@ const notice = {
 
 /** Between its banners, the page of fares can have a word from the airline. */
 export default (call: Call): PageDocuments =>
-  call.memory(bookingSwitches).fareBanners === "all"
+  call.memory(bookingSwitches).topBanners
     ? {
         "flight-selection": {
           placeholderContent: { attributes: { middle: { attributes: { contents: [notice] } } } },

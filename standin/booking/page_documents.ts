@@ -27,7 +27,7 @@ const UNITED_KINGDOM = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", 
 /** What the pages begin with: texts and pictures, and everything off that leads to a page still to come. */
 export function firstDocuments(call: Call): PageDocuments {
   const site = siteOf(call);
-  const { fareBanners } = call.memory(bookingSwitches);
+  const { topBanners } = call.memory(bookingSwitches);
   const loader = (page: string, picture: string) => ({
     shouldDisplay: true,
     attributes: {
@@ -54,11 +54,13 @@ export function firstDocuments(call: Call): PageDocuments {
   const summerFares = banner("summer-fares", "coast", "Summer fares to the sea");
   const lounges = banner("lounges", "city", "Our lounges");
   const pelora = banner("pelora", "mountains", "Earn Pelora points on every flight");
-  const placeholders = (top: ReturnType<typeof banner>[], bottom: ReturnType<typeof banner>[]) => ({
+  const placeholderContent = {
     shouldDisplay: true,
-    attributes: { top: { attributes: { contents: top } }, bottom: { attributes: { contents: bottom } } },
-  });
-  const placeholderContent = placeholders([summerFares, lounges], [pelora]);
+    attributes: {
+      ...(topBanners && { top: { attributes: { contents: [summerFares, lounges] } } }),
+      bottom: { attributes: { contents: [pelora] } },
+    },
+  };
   const everywhere = (type: string) => ({ type, shouldDisplay: true, attributes: { airportCodes: [] } });
   const { cartSummaryPage, passengerPage, extraServicePage, tripSummaryPage, paymentPage, confirmationPage } =
     pages;
@@ -86,14 +88,14 @@ export function firstDocuments(call: Call): PageDocuments {
           promoCode: { shouldDisplay: true, isEditable: true },
         },
       },
-      placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([summerFares], []),
+      placeholderContent,
     },
     passenger: {
       cartSummaryPage,
       extraServicePage,
       tripSummaryPage,
       paymentPage,
-      placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([], [pelora]),
+      placeholderContent,
     },
     "trip-summary": {
       paymentPage,

@@ -76,7 +76,8 @@ const Banners = observer(function Banners({ position }: { position: PlaceholderP
   const banners = pageBanners(config?.placeholderContent, position);
   return (
     <div className={styles.banners}>
-      <PlaceholderContentRow banners={banners} position={position} onTap={() => {}} />
+      {/* Always as at the bottom: what prices don't include is no news to who has paid. */}
+      <PlaceholderContentRow banners={banners} position="bottom" onTap={() => {}} />
     </div>
   );
 });

@@ -148,6 +148,7 @@ test("no tile is seen before the airline has said what is on sale", async () => 
 });
 
 test("whoever scrolls down while the extras are on their way stays there", async () => {
+  await desk.switch({ topBanners: true });
   booking = await startOrderWithSeats();
   const answer = await desk.hold({ path: "*/services-catalogue" });
   await openLanding({ wantsMeal: true });
