@@ -4,6 +4,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { PagedList } from "#/design/base/page/paged_list";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
@@ -68,7 +69,14 @@ const ActiveVouchers = observer(function ActiveVouchers() {
   const wallet = useCtrl(MyVouchersCtrl);
   const { tabs, keyword } = wallet.active;
   if (!tabs.length)
-    return <WaitingOrFailed isLoading={wallet.isLoading} failure={wallet.failure} onRetry={wallet.load} />;
+    return (
+      <WaitingOrFailed
+        isLoading={wallet.isLoading}
+        failure={wallet.failure}
+        onRetry={wallet.load}
+        placeholder={<CategoriesPlaceholder />}
+      />
+    );
   return (
     <SwipedPages
       // Another keyword begins with the first category.
@@ -81,6 +89,19 @@ const ActiveVouchers = observer(function ActiveVouchers() {
       pages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
       onSettled={(place) => wallet.selectCategory(place)}
     />
+  );
+});
+
+/** The names of the categories, and the vouchers of the first one. */
+const CategoriesPlaceholder = observer(function CategoriesPlaceholder() {
+  const { placeholder } = useCtrl(MyVouchersCtrl).traits;
+  return (
+    <div className={styles.list} aria-hidden inert>
+      <ShimmerBox height={36} />
+      {placeholder}
+      {placeholder}
+      {placeholder}
+    </div>
   );
 });
 

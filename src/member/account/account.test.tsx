@@ -205,6 +205,20 @@ test.each([
   expect(spouseRoleOf(profile as never)).toBe(role);
 });
 
+test.each([
+  ["/account_settings", "*/issuers"],
+  ["/consents", "*/member/consents"],
+  ["/travel_preferences", "*/member/travel-preferences"],
+] as const)("people can leave %s while a silent service keeps it waiting", async (route, path) => {
+  await startAs("gold", accountRoutes);
+  await desk.arrange({ path, noAnswer: "silent" });
+  void appNavigator.open(route, {});
+  await arrivedAt("/home", route);
+  await vi.waitFor(async () => expect((await desk.log()).some(({ status }) => status === null)).toBe(true));
+  await page.getByRole("button", { name: /^go back from/ }).click();
+  await arrivedAt("/home");
+});
+
 test("words and buttons are whole on a small phone, also with large type", async () => {
   await page.viewport(360, 640);
   const root = document.documentElement;

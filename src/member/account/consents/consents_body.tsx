@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useId, useRef } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { buttonLook } from "#/member/account/button_look";
@@ -30,6 +31,8 @@ export const ConsentsBody = observer(function ConsentsBody() {
   const consents = useCtrl(ConsentsCtrl);
   const id = useId();
   const view = useTopAfter(consents.isUpdating);
+  const { partner, pelora } = consents.known;
+  const isWaiting = !consents.isFetched && !partner && !pelora && !consents.record.isOutdated;
   return (
     <div ref={view} className={styles.view}>
       <h2>{translate("consents_acc_info")}</h2>
@@ -41,7 +44,7 @@ export const ConsentsBody = observer(function ConsentsBody() {
       <h2 id={id}>{translate("consents_marketing")}</h2>
       <p>{translate("consents_marketing_desc")}</p>
       <OutdatedNotice record={consents.record} />
-      {!consents.isUnknown && <Channels labelledBy={id} />}
+      {isWaiting ? <LoadingAnimationView /> : !consents.isUnknown && <Channels labelledBy={id} />}
     </div>
   );
 });

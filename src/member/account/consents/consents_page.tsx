@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { AppPage } from "#/design/base/page/app_page";
-import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -17,7 +16,6 @@ export default observer(function ConsentsPage() {
   return (
     <AppPage title={translate("consents_title")}>
       <ConsentsBody />
-      {consents.isLoading && <LoadingOverlay />}
     </AppPage>
   );
 });

@@ -38,7 +38,7 @@ export default observer(function AccountSettingsPage() {
         ]}
         onTabChanged={(name) => name === "consents" && void consents.begin()}
       />
-      {(account.isLoading || consents.isLoading) && <LoadingOverlay />}
+      {account.isLoading && account.connectedIssuers && <LoadingOverlay />}
     </AppPage>
   );
 });

@@ -3,6 +3,7 @@ import { type ReactNode, useId } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { ShownField } from "#/member/profile/shared/shown_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -28,16 +29,22 @@ export const LoginSettingsTab = observer(function LoginSettingsTab() {
       </Section>
       <Section title={translate("account_settings_connected_account_title")}>
         <p>{translate("account_settings_connected_account_desc")}</p>
-        <ConnectedAccount
-          issuer="google.com"
-          icon="ico_google"
-          label={translate("account_settings_item_account_type_google")}
-        />
-        <ConnectedAccount
-          issuer="apple.com"
-          icon="ico_apple"
-          label={translate("account_settings_item_account_type_apple")}
-        />
+        {account.isLoading && !account.connectedIssuers ? (
+          <LoadingAnimationView />
+        ) : (
+          <>
+            <ConnectedAccount
+              issuer="google.com"
+              icon="ico_google"
+              label={translate("account_settings_item_account_type_google")}
+            />
+            <ConnectedAccount
+              issuer="apple.com"
+              icon="ico_apple"
+              label={translate("account_settings_item_account_type_apple")}
+            />
+          </>
+        )}
       </Section>
       {account.hasChannels && (
         <Section title={translate("account_settings_preferred_login_settings_title")}>

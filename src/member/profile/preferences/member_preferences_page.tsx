@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { AppPage } from "#/design/base/page/app_page";
-import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -25,6 +24,7 @@ export default observer(function MemberPreferencesPage() {
       title={title}
       leading={<ToolbarBackButton title={title} onPress={() => preferences.leave()} />}
       selfScrolling
+      loading={preferences.isLoading && !(preferences.saved && preferences.options)}
     >
       <TabbedPagesView
         label={title}
@@ -35,7 +35,6 @@ export default observer(function MemberPreferencesPage() {
         tabPages={[<TravelPreferencesTabView key="travel" />, <InterestsTabView key="interests" />]}
         onTabChanged={(name) => name === "interests" && void interests.begin()}
       />
-      {preferences.isLoading && !(preferences.saved && preferences.options) && <LoadingOverlay />}
     </AppPage>
   );
 });
