@@ -3,6 +3,7 @@ import type {
   ExtraServiceConfigData,
   ExtraServiceConfigItem,
 } from "#/booking/model/extra_service_config";
+import { pictureFile, type Thing } from "../design/drawings";
 import { extras, FAST_TRACK, LOUNGE } from "./extras";
 
 /** A tile of the extras page, the first one first. */
@@ -11,28 +12,28 @@ interface Tile {
   /** Whether it is among the recommended ones. */
   readonly isRecommended?: boolean;
   readonly icon: string;
-  readonly picture: string;
+  readonly picture: Thing;
 }
 
 const tiles: readonly Tile[] = [
-  { code: "SEAT", isRecommended: true, icon: "seat", picture: "city" },
-  { code: "BAGGAGE", isRecommended: true, icon: "baggage", picture: "coast" },
-  { code: "VALUE_BUNDLE", isRecommended: true, icon: "bundle", picture: "mountains" },
-  { code: "SUPER_SAVER_BUNDLE", isRecommended: true, icon: "bundle", picture: "coast" },
-  { code: "PREMIUM_BUNDLE", isRecommended: true, icon: "bundle", picture: "city" },
-  { code: "MEAL_ORDER", icon: "meal", picture: "mountains" },
-  { code: "EYPOML", icon: "meal", picture: "mountains" },
-  { code: "MEAL", icon: "meal", picture: "coast" },
-  { code: "AIRPORT_SERVICES", icon: "lounge", picture: "city" },
-  { code: "KELVARA_FASTTRACK_LOUG", icon: "lounge", picture: "city" },
-  { code: "SKORVA_AIRPORT_TRANSFER", icon: "train", picture: "city" },
-  { code: "SPECIALASSISTANCE", icon: "assistance", picture: "mountains" },
+  { code: "SEAT", isRecommended: true, icon: "seat", picture: "seat" },
+  { code: "BAGGAGE", isRecommended: true, icon: "baggage", picture: "case" },
+  { code: "VALUE_BUNDLE", isRecommended: true, icon: "bundle", picture: "parcel" },
+  { code: "SUPER_SAVER_BUNDLE", isRecommended: true, icon: "bundle", picture: "parcel" },
+  { code: "PREMIUM_BUNDLE", isRecommended: true, icon: "bundle", picture: "parcel" },
+  { code: "MEAL_ORDER", icon: "meal", picture: "plate" },
+  { code: "EYPOML", icon: "meal", picture: "plate" },
+  { code: "MEAL", icon: "meal", picture: "plate" },
+  { code: "AIRPORT_SERVICES", icon: "lounge", picture: "lounge" },
+  { code: "KELVARA_FASTTRACK_LOUG", icon: "lounge", picture: "lane" },
+  { code: "SKORVA_AIRPORT_TRANSFER", icon: "train", picture: "train" },
+  { code: "SPECIALASSISTANCE", icon: "assistance", picture: "wheelchair" },
   ...["SIN", "BKK", "LHR", "SYD", "ICN"].map((city) => ({
     code: `${city}_MULTI_ATTRACTION`,
     icon: "pass",
-    picture: "city",
+    picture: "ticket" as const,
   })),
-  { code: "INSURANCE", icon: "insurance", picture: "coast" },
+  { code: "INSURANCE", icon: "insurance", picture: "umbrella" },
 ];
 
 /** Their dishes have pictures of their own. */
@@ -45,7 +46,7 @@ const atAirport = [LOUNGE.code, FAST_TRACK.code];
 export function extrasDisplay(pictures: string): ExtraServiceConfigData {
   const everywhere = (address: string) => ({ alt: "", desktop: address, tablet: address, mobile: address });
   const imageOf = (category: string) =>
-    everywhere(`${pictures}/${tiles.find(({ code }) => code === category)?.picture}.webp`);
+    everywhere(`${pictures}/${pictureFile(tiles.find(({ code }) => code === category)?.picture ?? "tag")}`);
   const iconOf = (icon = "other") => `${pictures}/icons/${icon}.svg`;
   const categories = tiles.map(
     ({ code, isRecommended = false, icon }, place): ExtraServiceCategoryConfig => ({

@@ -3,6 +3,7 @@ import { setTimeout } from "node:timers/promises";
 import { getMimeType } from "hono/utils/mime";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { drawThing, isThing } from "./drawings";
 
 const SHIPPED = new Set([
   "coast.webp",
@@ -39,8 +40,11 @@ service.site.get("/pictures/promotions/:name", (call) =>
 );
 
 async function sendPicture(name: string, cache = "no-cache"): Promise<Response> {
-  if (!SHIPPED.has(name)) fail(404, "404", `There is no picture "${name}"`);
-  const content = await readFile(new URL(`pictures/${name}`, import.meta.url));
+  const thing = name.replace(/\.svg$/, "");
+  if (!SHIPPED.has(name) && !isThing(thing)) fail(404, "404", `There is no picture "${name}"`);
+  const content = isThing(thing)
+    ? drawThing(thing)
+    : await readFile(new URL(`pictures/${name}`, import.meta.url));
   return new Response(content, {
     headers: { "Content-Type": getMimeType(name) ?? "application/octet-stream", "Cache-Control": cache },
   });

@@ -1,5 +1,7 @@
+import type { Landscape, Thing } from "../design/drawings";
 import type { Text } from "../home/local_content";
 import { ownedSpecials, special } from "./sellable";
+import { shopVouchers } from "./shop_vouchers";
 
 /** What a voucher is, whoever sells or holds it. */
 export interface Voucher {
@@ -9,7 +11,7 @@ export interface Voucher {
   /** In points. What has no price is for nobody to buy. */
   readonly points?: number;
   readonly pointsBefore?: number;
-  readonly picture?: "coast" | "mountains" | "city";
+  readonly picture?: Thing | Landscape;
   readonly category: string;
   readonly isHotDeal?: boolean;
   readonly isBundle?: boolean;
@@ -50,24 +52,24 @@ const places = [
   "Lakeside",
   "Airport",
 ];
-const treats: readonly Text[] = [
-  ["coffee", "café"],
-  ["breakfast", "petit-déjeuner"],
-  ["lunch", "déjeuner"],
-  ["tea for two", "thé pour deux"],
-  ["soup of the day", "soupe du jour"],
-];
+const treats = [
+  ["coffee", "café", "cup"],
+  ["breakfast", "petit-déjeuner", "plate"],
+  ["lunch", "déjeuner", "plate"],
+  ["tea for two", "thé pour deux", "cup"],
+  ["soup of the day", "soupe du jour", "plate"],
+] as const;
 
 /** Enough to scroll for a while. The first ones are the newest. */
 const meals = Array.from({ length: 300 }, (_, place): Voucher => {
   const where = places[place % places.length] as string;
-  const [english, french] = treats[place % treats.length] as Text;
+  const [english, french, picture] = treats[place % treats.length] as (typeof treats)[number];
   return {
     id: `EAT-${place + 1}`,
     name: [`${where} ${english} ${place + 1}`, `${where}, ${french} ${place + 1}`],
     text: [`Valid every day at the ${where} café`, `Valable tous les jours au café ${where}`],
     points: 500 + ((place * 370) % 4000),
-    picture: (["city", "coast", "mountains"] as const)[place % 3],
+    picture,
     category: "eats",
     voucherType: "CODE",
   };
@@ -83,7 +85,7 @@ export const catalogue: readonly Voucher[] = [
     ],
     points: 9000,
     pointsBefore: 12_000,
-    picture: "city",
+    picture: "lounge",
     category: "travel",
     isHotDeal: true,
     limit: 4,
@@ -142,18 +144,19 @@ export const catalogue: readonly Voucher[] = [
     name: ["Dinner with the chef", "Dîner avec le chef"],
     text: ["For gold and platinum members", "Pour les membres Gold et Platinum"],
     points: 22_000,
-    picture: "city",
+    picture: "plate",
     category: "travel",
     tiers: ["GOLD", "PLATINUM"],
     voucherType: "CODE",
   },
   // Nobody has filled in more.
-  { id: "MISC-1", name: ["Surprise", "Surprise"], category: "shops", voucherType: "CODE" },
+  { id: "MISC-1", name: ["Surprise", "Surprise"], category: "testers", voucherType: "CODE" },
   {
     id: "SHOP-1",
     name: ["Bookshop", "Librairie"],
     text: ["£ 10 off any book", "10 £ sur tous les livres"],
     points: 2500,
+    picture: "book",
     category: "shops",
     limit: 3,
     campaign: 2,
@@ -164,7 +167,7 @@ export const catalogue: readonly Voucher[] = [
     name: ["Weekend bundle", "Offre week-end"],
     text: ["Lounge, breakfast and a taxi home", "Salon, petit-déjeuner et taxi"],
     points: 15_000,
-    picture: "mountains",
+    picture: "parcel",
     category: "bundles",
     isBundle: true,
     voucherType: "BUNDLE",
@@ -174,11 +177,12 @@ export const catalogue: readonly Voucher[] = [
     name: ["Family bundle", "Offre famille"],
     text: ["Zoo, lunch and ice cream for four", "Zoo, déjeuner et glaces pour quatre"],
     points: 18_000,
-    picture: "coast",
+    picture: "ticket",
     category: "bundles",
     isBundle: true,
     voucherType: "BUNDLE",
   },
+  ...shopVouchers,
   ...special,
   ...meals,
 ];
@@ -210,6 +214,7 @@ export const tabs = [
   { title: ["Shops", "Boutiques"], icon: "bag", filter: { category: "shops" } },
   { title: ["Bundles", "Offres groupées"], icon: "parcel", filter: { category: "", type: "BUNDLE" } },
   { title: ["Concerts", "Concerts"], icon: "note", filter: { category: "concerts" } },
+  { title: ["For testers", "Pour les testeurs"], icon: "tools", filter: { category: "testers" } },
 ] as const satisfies readonly { title: Text; icon: string; filter: object }[];
 
 /** Also one that isn't sold, or an option of one. */

@@ -4,6 +4,7 @@ import type {
 } from "../../src/loyalty/vouchers/records/voucher_catalogue";
 import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
+import { pictureFile } from "../design/drawings";
 import { inLanguageOf } from "../home/local_content";
 import type { Voucher } from "./catalogue";
 
@@ -24,7 +25,7 @@ export function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
     description: text && say(text),
     price: points === undefined ? undefined : price(points, call),
     oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore, call),
-    thumbnailImage: picture && `${siteOf(call)}/pictures/${picture}.webp`,
+    thumbnailImage: picture && `${siteOf(call)}/pictures/${pictureFile(picture)}`,
     quantityLimit: voucher.limit,
     tags: [...(voucher.isHotDeal ? ["HOT_DEALS"] : []), ...tiers, ...where],
     categories: [voucher.category],

@@ -266,6 +266,7 @@ const icons: Readonly<Record<string, string>> = {
   cup: "M5 9h11v6a4 4 0 0 1-4 4H9a4 4 0 0 1-4-4zM16 10h2a2 2 0 0 1 0 5h-2M8 3v3M12 3v3",
   bag: "M5 8h14l-1 12H6zM9 8V6a3 3 0 0 1 6 0v2",
   parcel: "M4 8l8-4 8 4v8l-8 4-8-4zM4 8l8 4 8-4M12 12v8",
+  tools: "M14 6a4 4 0 0 0 5 5l-9 9-4-4 9-9a4 4 0 0 1 4-5l-3 3z",
   note: "M9 18V5l9-2v13M9 18a2 2 0 1 1-4 0 2 2 0 0 1 4 0zM18 16a2 2 0 1 1-4 0 2 2 0 0 1 4 0z",
 };
 

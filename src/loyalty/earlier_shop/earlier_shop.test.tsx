@@ -49,7 +49,7 @@ test("a category that fails is left out, the others show", async () => {
 });
 
 test("when no category comes, people read so and can try again", async () => {
-  for (let category = 0; category < 4; category++)
+  for (let category = 0; category < 5; category++)
     await desk.arrange({ path: "*/client/catalogue/items", status: 503, once: true });
   void appNavigator.open(HOME);
   await arrivedAt("/start", HOME);

@@ -36,7 +36,7 @@ async function openCart(id: string, points = 100, ...below: string[]): Promise<v
     name: "A voucher",
     price: { value: String(points), currency: "PTS", fullDisplay: `${points} pts` },
     tags: [],
-    categories: ["shops"],
+    categories: [id === "SHOP-1" ? "shops" : "testers"],
   };
   void appNavigator.open(CART, { voucher, quantity: 1, total_price: points });
   await arrivedAt("/start", ...below, CART);

@@ -111,7 +111,7 @@ test("a voucher was used when the clock at the till says so", async () => {
 
 test("a refused use says why", async () => {
   await vi.waitFor(() => expect(currentToast()).toBeUndefined());
-  await use("Eat and drink", "Can't be used today");
+  await use("For testers", "Can't be used today");
   await agree();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch(/^The shop is closed today/));
 });
@@ -155,7 +155,7 @@ test("one voucher of which nobody knows keeps nobody from using another", async 
 
 test("when nobody knows whether a voucher was used, people are led to the past ones, and another try finds its codes", async () => {
   await desk.arrange({ path: "*/vouchers/past", status: 503 });
-  await use("Eat and drink", "Used without an answer");
+  await use("For testers", "Used without an answer");
   await agree();
   const dialog = page.getByRole("dialog");
   await expect.element(dialog).toHaveTextContent("We don't know how it ended");
