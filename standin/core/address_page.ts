@@ -1,7 +1,7 @@
 import { html } from "hono/html";
 import { AIRLINE_DOMAIN } from "../hosts";
 import { webViewScript } from "../web/hosted_page";
-import { deskStyle } from "./desk_style";
+import { siteStyle } from "./desk_style";
 
 /** What a site shows where nobody has built a page yet: all that it was told when it was opened. */
 export function addressPage({ url: address, headers }: Request) {
@@ -15,7 +15,7 @@ export function addressPage({ url: address, headers }: Request) {
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
         <title>${hostname}</title>
-        <style>${deskStyle}</style>
+        <style>${siteStyle}</style>
       </head>
       <body>
         <h1>${hostname}</h1>

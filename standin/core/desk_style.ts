@@ -1,7 +1,7 @@
 import { raw } from "hono/html";
 
-export const deskStyle = raw(`
-:root { color-scheme: light dark; font: 1rem/1.5 system-ui, sans-serif; accent-color: #0a6b74; }
+const common = `
+:root { color-scheme: only light; font: 1rem/1.5 system-ui, sans-serif; accent-color: #0a6b74; }
 body { max-width: 44rem; margin: 0 auto; padding: 1rem; }
 h1 { margin: 0; font-size: 1.5rem; }
 h2 { margin: 0 0 0.5rem; font-size: 1.125rem; }
@@ -20,5 +20,12 @@ summary { padding-block: 0.625rem; cursor: pointer; }
 li, summary, p, pre { overflow-wrap: anywhere; }
 pre { white-space: pre-wrap; }
 .failed { color: #c62828; }
+`;
+
+/** For pages that people see within the app, which is light at any time. */
+export const siteStyle = raw(common);
+
+export const deskStyle = raw(`${common}
+:root { color-scheme: light dark; }
 @media (prefers-color-scheme: dark) { .failed { color: #ff8a80; } }
 `);

@@ -29,7 +29,7 @@ const DAY = 86_400_000;
 const inMinutes = (minutes: number): string =>
   new Date(Date.now() + minutes * 60_000).toISOString().replace(/\.\d+/, "");
 
-/** The first of a member's list, and for everybody else the first three. */
+/** Everybody has the first three, and a member the first five. */
 function examples(call: Call): readonly Example[] {
   const page = (path: string) => siteAt(call, WEB_HOST, path);
   return [
@@ -72,15 +72,6 @@ function examples(call: Call): readonly Example[] {
       cta1Label: "My points",
     },
     {
-      title: ["Boarding begins", "L'embarquement commence"],
-      content: [
-        "Please come to gate B14 within minutes.",
-        "Rendez-vous à la porte B14 dans quelques minutes.",
-      ],
-      category: "Flight",
-      expireOn: inMinutes(3),
-    },
-    {
       title: ["A night in the old town", "Une nuit dans la vieille ville"],
       content: ["Two nights for the price of one.", "Deux nuits pour le prix d'une."],
       htmlContent: `<p>${inLanguageOf(call)([
@@ -92,6 +83,15 @@ function examples(call: Call): readonly Example[] {
       cta1Action: page("/offers/hotels"),
       cta1Label: "Find a hotel",
       scopeId: "hotels",
+    },
+    {
+      title: ["Boarding begins", "L'embarquement commence"],
+      content: [
+        "Please come to gate B14 within minutes.",
+        "Rendez-vous à la porte B14 dans quelques minutes.",
+      ],
+      category: "Flight",
+      expireOn: inMinutes(3),
     },
     {
       title: ["How was your flight?", "Comment s'est passé votre vol ?"],
@@ -119,16 +119,19 @@ const filler = (place: number): Example => ({
   status: place % 3 ? 2 : 1,
 });
 
-const MOST = 60;
 /** These go to everybody who has the app. */
 const OF_PHONE = 3;
+const OF_MEMBER = 5;
+/** For who looks for trouble: all kinds, and more than the hub hands out at once. */
+const MOST = 60;
 
 /** The newest first. Each message keeps its id for as long as the airline stands. */
-export function hubMessages(call: Call, member: string | undefined): HubMessage[] {
+export function hubMessages(call: Call, member: string | undefined, isLong: boolean): HubMessage[] {
   const say = inLanguageOf(call);
   const known = examples(call);
   const fillers = Array.from({ length: MOST - known.length }, (_, place) => filler(place + 1));
-  const listed = member ? [...known, ...fillers] : known.slice(0, OF_PHONE);
+  const count = member ? (isLong ? MOST : OF_MEMBER) : OF_PHONE;
+  const listed = [...known, ...fillers].slice(0, count);
   const owner = (place: number) => (place < OF_PHONE ? "phone" : member);
   return listed.map(({ title, content, status = 1, ...others }, place) => ({
     id: `${owner(place)}-${place}`,

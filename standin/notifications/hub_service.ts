@@ -75,7 +75,10 @@ function listFor(call: Call) {
   const { messages } = call.memory(notificationSwitches);
   if (messages === "none") return [];
   const { statuses } = call.memory(hub);
-  const listed = [...(messages === "a new one" ? [newHubMessage(call)] : []), ...hubMessages(call, member)];
+  const listed = [
+    ...(messages === "a new one" ? [newHubMessage(call)] : []),
+    ...hubMessages(call, member, messages === "sixty"),
+  ];
   return listed.map((message) => ({ ...message, status: statuses.get(message.id) ?? message.status }));
 }
 

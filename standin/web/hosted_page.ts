@@ -1,7 +1,7 @@
 import { html, raw } from "hono/html";
 import { webViewPageSide } from "#/platform/web_view_page_side";
 import type { Call } from "../core/call";
-import { deskStyle } from "../core/desk_style";
+import { siteStyle } from "../core/desk_style";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { APP_HOST } from "../hosts";
 
@@ -46,7 +46,7 @@ export function hostedPage(call: Call, title: string | Text, content: Markup): R
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
         <title>${name}</title>
-        <style>${deskStyle}</style>
+        <style>${siteStyle}</style>
       </head>
       <body>
         <h1>${name}</h1>

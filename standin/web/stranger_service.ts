@@ -1,5 +1,5 @@
 import { html } from "hono/html";
-import { deskStyle } from "../core/desk_style";
+import { siteStyle } from "../core/desk_style";
 import { Service } from "../core/service";
 import { LOGIN_HOST, PARTNER_HOST } from "../hosts";
 import { hostedPage, inScript, siteAt } from "./hosted_page";
@@ -78,7 +78,7 @@ site.get("/calls", (call) =>
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
         <title>Somebody else's page</title>
-        <style>${deskStyle}</style>
+        <style>${siteStyle}</style>
       </head>
       <body>
         <h1>Somebody else's page</h1>

@@ -63,9 +63,9 @@ test("a row that is swiped far enough goes, once people are sure", async () => {
 
 test("an open inbox follows who signs in and out", async () => {
   await completeLogin(await desk.memberTokens());
-  await expect.element(row("Boarding begins")).toBeVisible();
+  await expect.element(row("2,400 points have come")).toBeVisible();
   await logout();
-  await expect.element(row("Boarding begins")).not.toBeInTheDocument();
+  await expect.element(row("2,400 points have come")).not.toBeInTheDocument();
   await expect.element(row(GATE)).toBeVisible();
 });
 

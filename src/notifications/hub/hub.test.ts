@@ -154,6 +154,7 @@ test("expired messages are neither seen nor counted, and leave the phone with th
 });
 
 test("after a logout nothing of the member is left, and a list on its way is nobody's", async () => {
+  await desk.switch({ messages: "sixty" });
   await syncHubMessages();
   await signIn("gold");
   await syncHubMessages();
@@ -185,7 +186,7 @@ test("the hub gets a member's token as it is now, also where it stands in the bo
   expect(await registerPushToken(1, "push", "PL1")).toBe(await storedHubToken.read());
   await signIn("gold", 0);
   await syncHubMessages();
-  expect(titles()).toHaveLength(49);
+  expect(titles()).toHaveLength(5);
 });
 
 test("a booking that is subscribed already counts as subscribed, and no other failure does", async () => {
