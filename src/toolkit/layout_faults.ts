@@ -123,5 +123,12 @@ function reacts(control: Element): boolean {
   return control.contains(hit) || hit?.closest("label")?.control === control || Boolean(isPicture);
 }
 
-/** It moves sideways. */
-const isWidePage = (page: Element): boolean => page.matches("main") && page.scrollWidth > page.clientWidth;
+/** It moves sideways, too: the page itself, or what scrolls up and down in it, from edge to edge. */
+function isWidePage(page: Element): boolean {
+  if (page.scrollWidth <= page.clientWidth) return false;
+  const isPageInside =
+    scrolls(getComputedStyle(page).overflowY) &&
+    page.scrollHeight > page.clientHeight &&
+    page.getBoundingClientRect().width >= innerWidth;
+  return page.matches("main") || isPageInside;
+}

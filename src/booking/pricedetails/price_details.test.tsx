@@ -12,7 +12,9 @@ import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
+import bundleTexts from "#standin/booking/texts/bundles.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 // Loaded here, the page takes no time of the first test that opens it.
 import "./booking_trip_summary_side_sheet_page";
@@ -24,6 +26,7 @@ const home: Route = { name: "/home", load: async () => ({ default: () => null })
 const [BAGGAGE, CONDITIONS] = [1, 2];
 
 beforeAll(async () => {
+  setTranslations("app", { en_GB: bundleTexts });
   await loadLocalSettings();
   await analyticsStep.run();
 });

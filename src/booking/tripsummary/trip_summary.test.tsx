@@ -31,6 +31,7 @@ import paymentTexts from "#standin/booking/texts/payment.en_GB.json";
 import serviceTexts from "#standin/booking/texts/services.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import ownTexts from "#standin/booking/texts/trip_summary.en_GB.booking.json";
+import checkInTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 // Loaded here, the pages take no time of the first test that opens them.
 import "#/web/view/web_view_page";
@@ -46,7 +47,15 @@ const blank = (name: string): Route => ({ name, load: async () => ({ default: ()
 const around = ["/home", PASSENGERS, EXTRAS, "/booking_flight_fare_selection", "/pdf_viewer", CONFIRMATION];
 
 beforeAll(async () => {
-  const pages = [cartTexts, confirmationTexts, generalTexts, passengerTexts, sessionTexts, serviceTexts];
+  const pages = [
+    cartTexts,
+    checkInTexts,
+    confirmationTexts,
+    generalTexts,
+    passengerTexts,
+    sessionTexts,
+    serviceTexts,
+  ];
   const texts = [entryTexts, insuranceTexts, mealTexts, paymentTexts, extrasTexts, ownTexts, ...pages];
   setTranslations("app", { en_GB: Object.assign({}, ...texts) });
   for (const side of ["top", "bottom", "left", "right"])

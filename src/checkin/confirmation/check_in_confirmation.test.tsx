@@ -16,6 +16,7 @@ import { trackedEvents } from "#standin/analytics/event_log_client";
 import texts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
+import listTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import refreshTexts from "#standin/design/refresh.en_GB.json";
 import { confirmationRoutes } from "./confirmation_routes";
@@ -77,7 +78,8 @@ beforeAll(async () => {
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
   await analyticsStep.run();
-  setTranslations("app", { en_GB: { ...contactTexts, ...journeyTexts, ...refreshTexts, ...texts } });
+  const others = { ...contactTexts, ...journeyTexts, ...listTexts, ...refreshTexts };
+  setTranslations("app", { en_GB: { ...others, ...texts } });
 });
 beforeEach(async () => {
   opened.mockClear();

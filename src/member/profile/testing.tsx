@@ -14,6 +14,7 @@ import { setTranslations } from "#/toolkit/translations";
 import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
+import refresh from "#standin/design/refresh.en_GB.json";
 import general from "#standin/member/general.en_GB.json";
 import travellers from "#standin/member/my_travellers.en_GB.json";
 import personal from "#standin/member/personal_info.en_GB.json";
@@ -53,7 +54,7 @@ export async function startAs(member: string, more: readonly Route[] = []): Prom
   memoryCacheRemove("");
   await desk.reset();
   setTranslations("app", {
-    en_GB: { ...account, ...alerts, ...general, ...personal, ...travellers, ...preferences },
+    en_GB: { ...account, ...alerts, ...refresh, ...general, ...personal, ...travellers, ...preferences },
   });
   await loadFormDataConfig();
   // First, so that no page of the test before hears of the sign-in.

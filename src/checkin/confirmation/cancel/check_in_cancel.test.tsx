@@ -21,7 +21,9 @@ import { type Route, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/checkin/confirmation/cancel.en_GB.json";
+import confirmationTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
+import listTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 
 const JOURNEYS = "/check_in_journey_selection";
@@ -63,7 +65,7 @@ beforeAll(async () => {
   for (const side of ["bottom", "left", "right"])
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
-  setTranslations("app", { en_GB: { ...contactTexts, ...texts } });
+  setTranslations("app", { en_GB: { ...contactTexts, ...confirmationTexts, ...listTexts, ...texts } });
 });
 beforeEach(async () => {
   await desk.reset();
