@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
 import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -9,6 +10,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
+import { RootOverlay } from "#/toolkit/root_overlay";
 import type { Route } from "#/toolkit/routes";
 import type { PageEntry } from "#/toolkit/stack_entry";
 import { arrivedAt } from "#/toolkit/testing";
@@ -211,11 +213,12 @@ test.each([
   ["/travel_preferences", "*/member/travel-preferences"],
 ] as const)("people can leave %s while a silent service keeps it waiting", async (route, path) => {
   await startAs("gold", accountRoutes);
+  await render(<RootOverlay />);
   await desk.arrange({ path, noAnswer: "silent" });
   void appNavigator.open(route, {});
   await arrivedAt("/home", route);
   await vi.waitFor(async () => expect((await desk.log()).some(({ status }) => status === null)).toBe(true));
-  await page.getByRole("button", { name: /^go back from/ }).click();
+  await page.getByRole("button", { name: /^go back from/ }).click({ timeout: 5000 });
   await arrivedAt("/home");
 });
 
