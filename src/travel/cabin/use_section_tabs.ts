@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { CabinSection } from "./deck_lines";
 
 /** So long after the last scroll of a jump, the deck leads the tabs again. */
@@ -6,6 +6,16 @@ const REST = 300;
 
 /** Between the lines, in px, and around them. */
 const GAP = 16;
+
+/** From this height on, in px, a screen has room for seats whatever stands above them. */
+const HIGH = 700;
+
+/** Moves everything to its end that stands above a deck, and scrolls with the page. */
+function scrollPageOf(deck: HTMLElement): void {
+  let page = deck.parentElement;
+  while (page && getComputedStyle(page).overflowY !== "auto") page = page.parentElement;
+  page?.scrollTo({ top: page.scrollHeight, behavior: "instant" });
+}
 
 /** The tabs of a cabin's sections: a tap scrolls the deck there, and scrolling the deck selects the tab. */
 export function useSectionTabs(sections: readonly CabinSection[], lineCount: number) {
@@ -23,6 +33,17 @@ export function useSectionTabs(sections: readonly CabinSection[], lineCount: num
     },
     [],
   );
+
+  // With large type on a low screen, people begin with the seats, and find the rest above them.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later, people scroll by themselves
+  useLayoutEffect(() => {
+    const [view, tabs, seats] = [scroller.current, head.current, deck.current];
+    if (innerHeight >= HIGH || !view || !tabs || !seats) return;
+    const twoLines = (2 * seats.offsetHeight) / lineCount;
+    if (tabs.offsetTop + tabs.offsetHeight + twoLines <= view.clientHeight) return;
+    view.scrollTo({ top: tabs.offsetTop, behavior: "instant" });
+    scrollPageOf(view);
+  }, []);
 
   /** How far a section lies below the upper end of what can be seen. All lines are as high, also those still to be drawn. */
   const distanceTo = ({ firstLine }: CabinSection): number => {
