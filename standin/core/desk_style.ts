@@ -22,8 +22,16 @@ pre { white-space: pre-wrap; }
 .failed { color: #c62828; }
 `;
 
-/** For pages that people see within the app, which is light at any time. */
-export const siteStyle = raw(common);
+/** For pages that people see within the app: light at any time, and in its colours. */
+export const siteStyle = raw(`${common}
+:root { accent-color: #0d4689; color: #1c2733; }
+h1, a, summary { color: #0d4689; }
+input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #c3cfdb; border-radius: 0.625rem;
+  background: #f7f9fb; }
+button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d4689; color: #fff; font-weight: 600; }
+p:has(> button) ~ p > button { border: 1px solid; background: none; color: #0d4689; }
+button:disabled { background: #dce3ea; color: #4b5866; }
+`);
 
 export const deskStyle = raw(`${common}
 :root { color-scheme: light dark; }
