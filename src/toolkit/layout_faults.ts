@@ -125,7 +125,8 @@ function reacts(control: Element): boolean {
 
 /** It moves sideways, too: the page itself, or what scrolls up and down in it, from edge to edge. */
 function isWidePage(page: Element): boolean {
-  if (page.scrollWidth <= page.clientWidth) return false;
+  // A pixel more is only rounded up.
+  if (page.scrollWidth <= page.clientWidth + 1) return false;
   const isPageInside =
     scrolls(getComputedStyle(page).overflowY) &&
     page.scrollHeight > page.clientHeight &&

@@ -52,7 +52,7 @@ export default observer(function MyTripsPage() {
       leading={null}
       trailing={
         <TapArea label={ownText`Add trip`} onTap={() => addTrip("Add trip", trips.tab)}>
-          <AppSvgIcon name="icon_add" size={40} color="neutral1.base" />
+          <AppSvgIcon name="icon_add" color="neutral1.base" />
         </TapArea>
       }
       selfScrolling

@@ -4,6 +4,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { EmailText } from "#/design/base/texts/email_text";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -39,7 +40,9 @@ const Contact = observer(function Contact(contact: { label: string; value: strin
     <div className={styles.contact}>
       <span>{contact.label}</span>
       <div className={styles.value}>
-        <span>{contact.value}</span>
+        <span>
+          <EmailText address={contact.value} />
+        </span>
         {contact.children}
       </div>
     </div>

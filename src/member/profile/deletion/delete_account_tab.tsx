@@ -23,8 +23,10 @@ export const DeleteAccountTab = observer(function DeleteAccountTab({ onCancel }:
         <h2>{translate("delete_acc_question")}</h2>
         <p>{translate("delete_acc_desc")}</p>
         <TapArea onTap={openDeletionQuestions}>
-          <span className={styles.link}>{translate("learn_more")}</span>{" "}
-          <AppSvgIcon name="hyperlink_blue" size={16} color="primary1.base" />
+          <span className={styles.linkWithIcon}>
+            <span className={styles.link}>{translate("learn_more")}</span>
+            <AppSvgIcon name="hyperlink_blue" size={16} color="primary1.base" />
+          </span>
         </TapArea>
       </div>
       <div className={styles.tabButtons}>
