@@ -2,12 +2,13 @@ import type { PromoBannerItem, PromoBannersResponse } from "../../src/pages/home
 import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
+import { type Landscape, pictureFile, type Thing } from "../design/drawings";
 import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
 import { inLanguageOf, isForFrance, type Text } from "./local_content";
 
 /**
- * Eight promotions, some with several tags. "Fly with skis" has no picture, "Breakfast on board" leads nowhere, and the text
+ * Eight promotions, some with several tags. "Dinner with a view" has no picture, "Breakfast on board" leads nowhere, and the text
  * of "A night in the old town" tries to run a script.
  */
 export const service = new Service();
@@ -29,7 +30,7 @@ service.gateway.get("/api/zq/mobile-app/banners/promo", (call): PromoBannersResp
 
 function promotions(call: Call): PromoBannerItem[] {
   const say = inLanguageOf(call);
-  const picture = (name: string) => `${siteOf(call)}/pictures/${name}.webp`;
+  const picture = (name: Thing | Landscape) => `${siteOf(call)}/pictures/${pictureFile(name)}`;
   const page = (path: string) => siteAt(call, WEB_HOST, path);
   const terms = page("/offers/terms?year=2027");
   return [
@@ -50,6 +51,7 @@ function promotions(call: Call): PromoBannerItem[] {
         "Your skis travel free of charge to Geneva, Innsbruck and Turin.",
         "Vos skis voyagent gratuitement vers Genève, Innsbruck et Turin.",
       ]),
+      image: picture("mountains"),
       ctaText: say(["How it works", "Comment faire"]),
       path: page("/baggage?kind=skis"),
       promoTag: ["travel"],
@@ -60,7 +62,7 @@ function promotions(call: Call): PromoBannerItem[] {
         "On all flights before ten there is fresh bread again. Just ask the crew.",
         "Avant dix heures, le pain frais est de retour sur tous nos vols. Demandez à l'équipage.",
       ]),
-      image: picture("mountains"),
+      image: picture("plate"),
       ctaText: say(["Find out more", "En savoir plus"]),
       promoTag: ["eats", "privilege"],
     },
@@ -81,7 +83,6 @@ function promotions(call: Call): PromoBannerItem[] {
         "Show your boarding pass in forty restaurants by the sea and the starter is on us.",
         "Présentez votre carte d'embarquement dans quarante restaurants du bord de mer : l'entrée est offerte.",
       ]),
-      image: picture("coast"),
       ctaText: say(["See restaurants", "Voir les restaurants"]),
       path: page("/offers/dinner"),
       promoTag: ["eats"],
@@ -92,7 +93,7 @@ function promotions(call: Call): PromoBannerItem[] {
         "Earn five points for each pound at the airport.",
         "Gagnez cinq points par euro dépensé à l'aéroport.",
       ]),
-      image: picture("city"),
+      image: picture("tag"),
       ctaText: say(["See shops", "Voir les boutiques"]),
       path: page("/offers/shops"),
       promoTag: ["shop", "privilege"],
