@@ -37,6 +37,7 @@ export default observer(function CalendarMatrixPage() {
     <BookingPageFrame>
       <AppPage
         bar={<Header page={page} />}
+        loading={page.isLoading && !matrix}
         failure={
           loadError && {
             title: loadError.title,
@@ -55,7 +56,7 @@ export default observer(function CalendarMatrixPage() {
       >
         {matrix && <Matrix page={page} />}
       </AppPage>
-      {page.isLoading && <LoadingOverlay />}
+      {page.isLoading && matrix && <LoadingOverlay />}
     </BookingPageFrame>
   );
 });
