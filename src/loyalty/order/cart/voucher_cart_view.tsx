@@ -22,7 +22,7 @@ export const VoucherCartView = observer(function VoucherCartView() {
   const cart = useCtrl(VoucherCartCtrl);
   const { line, traits } = cart;
   const { texts } = traits;
-  const points = translate("general_pts");
+  const points = translate("general_pts").trim();
   const balance = balanceText(SessionManager.profile);
   return (
     <AppPage title={translate(texts.title)} footer={<Confirm />}>
