@@ -3,10 +3,13 @@ import { page } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { updateBookingCartAirBounds } from "#/booking/engine/cart_calls";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
+import { refreshCart } from "#/booking/engine/refresh_cart";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
+import { cartBounds } from "#/booking/model/order_facts";
 import { serviceCode } from "#/booking/model/service_codes";
 import { makeOrder } from "#/booking/payment/make_order";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
@@ -17,6 +20,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
+import passengerTexts from "#standin/booking/texts/passenger_step.en_GB.booking.json";
 import paymentTexts from "#standin/booking/texts/payment.en_GB.json";
 import seatTexts from "#standin/booking/texts/seats.en_GB.json";
 import serviceTexts from "#standin/booking/texts/services.en_GB.json";
@@ -49,13 +53,14 @@ const around = [
 beforeAll(async () => {
   const texts = {
     ...cartTexts,
+    ...passengerTexts,
     ...paymentTexts,
     ...seatTexts,
     ...serviceTexts,
     ...sessionTexts,
     ...extrasTexts,
   };
-  setTranslations("app", { en_GB: { ...texts, booking_edit: "Edit" } });
+  setTranslations("app", { en_GB: { ...texts, booking_edit: "Edit", booking_cancel: "Cancel" } });
   for (const side of ["top", "bottom", "left", "right"])
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
@@ -249,6 +254,30 @@ test.each([
   await expect.element(page.getByText(`Ada ${lastName}`).first()).toBeInTheDocument();
   await makeOrder(booking);
   await expect(readOrder(booking, first)).rejects.toMatchObject({ code: "700120" });
+});
+
+test("whoever has chosen other flights is asked before the extras of their order go", async () => {
+  await desk.switch({ tripSummaryBeforePayment: true });
+  const booking = await startOrder();
+  await addTrialExtras(booking);
+  const { createdOrder: first } = booking;
+  const others = cartBounds(booking.cart?.data).map(({ airBoundId = "" }) =>
+    airBoundId.replace("FLEX", "LIGHT"),
+  );
+  const service = getBookingApiService(() => booking);
+  await updateBookingCartAirBounds(service, booking.cartId ?? "", others);
+  await refreshCart(booking);
+  await openCart(PASSENGERS);
+  const question = page.getByRole("dialog", { name: "Choose your extras again?" });
+  for (const way of ["Review and pay", "Add extras"]) {
+    await button(way).click();
+    await question.getByRole("button", { name: "Cancel" }).click();
+  }
+  expect((await readOrder(booking, first)).data.seats).not.toHaveLength(0);
+  await button("Add extras").click();
+  await question.getByRole("button", { name: "Continue" }).click();
+  await arrivedAt("/home", PASSENGERS, EXTRAS);
+  expect((await readOrder(booking)).data.seats).toHaveLength(0);
 });
 
 test("a bundle without its seat leads back to the extras, not to the payment", async () => {

@@ -19,6 +19,7 @@ import {
   type TripCost,
   tripCost,
 } from "#/booking/model/trip_cost";
+import { confirmNewOrder } from "#/booking/passengers/step/confirm_new_order";
 import { leaveBooking } from "#/booking/payment/leave_booking";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
@@ -195,6 +196,7 @@ export class CartCtrl extends BaseCtrl {
 
   async reviewAndPay(): Promise<void> {
     const { booking, config } = this;
+    if (this.#replacesOrder && !(await confirmNewOrder(booking))) return;
     await this.#run("to payment", async () => {
       trackCartTap("Review and pay");
       const payment = await proceedToPayment(booking, {
@@ -214,11 +216,17 @@ export class CartCtrl extends BaseCtrl {
 
   async goToExtras(): Promise<void> {
     const { booking } = this;
+    if (this.#replacesOrder && !(await confirmNewOrder(booking))) return;
     await this.#run("to extras", async () => {
       trackCartTap("To extras");
       const isReady = await prepareOrder(booking, { route: CART, isInFront: () => this.isInFront });
       if (isReady) this.leadOn(() => openExtras(booking));
     });
+  }
+
+  /** People have chosen other flights since it was made. */
+  get #replacesOrder(): boolean {
+    return this.booking.createdOrder !== undefined && !currentOrder(this.booking);
   }
 
   selectFlight(itineraryIndex: number): void {

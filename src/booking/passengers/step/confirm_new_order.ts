@@ -4,8 +4,8 @@ import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
 
 /**
- * Whoever comes back to this step has another order made, which takes the place of the one before. Answers whether people want that
- * although the extras chosen for the earlier one go with it.
+ * Whoever comes back to the passengers or has chosen other flights has another order made, which takes the place of the one before.
+ * Answers whether people want that although the extras chosen for the earlier one go with it.
  */
 export async function confirmNewOrder(booking: BookingStateDataProvider): Promise<boolean | undefined> {
   const { seats = [], services = [], insurances = [] } = booking.orderDetails?.data ?? {};
