@@ -47,7 +47,7 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
     serviceOf(extra, on, extra.isForAdults ? adults : others, currency, details);
   const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
     on.map((flight) => service(extra, [flight]));
-  // Only the airline's own crews can see to what somebody needs.
+  // Only there, the airline gives away seats, and its crews can see to what somebody needs.
   const ownFlights = flights.filter(({ operator }) => operator === "own");
   const bundleOn = (on: readonly Flight[], bundle: Extra) =>
     on.map((flight) => service(bundle, [flight], { discount: "BUNDLE" }));
@@ -57,7 +57,7 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
       weightsOn(journey.flights).map((weight) => service(BAGGAGE, journey.flights, weight)),
     ),
     ...BOUND_BUNDLES.flatMap((bundle) =>
-      bundleOn(trouble === "UNBUNDLED" ? flights.slice(0, -1) : flights, bundle),
+      bundleOn(trouble === "UNBUNDLED" ? ownFlights.slice(0, -1) : ownFlights, bundle),
     ),
     ...bundleOn(ownFlights, FLIGHT_BUNDLE),
     ...offers.flatMap(({ journey, family }) =>

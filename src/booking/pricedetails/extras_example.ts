@@ -37,20 +37,24 @@ export async function addTrialExtras(booking: BookingStateDataProvider): Promise
     .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
     .map(({ id = "" }) => id);
   const seated = [first, ...others];
-  const seats = bounds.flat().map(async (flightId) =>
+  const choices = bounds.flat().map(async (flightId) =>
     (await freeSeats(service, order, flightId)).slice(0, seated.length).map((seatNumber, place) => ({
       flightId,
       seatSelections: [{ travelerId: seated[place] ?? "", seatNumber }],
     })),
   );
-  await submitBookingSeatSelections(service, order, { seats: (await Promise.all(seats)).flat() });
+  const seats = (await Promise.all(choices)).flat();
+  await submitBookingSeatSelections(service, order, { seats });
   const parameters = [{ code: "WVAL", value: "20" }];
   await addBookingOrderServices(service, order, {
     services: [
       ...bounds.flatMap((flightIds) =>
         seated.map((travelerId) => ({ serviceId: `XBAG20:${flightIds.join("+")}`, travelerId, parameters })),
       ),
-      ...bounds.flat().map((flightId) => ({ serviceId: `XBSS:${flightId}`, travelerId: first })),
+      ...[...new Set(seats.map(({ flightId }) => flightId))].map((flightId) => ({
+        serviceId: `XBSS:${flightId}`,
+        travelerId: first,
+      })),
     ],
   });
   await addBookingInsurance(service, order, "INS-premier");
