@@ -110,6 +110,23 @@ test("before the way back is chosen, the cart leads to it", async () => {
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ itineraryIndex: 1 });
 });
 
+test("on a journey to several cities, no flight but the last leads home: each has its route", async () => {
+  const booking = await startWithOneFare();
+  const { search } = booking.entryRequest;
+  const [first] = search.itineraries ?? [];
+  const others = ["LHR HND", "HND QVZ"].map((route) => {
+    const [originLocationCode, destinationLocationCode] = route.split(" ");
+    return { ...first, originLocationCode, destinationLocationCode };
+  });
+  booking.updateSearchRequest({ ...search, itineraries: [{ ...first }, ...others] });
+  await openCart(FARES);
+  for (const name of ["QVZ – LHR", "LHR – HND", "HND – QVZ"])
+    await expect.element(page.getByRole("heading", { name })).toBeInTheDocument();
+  await expect.element(page.getByText("Select your flight LHR – HND to complete")).toBeVisible();
+  await button("Select flight LHR – HND").click();
+  await arrivedAt("/home", FARES);
+});
+
 test("whoever lacks a name is led back to the passengers, as they were left", async () => {
   await startBookingWithCart();
   await openCart(FARES, PASSENGERS);

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
+import { boundRoute } from "#/booking/shared/flights/bound_route";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ErrorDetailsLink } from "#/design/base/notices/error_details_link";
@@ -16,7 +17,6 @@ import styles from "./fare_family_list.module.css";
 import { FareResults } from "./fare_results";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { DateStripSkeleton, FareSelectionSkeleton } from "./fare_selection_skeleton";
-import { boundRoute } from "./rules/bound_names";
 import { bringIntoSight, MOVING_IN } from "./views/bring_into_sight";
 import { FareDateStrip } from "./views/fare_date_strip";
 import { SelectedFlightCard } from "./views/selected_flight_card";

@@ -26,7 +26,7 @@ import { missingFlightTexts } from "./missing_flight";
 /** All that people have booked so far: flights, passengers and extras. */
 export const CartContent = observer(function CartContent() {
   const cart = useCtrl(CartCtrl);
-  const { error, next } = cart;
+  const { booking, error, next } = cart;
   const isFirstPicture = useFirstPicture(cart);
   const notice = useScrollToError(error);
   return (
@@ -43,7 +43,10 @@ export const CartContent = observer(function CartContent() {
       )}
       <Banners position="top" />
       {next.step === "flight" && (
-        <NoticeBox type={NoticeType.info} message={missingFlightTexts(next.itineraryIndex).notice} />
+        <NoticeBox
+          type={NoticeType.info}
+          message={missingFlightTexts(booking.entryRequest.search, next.itineraryIndex).notice}
+        />
       )}
       <TripHeading />
       <TripLine />

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { SearchItinerary } from "#/booking/model/entry_request";
 import { BookingBoundCard } from "#/booking/shared/cards/booking_bound_card";
-import { describeBound } from "#/booking/shared/flights/bound_texts";
+import { boundHeading, describeBound } from "#/booking/shared/flights/bound_texts";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { cityNameFor } from "#/booking/shared/flights/place_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -46,7 +46,7 @@ const UnselectedBoundCard = observer(function UnselectedBoundCard({ place, wante
   const cityOf = (code = "") => cityNameFor(names, code) || code;
   return (
     <div className={styles.missing}>
-      <h3>{translate(place === 0 ? "booking_departure" : "booking_return")}</h3>
+      <h3>{boundHeading(booking, place)}</h3>
       <p>
         {cityOf(wanted.originLocationCode)}
         <AppSvgIcon name="arrow-right" size={15} color="primary1.base" />

@@ -57,7 +57,7 @@ function waysOn(cart: CartCtrl, next: NextStep) {
     case "flight":
       return {
         action: {
-          label: missingFlightTexts(next.itineraryIndex).button,
+          label: missingFlightTexts(cart.booking.entryRequest.search, next.itineraryIndex).button,
           onPress: () => cart.selectFlight(next.itineraryIndex),
         },
       };

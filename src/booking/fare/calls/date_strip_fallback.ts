@@ -1,7 +1,7 @@
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import type { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
-import { isThereAndBack } from "#/booking/fare/rules/bound_names";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import { isThereAndBack } from "#/booking/shared/flights/bound_route";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { buildCalendarMatrixRequest, fetchCalendarMatrix } from "./calendar_matrix_calls";
 

@@ -1,21 +1,6 @@
-import type { FlightSearchCriteria, SearchItinerary } from "#/booking/model/entry_request";
+import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import { boundRoute } from "#/booking/shared/flights/bound_route";
 import { translate } from "#/toolkit/translations";
-
-/** Two flights on the same route. On any other journey, "there" and "back" say nothing. */
-export const isThereAndBack = ([there, back, ...others]: readonly SearchItinerary[]): boolean =>
-  !others.length &&
-  (!back ||
-    (back.originLocationCode === there?.destinationLocationCode &&
-      back.destinationLocationCode === there?.originLocationCode));
-
-/** "LHR – HND", on a journey to several cities. */
-export function boundRoute(
-  { itineraries = [] }: FlightSearchCriteria,
-  itineraryIndex: number,
-): string | undefined {
-  const { originLocationCode = "", destinationLocationCode = "" } = itineraries[itineraryIndex] ?? {};
-  return isThereAndBack(itineraries) ? undefined : `${originLocationCode} – ${destinationLocationCode}`;
-}
 
 /** Which flight people choose. */
 export const boundTitle = (search: FlightSearchCriteria, itineraryIndex: number): string =>

@@ -1,5 +1,5 @@
-import { isThereAndBack } from "#/booking/fare/rules/bound_names";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import { isThereAndBack } from "#/booking/shared/flights/bound_route";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 
 /** What the header of a page of fares tells of the search. */

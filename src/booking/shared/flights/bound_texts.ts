@@ -6,6 +6,7 @@ import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText, formatDurationSeconds, stopsText } from "#/travel/flights/flight_texts";
+import { boundRoute } from "./bound_route";
 import { fareFamilyName } from "./fare_family_name";
 import { formatAirportTime, formatSessionDate } from "./session_dates";
 
@@ -32,7 +33,11 @@ interface EndTexts {
 
 type Booking = Pick<BookingStateDataProvider, "entryRequest" | "fareAttributes">;
 
-/** `place` is that of the bound in its trip, from 0: all but the first are headed as a return. */
+/** "Return", or "LHR – HND" on a journey to several cities. */
+export const boundHeading = ({ entryRequest }: Pick<Booking, "entryRequest">, place: number): string =>
+  boundRoute(entryRequest.search, place) ?? translate(place === 0 ? "booking_departure" : "booking_return");
+
+/** `place` is that of the bound in its trip, from 0. */
 export function describeBound(
   bound: AirBound,
   place: number,
@@ -50,7 +55,7 @@ export function describeBound(
   });
   const family = booking.fareAttributes?.fareFamilies?.[ids[0]?.fareFamilyCode ?? bound.fareFamilyCode ?? ""];
   return {
-    heading: translate(place === 0 ? "booking_departure" : "booking_return"),
+    heading: boundHeading(booking, place),
     date: formatSessionDate(
       departure?.dateTime,
       sessionLocaleOf(booking),
