@@ -203,7 +203,7 @@ test("nobody goes on reading that they are checked in after another phone has ca
   await cancelCheckIn(body.data[0]?.id ?? "", []);
   appNavigator.back();
   await arrivedAt("/home", JOURNEYS);
-  expect(currentToast()?.message).toBe("check_in_journey_changed_check_in_cancelled");
+  expect(currentToast()?.message).toBe(listTexts.check_in_journey_changed_check_in_cancelled);
 });
 
 test("a new phone number is saved at once, and stands there for the next one who asks", async () => {

@@ -143,7 +143,7 @@ test("nobody chooses among copies of which some may have been used", async () =>
 
 test("one voucher of which nobody knows keeps nobody from using another", async () => {
   await desk.arrange({ path: "*/vouchers/past", status: 503 });
-  await use("Eat and drink", "Used without an answer");
+  await use("For testers", "Used without an answer");
   await agree();
   const dialog = page.getByRole("dialog");
   await expect.element(dialog).toHaveTextContent("We don't know how it ended");
