@@ -9,6 +9,12 @@ import { translate } from "#/toolkit/translations";
 export const relationshipText = (relationship: NomineeRelationship): string =>
   translate(relationships[relationship].label);
 
+/** What the airline says of a contributor, in people's language if the app knows it. */
+export const sentRelationshipText = (sent: string | undefined): string | undefined => {
+  const known = NomineeRelationship.values.find((relationship) => relationships[relationship].value === sent);
+  return known ? relationshipText(known) : sent;
+};
+
 /** Titles are the keys of texts. Both answer nothing when people close the sheet. */
 export const pickRelationship = (title: string, selected: NomineeRelationship, height = 0.3) =>
   showOptionSheet({

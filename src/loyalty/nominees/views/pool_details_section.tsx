@@ -13,6 +13,7 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { CardStrip } from "./card_strip";
 import { CardFact, MemberCard } from "./member_card";
+import { sentRelationshipText } from "./pool_choices";
 import styles from "./pool_details_section.module.css";
 import section from "./section.module.css";
 
@@ -118,7 +119,9 @@ const ContributorCard = observer(function ContributorCard({ contributor }: { con
       <CardFact label={translate("pool_point_contributor_id")} isWide>
         {id}
       </CardFact>
-      <CardFact label={translate("pool_point_contributor_relationship")}>{relationship}</CardFact>
+      <CardFact label={translate("pool_point_contributor_relationship")}>
+        {sentRelationshipText(relationship)}
+      </CardFact>
       <CardFact label={translate("pool_point_contributor_contribution")}>{contribution?.percentage}</CardFact>
     </MemberCard>
   );
