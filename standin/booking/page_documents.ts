@@ -7,6 +7,7 @@ import type { PassengerPageConfig } from "#/booking/config/passenger_page_config
 import type { PaymentPageConfig } from "#/booking/config/payment_page_config";
 import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
 import type { Call } from "../core/call";
+import { inLanguageOf } from "../home/local_content";
 import { bookingSwitches } from "./booking_switches";
 import { siteOf } from "./site_address";
 
@@ -27,6 +28,7 @@ const UNITED_KINGDOM = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", 
 /** What the pages begin with: texts and pictures, and everything off that leads to a page still to come. */
 export function firstDocuments(call: Call): PageDocuments {
   const site = siteOf(call);
+  const say = inLanguageOf(call);
   const { topBanners } = call.memory(bookingSwitches);
   const loader = (page: string, picture: string) => ({
     shouldDisplay: true,
@@ -51,9 +53,17 @@ export function firstDocuments(call: Call): PageDocuments {
     url: `${site}/pictures/${picture}.webp`,
     hyperlink: `${site}/offers/${placeholderId}`,
   });
-  const summerFares = banner("summer-fares", "coast", "Summer fares to the sea");
-  const lounges = banner("lounges", "city", "Our lounges");
-  const pelora = banner("pelora", "mountains", "Earn Pelora points on every flight");
+  const summerFares = banner(
+    "summer-fares",
+    "coast",
+    say(["Summer fares to the sea", "Tarifs d'été vers la mer"]),
+  );
+  const lounges = banner("lounges", "city", say(["Our lounges", "Nos salons"]));
+  const pelora = banner(
+    "pelora",
+    "mountains",
+    say(["Earn Pelora points on every flight", "Gagnez des points Pelora à chaque vol"]),
+  );
   const placeholderContent = {
     shouldDisplay: true,
     attributes: {
