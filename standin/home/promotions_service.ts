@@ -81,7 +81,7 @@ function promotions(call: Call): PromoBannerItem[] {
       title: say(["Dinner with a view", "Dîner avec vue"]),
       description: say([
         "Show your boarding pass in forty restaurants by the sea and the starter is on us.",
-        "Présentez votre carte d'embarquement dans quarante restaurants du bord de mer : l'entrée est offerte.",
+        "Dans quarante restaurants du bord de mer, l'entrée est offerte avec votre carte d'embarquement.",
       ]),
       ctaText: say(["See restaurants", "Voir les restaurants"]),
       path: page("/offers/dinner"),
