@@ -7,4 +7,5 @@ export const greetedName = ({ title, firstName }: MemberProfile): string =>
   [title && titleName(title), firstName].filter(Boolean).join(" ");
 
 /** Profiles have titles in capital letters. */
-const titleName = (title: string): string => findText(`title_${title.toLowerCase()}`) ?? capitalize(title);
+export const titleName = (title: string): string =>
+  findText(`title_${title.toLowerCase()}`) ?? capitalize(title);

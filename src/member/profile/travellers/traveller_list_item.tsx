@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { titleName } from "#/member/session/member_name";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
@@ -16,6 +17,7 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
   const { traveller, place } = item;
   const travellers = useCtrl(MyTravellersCtrl);
   const name = fullNameOf(traveller);
+  const title = traveller.title ? titleName(traveller.title) : "";
   return (
     <button
       type="button"
@@ -27,7 +29,7 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
         {initialsOf(name)}
       </span>
       <span className={styles.texts}>
-        <span className={styles.name}>{capitalizeEachWord(`${traveller.title ?? ""} ${name}`.trim())}</span>
+        <span className={styles.name}>{`${title} ${capitalizeEachWord(name)}`.trim()}</span>
         <span className={styles.type}>{travellerType(traveller).toLocaleUpperCase()}</span>
       </span>
       <AppSvgIcon name="angle_right" color="primary1.base" label={ownText`Traveller Bottom Sheet`} />
