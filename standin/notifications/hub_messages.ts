@@ -32,6 +32,7 @@ const inMinutes = (minutes: number): string =>
 /** Everybody has the first three, and a member the first five. */
 function examples(call: Call): readonly Example[] {
   const page = (path: string) => siteAt(call, WEB_HOST, path);
+  const say = inLanguageOf(call);
   return [
     {
       title: ["Your gate has changed", "Votre porte a changé"],
@@ -42,7 +43,7 @@ function examples(call: Call): readonly Example[] {
       category: "Flight",
       cta1Type: "navigate",
       cta1Action: "/my_trips",
-      cta1Label: "My trips",
+      cta1Label: say(["My trips", "Mes voyages"]),
     },
     {
       title: ["Winter sun from £119", "Le soleil d'hiver dès 129 €"],
@@ -53,7 +54,7 @@ function examples(call: Call): readonly Example[] {
       category: "Promos",
       mediaAttachmentUrl: `${siteOf(call)}/pictures/coast.webp`,
       cta1Type: "bookaflight",
-      cta1Label: "Find a flight",
+      cta1Label: say(["Find a flight", "Trouver un vol"]),
     },
     {
       title: ["Welcome aboard", "Bienvenue à bord"],
@@ -69,19 +70,19 @@ function examples(call: Call): readonly Example[] {
       category: "Loyalty",
       cta1Type: "navigate",
       cta1Action: "/transaction",
-      cta1Label: "My points",
+      cta1Label: say(["My points", "Mes points"]),
     },
     {
       title: ["A night in the old town", "Une nuit dans la vieille ville"],
       content: ["Two nights for the price of one.", "Deux nuits pour le prix d'une."],
-      htmlContent: `<p>${inLanguageOf(call)([
+      htmlContent: `<p>${say([
         "Two nights for the price of <b>one</b>.",
         "Deux nuits pour le prix d'<b>une</b>.",
       ])}</p><script>window.messageRan = true</script><img src=x onerror='window.messageRan = true'>`,
       category: "Promos",
       cta1Type: "website",
       cta1Action: page("/offers/hotels"),
-      cta1Label: "Find a hotel",
+      cta1Label: say(["Find a hotel", "Trouver un hôtel"]),
       scopeId: "hotels",
     },
     {
@@ -99,7 +100,7 @@ function examples(call: Call): readonly Example[] {
       category: "Others",
       cta1Type: "browser",
       cta1Action: page("/survey"),
-      cta1Label: "Begin",
+      cta1Label: say(["Begin", "Commencer"]),
     },
     {
       title: ["Deleted elsewhere", "Supprimé ailleurs"],

@@ -67,6 +67,11 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
   }
   const say = inLanguageOf(call);
   const { reference, bounds, heldUntil } = booking;
+  const clock = new Intl.DateTimeFormat(say(["en-GB", "fr-FR"]), {
+    dateStyle: "medium",
+    timeStyle: "short",
+    timeZone: "UTC",
+  });
   const change = (name: string, label: string) =>
     html`<form action="/manage-booking/change" method="post">
       <input type="hidden" name="reference" value="${reference}" />
@@ -81,7 +86,7 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
           ({ flight, change }) =>
             html`<li>
               ZQ${flight.number}, ${flight.departure.airport.code} – ${flight.arrival.airport.code},
-              ${flight.departure.clock.replace("T", " ")}${change && html` <b>${change}</b>`}
+              ${clock.format(new Date(`${flight.departure.clock}Z`))}${change && html` <b>${change}</b>`}
             </li>`,
         )}
       </ul>
