@@ -3,7 +3,7 @@ import { raw } from "hono/html";
 const common = `
 :root { color-scheme: only light; font: 1rem/1.5 system-ui, sans-serif; accent-color: #0a6b74; }
 body { max-width: 44rem; margin: 0 auto; padding: 1rem; }
-h1 { margin: 0; font-size: 1.5rem; }
+h1 { margin: 0; font-size: min(1.5rem, 10vw); }
 h2 { margin: 0 0 0.5rem; font-size: 1.125rem; }
 p { margin: 0.25rem 0; }
 section { margin-block: 1.5rem; padding: 1rem; border: 1px solid #8886; border-radius: 0.75rem; }

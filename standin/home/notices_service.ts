@@ -22,14 +22,14 @@ service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNot
           category: say(["Strike", "Grève"]),
           message: say([
             "Flights from Paris may be late until Friday. Please look at your trip before you leave.",
-            "Les vols au départ de Paris peuvent avoir du retard jusqu'à vendredi. Consultez votre voyage avant de partir.",
+            "Retards à Paris jusqu'à vendredi. Consultez votre voyage avant de partir.",
           ]),
         }
       : {
           category: say(["Fog", "Brouillard"]),
           message: say([
             "Flights from London may be late today. Please look at your trip before you leave.",
-            "Les vols au départ de Londres peuvent avoir du retard aujourd'hui. Consultez votre voyage avant de partir.",
+            "Retards à Londres aujourd'hui. Consultez votre voyage avant de partir.",
           ]),
         },
     {
