@@ -12,7 +12,7 @@ import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import type { MyTravellersCtrl } from "./my_travellers_ctrl";
 import styles from "./traveller_details_sheet.module.css";
-import { fullNameOf, travellerType } from "./traveller_texts";
+import { fullNameOf, titledNameOf, travellerType } from "./traveller_texts";
 
 interface Props {
   travellers: MyTravellersCtrl;
@@ -44,7 +44,7 @@ const TravellerDetailsSheet = observer(function TravellerDetailsSheet(
   return (
     <div className={styles.details}>
       <header>
-        <h2 id={useTitleId()}>{`${traveller.title ?? ""} ${fullNameOf(traveller)}`.trim()}</h2>
+        <h2 id={useTitleId()}>{titledNameOf(traveller)}</h2>
         <TapArea
           onTap={() => {
             travellers.startEditing(traveller);

@@ -1,14 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
-import { titleName } from "#/member/session/member_name";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import { MyTravellersCtrl } from "./my_travellers_ctrl";
 import { showTravellerDetails } from "./traveller_details_sheet";
 import styles from "./traveller_list_item.module.css";
-import { fullNameOf, initialsOf, travellerType } from "./traveller_texts";
+import { fullNameOf, initialsOf, titledNameOf, travellerType } from "./traveller_texts";
 
 export const TravellerListItem = observer(function TravellerListItem(item: {
   traveller: SavedTraveller;
@@ -16,8 +14,6 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
 }) {
   const { traveller, place } = item;
   const travellers = useCtrl(MyTravellersCtrl);
-  const name = fullNameOf(traveller);
-  const title = traveller.title ? titleName(traveller.title) : "";
   return (
     <button
       type="button"
@@ -26,10 +22,10 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
       onClick={() => showTravellerDetails(travellers, traveller)}
     >
       <span className={styles.initials} data-is-odd={place % 2 === 1} aria-hidden>
-        {initialsOf(name)}
+        {initialsOf(fullNameOf(traveller))}
       </span>
       <span className={styles.texts}>
-        <span className={styles.name}>{`${title} ${capitalizeEachWord(name)}`.trim()}</span>
+        <span className={styles.name}>{titledNameOf(traveller)}</span>
         <span className={styles.type}>{travellerType(traveller).toLocaleUpperCase()}</span>
       </span>
       <AppSvgIcon name="angle_right" color="primary1.base" label={ownText`Traveller Bottom Sheet`} />

@@ -1,11 +1,19 @@
 import { ageInYears, readCalendarDay } from "#/core/dates/calendar_days";
 import { readFormDate } from "#/core/dates/form_dates";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { ADULT_AGE } from "#/member/profile/shared/child_titles";
+import { titleName } from "#/member/session/member_name";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { translate } from "#/toolkit/translations";
 
 export const fullNameOf = ({ firstName, lastName }: SavedTraveller): string =>
   `${firstName ?? ""} ${lastName ?? ""}`.trim();
+
+/** "Mr Daniel Ashworth", however it has been saved. */
+export const titledNameOf = (traveller: SavedTraveller): string =>
+  [traveller.title && titleName(traveller.title), capitalizeEachWord(fullNameOf(traveller))]
+    .filter(Boolean)
+    .join(" ");
 
 /** At most two of them. */
 export const initialsOf = (name: string): string =>
