@@ -1,12 +1,11 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { createBookingContacts } from "#/booking/engine/contact_calls";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { refreshCart } from "#/booking/engine/refresh_cart";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import { buildFlightSearchRequest, searchBookingFlights } from "#/booking/fare/calls/flight_search_calls";
 import { serviceCode } from "#/booking/model/service_codes";
-import { nameEverybody } from "#/booking/seatmap/seats_example";
+import { addTrialContacts, nameEverybody } from "#/booking/seatmap/seats_example";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 
 // Bookings of the stand-in airline, for trying out the cart and what follows it.
@@ -48,18 +47,7 @@ export async function startCompleteCart(
 ): Promise<BookingStateDataProvider> {
   const booking = await startBookingWithCart(signal, trip);
   await nameEverybody(booking, lastName);
-  await createBookingContacts(
-    getBookingApiService(() => booking),
-    booking.cartId,
-    {
-      travelerId: booking.cart?.data.travelers?.[0]?.id,
-      mainContact: {
-        phone: { countryPhoneExtension: "44", number: "7700900123" },
-        email: { address: "ada@example.com" },
-      },
-      emergencyContact: { countryPhoneExtension: "44", number: "7700900456", addresseeName: "Bea Marsh" },
-    },
-  );
+  await addTrialContacts(booking);
   await refreshCart(booking, signal);
   return booking;
 }

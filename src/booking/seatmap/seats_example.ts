@@ -1,4 +1,6 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { createBookingContacts } from "#/booking/engine/contact_calls";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { makeOrder } from "#/booking/payment/make_order";
@@ -40,8 +42,25 @@ export async function startOrderWithSeats(
 ): Promise<BookingStateDataProvider> {
   const booking = await startBookingWithCart(signal, trip);
   await nameEverybody(booking, lastName);
+  await addTrialContacts(booking);
   await makeOrder(booking);
   return booking;
+}
+
+/** The first traveller can be reached, and somebody at home. */
+export async function addTrialContacts(booking: BookingStateDataProvider): Promise<void> {
+  await createBookingContacts(
+    getBookingApiService(() => booking),
+    booking.cartId,
+    {
+      travelerId: booking.cart?.data.travelers?.[0]?.id,
+      mainContact: {
+        phone: { countryPhoneExtension: "44", number: "7700900123" },
+        email: { address: "ada@example.com" },
+      },
+      emergencyContact: { countryPhoneExtension: "44", number: "7700900456", addresseeName: "Bea Marsh" },
+    },
+  );
 }
 
 export async function nameEverybody(booking: BookingStateDataProvider, lastName: string): Promise<void> {
