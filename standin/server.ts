@@ -24,7 +24,7 @@ airline.notFound((context) => {
   const { method, url, path } = context.req;
   const asksSite = method === "GET" && new URL(url).hostname !== APP_HOST;
   return asksSite
-    ? context.html(addressPage(context.req.raw))
+    ? context.html(addressPage(context))
     : failureAnswer(404, "404", `Nothing answers at ${path}`);
 });
 airline.onError((error, { req }) => answerToThrown(error, `${req.method} ${req.path}`));
