@@ -202,11 +202,11 @@ test("what people type and choose is what the form holds", async () => {
   await expect.element(field("Phone number")).toHaveValue("6");
   await field("Phone number").fill("+33 01 23-45");
   await userEvent.keyboard("{Home}+");
-  await field("Email address").fill(" ada-marie+flights@example ");
-  await expect.element(field("Email address")).toBeInvalid();
+  await field("E-mail address").fill(" ada-marie+flights@example ");
+  await expect.element(field("E-mail address")).toBeInvalid();
   expect(form.isValid).toBe(false);
-  await field("Email address").fill("ada-marie+flights@example.com");
-  await expect.element(field("Email address")).not.toBeInvalid();
+  await field("E-mail address").fill("ada-marie+flights@example.com");
+  await expect.element(field("E-mail address")).not.toBeInvalid();
   expect(form).toMatchObject({
     isValid: true,
     phone: { country: { alpha2Code: "FR" }, number: "012345" },
@@ -271,8 +271,8 @@ test("the airline decides what people see first, and whether they may change the
   const form = newForm(config);
   await show(form, config);
   await expect.element(header).toHaveAttribute("aria-expanded", "true");
-  await expect.element(field("Email address")).toBeDisabled();
-  await expect.element(field("Email address")).toHaveValue("ada@example.com");
+  await expect.element(field("E-mail address")).toBeDisabled();
+  await expect.element(field("E-mail address")).toHaveValue("ada@example.com");
   const consent = page.getByRole("checkbox");
   await consent.click();
   await consent.click();
