@@ -98,7 +98,7 @@ test("two fares are compared with the keyboard alone", async () => {
   // Its initial leads from fare to fare. A blank that comes late would open the browser's own list, which hears nothing here.
   const chosen = () => (first.element() as HTMLSelectElement).selectedOptions[0]?.text;
   for (let press = 0; press < 6 && chosen() !== "Economy Flex"; press++) await userEvent.keyboard("e");
-  await expect.element(sheet.getByText("Refund Possible")).toBeVisible();
+  await expect.element(sheet.getByText("Refund: possible")).toBeVisible();
   expect(namesIn(second)).not.toContain("Economy Flex");
   await userEvent.keyboard("{Escape}");
   await expect.element(sheet).not.toBeInTheDocument();
