@@ -75,7 +75,7 @@ site.get("/web/redirections/pelora/delete-form", (call) => {
   const say = inLanguageOf(call);
   return hostedPage(
     call,
-    ["Delete my account", "Supprimer mon compte"],
+    ["Delete account", "Supprimer le compte"],
     html`<p>${say([
       "We'll send you a message when your account has been deleted.",
       "Nous vous enverrons un message quand votre compte aura été supprimé.",
