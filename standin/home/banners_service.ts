@@ -132,7 +132,7 @@ function memberBanners(call: Call): BannerDisplay[] {
 }
 
 /** A page of the airline's site, in the app. */
-const webPage = (call: Call, path: string): string =>
+export const webPage = (call: Call, path: string): string =>
   `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, path))}`;
 
 /** Each banner comes with the decision behind it, by whose tokens the reports are counted. */

@@ -5,7 +5,8 @@ import type {
 } from "#/checkin/confirmation/records/baggage_allowance";
 import { siteOf } from "../../booking/site_address";
 import { Service } from "../../core/service";
-import { chosen } from "../../home/banners_service";
+import { pictureFile } from "../../design/drawings";
+import { chosen, webPage } from "../../home/banners_service";
 import { inLanguageOf, isForFrance } from "../../home/local_content";
 import { kilometresBetween } from "../../timetable/airports";
 import type { BookedFlight, BookedTraveller } from "../../trips/bookings";
@@ -62,10 +63,10 @@ service.engine.get("/banners/check-in/confirmation", (call): BannerResponse => {
   const pictures = `${siteOf(call)}/pictures`;
   const lounge: BannerDisplay = {
     bannerId: "check-in-lounge",
-    bannerUrl: `${pictures}/city.webp`,
+    bannerUrl: `${pictures}/${pictureFile("lounge")}`,
     primaryMessage: say(["A quiet hour before your flight", "Une heure de calme avant le vol"]),
     ctaText: say(["See our lounges", "Voir nos salons"]),
-    targetUrl: "/book_flight",
+    targetUrl: webPage(call, "/lounges"),
   };
   const trips: BannerDisplay = {
     bannerId: "check-in-trips",
