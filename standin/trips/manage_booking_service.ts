@@ -53,7 +53,7 @@ site.post("/manage-booking/change", (call) => {
 function bookingPage(call: Call, locator = "", lastName = ""): Response | Promise<Response> {
   const found = bookingByLocator(call.browser, locator);
   const booking = found && findBooking(call.browser, found.reference, lastName);
-  if (!locator) return hostedPage(call, ["Manage a booking", "Gérer une réservation"], searchForm(call));
+  if (!locator) return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call));
   if (!booking) {
     return hostedPage(
       call,
@@ -67,11 +67,6 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
   }
   const say = inLanguageOf(call);
   const { reference, bounds, heldUntil } = booking;
-  const clock = new Intl.DateTimeFormat(say(["en-GB", "fr-FR"]), {
-    dateStyle: "medium",
-    timeStyle: "short",
-    timeZone: "UTC",
-  });
   const change = (name: string, label: string) =>
     html`<form action="/manage-booking/change" method="post">
       <input type="hidden" name="reference" value="${reference}" />
@@ -86,7 +81,7 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
           ({ flight, change }) =>
             html`<li>
               ZQ${flight.number}, ${flight.departure.airport.code} – ${flight.arrival.airport.code},
-              ${clock.format(new Date(`${flight.departure.clock}Z`))}${change && html` <b>${change}</b>`}
+              ${timeText(call, flight.departure.clock)}${change && html` <b>${change}</b>`}
             </li>`,
         )}
       </ul>
@@ -95,6 +90,13 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
       ${heldUntil && change("pay", say(["Pay for the booking", "Payer la réservation"]))} ${handOvers(handOversOf({ reference, lastName }))}`,
   );
 }
+
+/** "Thu 21 Jan 2027, 09:40", of the clock at the airport. */
+const timeText = (call: Call, clock: string): string =>
+  new Intl.DateTimeFormat(inLanguageOf(call)(["en-GB", "fr-FR"]), {
+    ...{ weekday: "short", day: "numeric", month: "short", year: "numeric" },
+    ...{ hour: "2-digit", minute: "2-digit", timeZone: "UTC" },
+  }).format(new Date(`${clock.slice(0, 16)}Z`));
 
 function searchForm(call: Call) {
   const say = inLanguageOf(call);
@@ -130,11 +132,11 @@ function handOversOf({ reference, lastName }: { reference: string; lastName: str
 }
 
 const handOvers = (all: HandOvers) =>
-  html`<section>
-      <h2>For the app</h2>
+  html`<p><button onclick="callApp('closeWebview')">Close this page</button></p>
+    <details>
+      <summary>For testers</summary>
       ${Object.keys(all).map((label) => html`<p><button onclick="handOver(this.textContent)">${label}</button></p>`)}
-      <p><button onclick="callApp('closeWebview')">Close this page</button></p>
-    </section>
+    </details>
     <script>
       const handOvers = ${inScript(all)};
       const handOver = (label) => callApp(handOvers[label][0], JSON.stringify(handOvers[label][1]));
