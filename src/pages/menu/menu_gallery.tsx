@@ -14,9 +14,17 @@ import { logoutModule, settingsModule } from "./side/settings_modules";
 import { SideMenuCtrl } from "./side/side_menu_ctrl";
 import { SocialIconRow } from "./side/social_icon_row";
 
+/** Pages of the app are called as they call themselves. */
+const titles: Readonly<Record<string, string>> = {
+  check_in: "check_in_title",
+  flight_status: "flight_status_title",
+  my_travellers: "my_travellers_title_name",
+  points_services: "point_services_title",
+};
+
 const entry = (id: string, icon: string, path = "/webview"): QuickMenuShortcut => ({
   id,
-  title: translate(`menu_${id}`),
+  title: translate(titles[id] ?? `menu_${id}`),
   icon: resolveResourcePath(`${icon}.svg`),
   navigate: settings.webSite + path,
 });
