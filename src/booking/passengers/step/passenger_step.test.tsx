@@ -58,7 +58,7 @@ const field = (name: string) => page.getByRole("textbox", { name });
 
 async function enterContacts(number = "+447700900123"): Promise<void> {
   await field("Phone number").fill(number);
-  await field("Email address").fill("ada@example.com");
+  await field("E-mail address").fill("ada@example.com");
 }
 
 const goBack = async () => {
@@ -89,7 +89,7 @@ test("until all is there, the way on is closed and says why", async () => {
   await expect.element(page.getByText("Still missing: your contact details")).toBeVisible();
   await expect.element(button(/^Ida Marsh \(with Ada Marsh\)/)).toHaveTextContent("Complete");
   await field("Phone number").first().fill("+447700900123");
-  await field("Email address").fill("ada@example.com");
+  await field("E-mail address").fill("ada@example.com");
   await expect.element(page.getByText("Please complete the emergency contact")).toBeVisible();
   await expect.element(onward).toBeDisabled();
   await button("Clear Emergency Contact").click();
