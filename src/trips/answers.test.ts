@@ -72,7 +72,13 @@ test.each([
 });
 
 test("a trip keeps its flights when the airline leaves them out, and one that has none is asked for again", async () => {
-  await syncMemberTrips("Ashworth");
+  // A call of the test before may have worn out the session.
+  await expect
+    .poll(async () => {
+      registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
+      return syncMemberTrips("Ashworth");
+    })
+    .toBe(true);
   const refresh = async () => {
     const trip = (await readTrips()).get("K4TR7M");
     if (trip) await refreshTrips(new Map([["K4TR7M", trip]]));

@@ -23,7 +23,9 @@ export default observer(function CheckInJourneysGallery() {
   const [journey] = journeys.journeys;
   return (
     <>
-      <CheckInJourneyListView />
+      <div style={{ inlineSize: "100%" }}>
+        <CheckInJourneyListView />
+      </div>
       {journey && (
         <>
           <AppSecondaryButton label="Itinerary" onPress={() => openCheckInItinerary(journey)} />
