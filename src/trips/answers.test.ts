@@ -30,7 +30,7 @@ beforeEach(async () => {
   await desk.reset();
   await loadLocalSettings();
   await updateTrips((trips) => trips.clear());
-  registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
+  await registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
 });
 
 test.each<[string, () => Promise<unknown>]>([
@@ -72,13 +72,7 @@ test.each([
 });
 
 test("a trip keeps its flights when the airline leaves them out, and one that has none is asked for again", async () => {
-  // A call of the test before may have worn out the session.
-  await expect
-    .poll(async () => {
-      registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
-      return syncMemberTrips("Ashworth");
-    })
-    .toBe(true);
+  await syncMemberTrips("Ashworth");
   const refresh = async () => {
     const trip = (await readTrips()).get("K4TR7M");
     if (trip) await refreshTrips(new Map([["K4TR7M", trip]]));
