@@ -210,9 +210,10 @@ test("when neither the answer nor the journey can be had, the next tap leads on 
     wait(run, time === 30_000 ? 1000 : time)) as typeof setTimeout);
   await open("Acceptsilent");
   await press(next);
-  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken" });
   await press(checkIn);
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 20_000 });
+  await desk.clearAnswers();
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);
@@ -221,9 +222,10 @@ test("when neither the answer nor the journey can be had, the next tap leads on 
 test("when only the journey can't be read afterwards, only that is repeated", async () => {
   await open("Onetaken");
   await press(next);
-  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken" });
   await press(checkIn);
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await desk.clearAnswers();
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);
