@@ -1,6 +1,7 @@
 import { reaction } from "mobx";
 import { callAll } from "./call_all";
 import { LatestRun } from "./latest_run";
+import { PageWork } from "./page_work";
 import { holdReactions } from "./reactions";
 import { showToaster, type ToastMessage } from "./toaster";
 
@@ -53,6 +54,13 @@ export abstract class BaseCtrl {
     const run = new LatestRun();
     this.own(() => run.close());
     return run;
+  }
+
+  /** For what people ask of the page, one thing at a time. `explain` finds the words when it fails. */
+  protected oneAtATime<Name extends string, Failure = never>(
+    explain: (error: unknown, name: Name) => Failure | undefined,
+  ): PageWork<Name, Failure> {
+    return new PageWork({ explain, hasEnded: () => this.#closed });
   }
 
   protected get isInFront(): boolean {

@@ -49,10 +49,8 @@ export class CartCtrl extends BaseCtrl {
   @observable accessor isLoading = true;
   /** Nothing could be loaded. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
-  /** Something that people wanted to do has failed. */
-  @observableRef accessor error: BookingErrorInfo | undefined;
   @observableRef accessor config: CartSummaryPageConfig | undefined;
-  @observable accessor work: Work | undefined;
+  readonly work = this.oneAtATime<Work, BookingErrorInfo>((error) => this.#explain(error));
   /** The last hold that people had chosen, so that they can choose it again. It was offered for one order. */
   @observableRef accessor #lastHold:
     | { readonly orderId: string | undefined; readonly hold: TimeToThinkSelection }
@@ -68,11 +66,11 @@ export class CartCtrl extends BaseCtrl {
   }
 
   override onShownAgain(): void {
-    if (this.booking.orderIsOutdated && !this.isLoading && !this.work) void this.#readOrderAgain();
+    if (this.booking.orderIsOutdated && !this.isLoading && !this.work.current) void this.#readOrderAgain();
   }
 
   override onBack(): boolean {
-    if (this.work) return true;
+    if (this.work.current) return true;
     const { pricePanel, booking } = this;
     if (pricePanel.shown && !pricePanel.collapsed) {
       void pricePanel.close();
@@ -129,8 +127,8 @@ export class CartCtrl extends BaseCtrl {
   /** The screen before the next page, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
     const { extraServicePage, tripSummaryPage, paymentPage } = this.config ?? {};
-    if (this.work === "to extras") return loadingScreen(extraServicePage);
-    if (this.work === "to payment")
+    if (this.work.current === "to extras") return loadingScreen(extraServicePage);
+    if (this.work.current === "to payment")
       return loadingScreen(tripSummaryPage?.shouldDisplay ? tripSummaryPage : paymentPage);
     return undefined;
   }
@@ -162,7 +160,7 @@ export class CartCtrl extends BaseCtrl {
     try {
       await refreshOrder(booking, signal);
     } catch (error) {
-      if (!signal.aborted) this.error = this.#explain(error);
+      if (!signal.aborted) this.work.failure = this.#explain(error);
     }
   }
 
@@ -176,7 +174,7 @@ export class CartCtrl extends BaseCtrl {
     });
     if (!isSure) return;
     const { booking } = this;
-    await this.#run("removing", async () => {
+    await this.work.run("removing", async () => {
       if (await confirmIfPaid(booking)) return;
       await makeSureOfExtras(booking, { isNextTry: true });
       const { data } = booking.orderDetails ?? {};
@@ -197,16 +195,14 @@ export class CartCtrl extends BaseCtrl {
   async reviewAndPay(): Promise<void> {
     const { booking, config } = this;
     if (this.#replacesOrder && !(await confirmNewOrder(booking))) return;
-    await this.#run("to payment", async () => {
+    await this.work.run("to payment", async () => {
       trackCartTap("Review and pay");
       const payment = await proceedToPayment(booking, {
         route: CART,
         showsTripSummary: config?.tripSummaryPage?.shouldDisplay ?? false,
-        onNextPage: () => {
-          this.work = undefined;
-        },
+        onNextPage: () => this.work.pause(),
       });
-      if (payment.ending === "refused") this.error = payment.error;
+      if (payment.ending === "refused") this.work.failure = payment.error;
       if (payment.ending === "wants extras" || payment.ending === "closed") {
         trackCartTap("Edit Extra Services");
         openExtras(booking);
@@ -217,7 +213,7 @@ export class CartCtrl extends BaseCtrl {
   async goToExtras(): Promise<void> {
     const { booking } = this;
     if (this.#replacesOrder && !(await confirmNewOrder(booking))) return;
-    await this.#run("to extras", async () => {
+    await this.work.run("to extras", async () => {
       trackCartTap("To extras");
       const isReady = await prepareOrder(booking, { route: CART, isInFront: () => this.isInFront });
       if (isReady) this.leadOn(() => openExtras(booking));
@@ -261,20 +257,6 @@ export class CartCtrl extends BaseCtrl {
 
   leaveBooking(): void {
     void leaveBooking(this.booking);
-  }
-
-  /** One thing at a time. Whatever fails ends here, with its error in sight. */
-  async #run(work: Work, run: () => Promise<void>): Promise<void> {
-    if (this.work) return;
-    this.work = work;
-    this.error = undefined;
-    try {
-      await run();
-    } catch (error) {
-      if (!this.signal.aborted) this.error = this.#explain(error);
-    } finally {
-      this.work = undefined;
-    }
   }
 
   #explain(error: unknown, defaultTitle?: string): BookingErrorInfo | undefined {

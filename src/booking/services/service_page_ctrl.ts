@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef } from "mobx";
+import { action, computed, observable } from "mobx";
 import { trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatBookingAmount } from "#/booking/model/amounts";
@@ -58,10 +58,10 @@ export interface ServicePageFacts {
 export abstract class ServicePageCtrl extends BaseCtrl {
   /** Another booking may begin while this one is being changed. */
   readonly booking = currentBookingState();
-  /** The order is being changed: nothing else can be done. */
-  @observable accessor isBusy = false;
-  /** Why the last change has failed. */
-  @observableRef accessor error: BookingErrorInfo | undefined;
+  readonly work = this.oneAtATime<"changing the order", BookingErrorInfo>((failure) => {
+    const { route, title: pageTitle } = this.facts;
+    return handleExtrasFailure(failure, { route, pageTitle });
+  });
   /** The position of the one in sight among `tabs`. */
   @observable accessor selectedTab = 0;
   /** How the airline's reports know the tap on the button that changes the order. */
@@ -91,7 +91,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   }
 
   override onBack(): boolean {
-    return this.isBusy;
+    return this.work.current !== undefined;
   }
 
   get order(): Partial<BookingOrder> {
@@ -187,14 +187,15 @@ export abstract class ServicePageCtrl extends BaseCtrl {
 
   /** A page that opens after a change without an answer begins with what the order holds. */
   override onReady(): void {
-    if (areExtrasInDoubt(this.booking)) void this.#run(() => makeSureOfExtras(this.booking));
+    if (areExtrasInDoubt(this.booking))
+      void this.work.run("changing the order", () => makeSureOfExtras(this.booking));
   }
 
   /** Brings the order in line with the choices: with all of them, or it stays as it was. */
   async confirm(): Promise<void> {
-    if (this.isBusy) return;
+    if (this.work.current) return;
     this.trackTap(this.confirmTap);
-    await this.#run(async () => {
+    await this.work.run("changing the order", async () => {
       const { booking } = this;
       if (await confirmIfPaid(booking)) return;
       const gone = await makeSureOfExtras(booking, { isNextTry: true });
@@ -205,9 +206,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
       for (const { serviceId } of changes.additions) requireId(serviceId);
       const answer = this.askBefore(changes);
       if (answer) {
-        this.isBusy = false;
+        const goOn = this.work.pause();
         if (!(await answer)) return;
-        this.isBusy = true;
+        goOn();
       }
       const { additions: services, ...removals } = changes;
       if (!this.#gone.length) this.#orderBefore = booking.orderDetails;
@@ -231,18 +232,5 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     const { seatIds, serviceIds } = this.changes;
     booking.orderDetails = orderDetails;
     return this.#gone.filter(({ lineId }) => ![...seatIds, ...serviceIds].includes(lineId));
-  }
-
-  async #run(step: () => Promise<unknown>): Promise<void> {
-    this.isBusy = true;
-    this.error = undefined;
-    try {
-      await step();
-    } catch (failure) {
-      const { route, title: pageTitle } = this.facts;
-      this.error = handleExtrasFailure(failure, { route, pageTitle });
-    } finally {
-      this.isBusy = false;
-    }
   }
 }

@@ -44,24 +44,24 @@ export const ServicePageFrame = observer(function ServicePageFrame(frame: Props)
       ) : (
         <Content {...frame} />
       )}
-      {page.isBusy && <LoadingOverlay />}
+      {page.work.current && <LoadingOverlay />}
     </AppPage>
   );
 });
 
 const Content = observer(function Content({ page, children }: Props) {
   const { category, route } = page.facts;
-  const notice = useScrollToError(page.error);
+  const notice = useScrollToError(page.work.failure);
   const isFirstPicture = useFirstPicture(page);
   return (
     <div className={styles.content}>
-      {page.error && (
+      {page.work.failure && (
         <div ref={notice}>
           <NoticeBox
             type={NoticeType.error}
-            title={page.error.title}
-            message={page.error.description}
-            code={page.error.correlationId}
+            title={page.work.failure.title}
+            message={page.work.failure.description}
+            code={page.work.failure.correlationId}
           />
         </div>
       )}

@@ -63,8 +63,6 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   @observable accessor isLoading = true;
   /** Why there is nothing to see. */
   @observableRef accessor pageError: BookingErrorInfo | undefined;
-  /** Why something that people wanted has failed. */
-  @observableRef accessor inlineError: BookingErrorInfo | undefined;
   @observableRef accessor config: TripSummaryPageConfig = {};
   @observableRef accessor insuranceOffers: InsuranceOffersResponse | undefined;
   @observableRef accessor offers: readonly InsuranceOffer[] = [];
@@ -77,7 +75,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   @observable accessor removedUnavailableMeals = false;
   /** What has become of people's wishes is told for a while. */
   @observable accessor noticeVisible = true;
-  @observable accessor work: Work | undefined;
+  readonly work = this.oneAtATime<Work, BookingErrorInfo>((error) => this.#explain(error));
   #isChoosing = false;
 
   override onStart(): void {
@@ -85,11 +83,11 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   }
 
   override onShownAgain(): void {
-    if (this.booking.orderIsOutdated && !this.isLoading && !this.work) void this.#readOrderAgain();
+    if (this.booking.orderIsOutdated && !this.isLoading && !this.work.current) void this.#readOrderAgain();
   }
 
   override onBack(): boolean {
-    return this.hideBackButton || this.work !== undefined;
+    return this.hideBackButton || this.work.current !== undefined;
   }
 
   @computed get cost(): TripCost | undefined {
@@ -130,7 +128,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
 
   /** The screen before the payment, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
-    return this.work === "to payment" ? loadingScreen(this.config.paymentPage) : undefined;
+    return this.work.current === "to payment" ? loadingScreen(this.config.paymentPage) : undefined;
   }
 
   /** The page needs its configuration and the order. Whatever else can't be loaded is missing on it. */
@@ -139,7 +137,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     const service = getBookingApiService(() => booking);
     this.isLoading = true;
     this.pageError = undefined;
-    this.inlineError = undefined;
+    this.work.failure = undefined;
     try {
       const [config] = await Promise.all([
         fetchTripSummaryPageConfig(service, signal),
@@ -173,7 +171,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
         : undefined,
       config.mcp?.isEnabled
         ? fetchMcpCurrencyOffers(service, orderCurrency, signal).catch((error) => {
-            this.inlineError = { description: translate("dsp_error_desc_mcp") };
+            this.work.failure = { description: translate("dsp_error_desc_mcp") };
             return noteFailure(error);
           })
         : undefined,
@@ -210,7 +208,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     try {
       if (await checkMealAvailability(this.booking, this.signal)) this.removedUnavailableMeals = true;
     } catch (error) {
-      if (!this.signal.aborted) this.inlineError = this.#explain(error);
+      if (!this.signal.aborted) this.work.failure = this.#explain(error);
     }
   }
 
@@ -218,7 +216,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     try {
       await refreshOrder(this.booking, this.signal);
     } catch (error) {
-      if (!this.signal.aborted) this.inlineError = this.#explain(error);
+      if (!this.signal.aborted) this.work.failure = this.#explain(error);
     }
   }
 
@@ -293,7 +291,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
       apply: (choice: Choice) => void;
     },
   ): Promise<void> {
-    if (this.#isChoosing || this.work) return;
+    if (this.#isChoosing || this.work.current) return;
     this.#isChoosing = true;
     const { isOnHold } = this;
     try {
@@ -326,7 +324,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   /** Answers whether the booking isn't on hold any more. */
   async removeTimeToThink(): Promise<boolean> {
     let isRemoved = false;
-    await this.#run("changing the order", async () => {
+    await this.work.run("changing the order", async () => {
       if (await confirmIfPaid(this.booking)) return;
       await removeTimeToThink(this.booking);
       isRemoved = true;
@@ -372,16 +370,14 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   async continueToPayment(): Promise<void> {
     const { booking } = this;
     if (!this.canContinue || this.#isChoosing) return;
-    await this.#run("to payment", async () => {
+    await this.work.run("to payment", async () => {
       this.trackTripSummaryAction("Continue");
       const payment = await proceedToPayment(booking, {
         route: TRIP_SUMMARY,
         showsTripSummary: false,
-        onNextPage: () => {
-          this.work = undefined;
-        },
+        onNextPage: () => this.work.pause(),
       });
-      if (payment.ending === "refused") this.inlineError = payment.error;
+      if (payment.ending === "refused") this.work.failure = payment.error;
       if (payment.ending === "wants extras") this.returnToExtrasLanding();
     });
   }
@@ -451,20 +447,6 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
 
   trackTripSummaryAction(label: string, options?: Parameters<typeof trackTripSummaryAction>[2]): void {
     trackTripSummaryAction(this.booking, label, options);
-  }
-
-  /** One thing at a time. Whatever fails ends here, with its error in sight. */
-  async #run(work: Work, run: () => Promise<void>): Promise<void> {
-    if (this.work) return;
-    this.work = work;
-    this.inlineError = undefined;
-    try {
-      await run();
-    } catch (error) {
-      if (!this.signal.aborted) this.inlineError = this.#explain(error);
-    } finally {
-      this.work = undefined;
-    }
   }
 
   #explain(error: unknown): BookingErrorInfo | undefined {

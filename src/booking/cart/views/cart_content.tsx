@@ -26,18 +26,19 @@ import { missingFlightTexts } from "./missing_flight";
 /** All that people have booked so far: flights, passengers and extras. */
 export const CartContent = observer(function CartContent() {
   const cart = useCtrl(CartCtrl);
-  const { booking, error, next } = cart;
+  const { booking, next } = cart;
+  const { failure } = cart.work;
   const isFirstPicture = useFirstPicture(cart);
-  const notice = useScrollToError(error);
+  const notice = useScrollToError(failure);
   return (
     <div className={styles.content}>
-      {error && (
+      {failure && (
         <div ref={notice}>
           <NoticeBox
             type={NoticeType.error}
-            title={error.title}
-            message={error.description}
-            code={error.correlationId}
+            title={failure.title}
+            message={failure.description}
+            code={failure.correlationId}
           />
         </div>
       )}

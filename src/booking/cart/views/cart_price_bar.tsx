@@ -42,7 +42,7 @@ export const CartPriceBar = observer(function CartPriceBar() {
       action={action}
       otherAction={otherAction}
       hasButtonsBelow
-      isBusy={work === "to extras" || work === "to payment"}
+      isBusy={work.current === "to extras" || work.current === "to payment"}
     />
   );
 });

@@ -44,10 +44,10 @@ export const BookingTripSummaryBody = observer(function BookingTripSummaryBody()
 });
 
 const InlineError = observer(function InlineError() {
-  const { inlineError } = useCtrl(BookingTripSummaryCtrl);
-  const place = useScrollToError(inlineError);
-  if (!inlineError) return null;
-  const { title, description, correlationId } = inlineError;
+  const { failure } = useCtrl(BookingTripSummaryCtrl).work;
+  const place = useScrollToError(failure);
+  if (!failure) return null;
+  const { title, description, correlationId } = failure;
   return (
     <div ref={place}>
       <NoticeBox type={NoticeType.error} title={title} message={description} code={correlationId} />

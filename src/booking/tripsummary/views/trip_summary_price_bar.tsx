@@ -29,7 +29,7 @@ export const TripSummaryPriceBar = observer(function TripSummaryPriceBar() {
         label: TripSummaryPriceBarTexts.priceBarConfirmText(),
         onPress: canContinue ? () => summary.continueToPayment() : undefined,
       }}
-      isBusy={summary.work === "to payment"}
+      isBusy={summary.work.current === "to payment"}
     />
   );
 });
