@@ -1,8 +1,6 @@
 import { computed, observable, observableRef, runInAction } from "mobx";
 import { AnalyticsComponentType } from "#/analytics/tracking";
-import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
-import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
 import { fetchExtraServicePageConfig } from "#/booking/config/page_config_calls";
 import { getBookingApiService } from "#/booking/engine/booking_service";
@@ -37,43 +35,26 @@ import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
+import { LandingTiles } from "./landing_tiles";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
-import type { Way } from "./rules/catalogue_prices";
-import {
-  buildLandingSections,
-  type LandingOffer,
-  type LandingSection,
-  type LandingTileCard,
-  linesOfCategories,
-  pricesAhead,
-  type TilePrices,
-  tilePrices,
-} from "./rules/landing_sections";
+import { type LandingTileCard, linesOfCategories } from "./rules/landing_sections";
 import { preOrderMenu } from "./rules/pre_order_meal";
 import { timeToThinkOffer } from "./rules/time_to_think";
 import { showPreOrderMealDialog } from "./views/pre_order_meal_dialog";
 
 const MENUS = ["MEAL_ORDER", "EYPOML"];
 
-/** The extras that people can have for their order. */
+type Work = "reading the order" | "changing the order" | "leaving";
+
+/** The extras that people can have for their order: what they do with its tiles, and their way on to pay. */
 export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   readonly booking = currentBookingState();
   readonly pricePanel = new SlidingPanelController();
-  /** Empty when the airline has switched everything off; nothing before its answer, which is there before the others. */
-  @observableRef accessor pageConfig: ExtraServicePageConfig | undefined;
-  /** All that the tiles are made of is there. */
-  @observable accessor isLoaded = false;
-  /** People see them: now they can go on. */
-  @observable accessor areTilesSeen = false;
-  /** The order is being read or changed: the tiles stay, but nothing can be done with them. */
-  @observable accessor isBusy = false;
-  /** People are on their way to the next page. */
-  @observable accessor isLeaving = false;
+  readonly tiles = new LandingTiles(this.booking);
+  readonly work = this.oneAtATime<Work, BookingErrorInfo>((error, work) => this.#explain(error, work));
   /** Why there are no tiles. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
-  /** Why something that people wanted has failed. */
-  @observableRef accessor pageError: BookingErrorInfo | undefined;
   /** What has become of people's newsletter is told for a while. */
   @observable accessor alertVisible = true;
   /** So is that they have lost meals, whatever they do with the other notice. */
@@ -88,7 +69,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   override onStart(): void {
     // Found while the catalogue is on its way, too: the first time takes a slow phone far longer than the next.
     this.watch(
-      () => this.#prices,
+      () => this.tiles.prices,
       () => {},
     );
     void this.initialise();
@@ -96,7 +77,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** People have read it and gone on. What fails from now on waits for them. */
   override onCovered(): void {
-    this.pageError = undefined;
+    this.work.failure = undefined;
   }
 
   override onShownAgain(): void {
@@ -109,55 +90,23 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return true;
   }
 
-  @computed get sections(): readonly LandingSection[] {
-    return this.#buildSections(this.#prices);
-  }
-
-  /**
-   * Those that a screen shows, for the first picture. They are there before the catalogue, as if all were on sale: what is drawn
-   * unseen until then takes a slow phone less time afterwards. Banners on top take the room of two.
-   */
-  @computed get firstSections(): readonly LandingSection[] {
-    const room = screen.height - (this.topBanners.length ? 500 : 240);
-    const prices = this.isLoaded ? this.#prices : this.#offer && pricesAhead(this.#offer);
-    return this.#buildSections(prices, Math.max(1, Math.ceil(room / 145)));
-  }
-
-  @computed get topBanners(): readonly PageBanner[] {
-    return pageBanners(this.pageConfig?.placeholderContent, "top");
-  }
-
-  #buildSections(prices: TilePrices | undefined, most?: number): readonly LandingSection[] {
-    const { orderDetails: order } = this.booking;
-    if (!order || !this.#offer || !prices) return [];
-    return buildLandingSections({ ...this.#offer, order }, prices, most);
-  }
-
-  /** As far as it is there. */
-  @computed get #offer(): LandingOffer | undefined {
-    const { pageConfig, booking } = this;
-    const { servicesCatalogue: catalogue = { data: {} }, extraServiceConfig } = booking;
-    return pageConfig && { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
-  }
-
-  @computed get #prices(): TilePrices | undefined {
-    return this.#offer && tilePrices(this.#offer, this.#ways);
-  }
-
-  /** The same as long as the order has the same flights, whatever else changes in it. */
-  @computed({ equals: sameWays }) get #ways(): readonly Way[] {
-    const { airBounds = [] } = this.booking.orderDetails?.data ?? {};
-    return airBounds.map(({ flights = [] }) => flights.map(({ id = "" }) => id));
-  }
-
   /** What the next page tells of the booking. */
   @computed get #analytics(): BookingAnalyticsContext {
     return buildBookingAnalyticsContext(this.booking);
   }
 
+  /** The tiles stay, but nothing can be done with them. */
+  get isBusy(): boolean {
+    return this.work.current !== undefined && !this.isLeaving;
+  }
+
+  get isLeaving(): boolean {
+    return this.work.current === "leaving";
+  }
+
   /** People can go on with what they have. */
   @computed get isOpen(): boolean {
-    return this.isLoaded && this.areTilesSeen && !this.isBusy && !this.incompleteBundle;
+    return this.tiles.stage === "in sight" && !this.isBusy && !this.incompleteBundle;
   }
 
   /** A bundle still needs its seat. */
@@ -171,18 +120,18 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   get isTripSummaryEnabled(): boolean {
-    return this.pageConfig?.tripSummaryPage?.shouldDisplay ?? false;
+    return this.tiles.pageConfig?.tripSummaryPage?.shouldDisplay ?? false;
   }
 
   /** The screen before the next page, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
-    const { tripSummaryPage, paymentPage } = this.pageConfig ?? {};
+    const { tripSummaryPage, paymentPage } = this.tiles.pageConfig ?? {};
     return loadingScreen(this.isTripSummaryEnabled ? tripSummaryPage : paymentPage);
   }
 
   /** The hold that people can choose, or have chosen before. */
   @computed get hold(): TimeToThinkSelection | undefined {
-    const isOffered = this.pageConfig?.timeToThink?.shouldDisplay && this.isTripSummaryEnabled;
+    const isOffered = this.tiles.pageConfig?.timeToThink?.shouldDisplay && this.isTripSummaryEnabled;
     const { servicesCatalogue } = this.booking;
     const offer = isOffered ? timeToThinkOffer(servicesCatalogue?.data.services ?? []) : undefined;
     return offer ?? this.#earlierHold;
@@ -202,13 +151,12 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const service = getBookingApiService(() => booking);
     this.#earlierHold = booking.timeToThinkChoice;
     this.loadError = undefined;
-    this.pageError = undefined;
-    this.pageConfig = undefined;
-    this.isLoaded = false;
-    this.areTilesSeen = false;
+    this.work.failure = undefined;
+    this.tiles.pageConfig = undefined;
+    this.tiles.stage = "on their way";
     const loadPageConfig = async () => {
       const config = await fetchExtraServicePageConfig(service, signal);
-      if (!signal.aborted) this.pageConfig = config?.data ?? {};
+      if (!signal.aborted) this.tiles.pageConfig = config?.data ?? {};
     };
     try {
       const [catalogue] = await Promise.all([
@@ -224,14 +172,14 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
         booking.servicesCatalogue = catalogue;
         // Whoever has chosen it before gets the hold as it is offered now.
         if (booking.timeToThinkChoice) booking.timeToThinkChoice = this.hold;
-        this.isLoaded = true;
+        this.tiles.stage = "being drawn";
       });
     } catch (error) {
-      if (!signal.aborted) this.loadError = this.#explain(error);
+      if (!signal.aborted) this.loadError = this.#explainFailure(error);
       return;
     }
     await new Promise<void>((shown) => this.own(afterPicture(shown)));
-    this.areTilesSeen = true;
+    this.tiles.stage = "in sight";
     // Kept up to date from now on, it holds up no tap on a tile.
     this.watch(
       () => this.#analytics,
@@ -244,7 +192,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   /** What people have done on another page may have changed the order. */
   async #bringUpToDate(): Promise<void> {
     const { booking } = this;
-    if (!this.isLoaded || this.isBusy) return;
+    if (!this.tiles.areLoaded || this.work.current) return;
     // Another order has taken the place of the one that this was offered for.
     if (!booking.servicesCatalogue) return this.initialise();
     const hasChanged = booking.orderIsOutdated || areExtrasInDoubt(booking);
@@ -255,7 +203,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   #checkMeals(): Promise<boolean> {
-    return this.#run(async () => {
+    return this.work.run("changing the order", async () => {
       if (await checkMealAvailability(this.booking, this.signal)) this.haveMealsGone = true;
     });
   }
@@ -267,49 +215,30 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       await makeSureOfExtras(booking, { signal, isNextTry: areMealsLeaving(booking) });
     } catch (error) {
       if (signal.aborted || booking.orderIsOutdated || areExtrasInDoubt(booking)) throw error;
-      this.pageError = this.#explainChange(error);
+      this.work.failure = this.#explainChange(error);
     }
   }
 
   /** Answers whether the tiles are those of the order by now. */
-  async #readOrder(): Promise<boolean> {
-    const signal = this.#loading.start();
-    this.isBusy = true;
-    try {
-      await this.#makeSureOfOrder(signal);
-      return !signal.aborted;
-    } catch (error) {
-      if (signal.aborted) return false;
-      this.loadError = this.#explain(error);
-      // What it has told was told before.
-      this.alertVisible = false;
-      this.haveMealsGone = false;
-      return false;
-    } finally {
-      if (!signal.aborted) this.isBusy = false;
-    }
+  #readOrder(): Promise<boolean> {
+    return this.work.run("reading the order", () => this.#makeSureOfOrder(this.#loading.start()));
   }
 
-  /** Changes something in the order, while the tiles rest. Answers whether it has worked. */
-  async #run(step: () => Promise<unknown>): Promise<boolean> {
-    this.isBusy = true;
-    this.pageError = undefined;
-    try {
-      await step();
-      return true;
-    } catch (error) {
-      if (!this.signal.aborted) this.pageError = this.#explainChange(error);
-      return false;
-    } finally {
-      this.isBusy = false;
-    }
+  #explain(error: unknown, work: Work): BookingErrorInfo | undefined {
+    if (work === "changing the order") return this.#explainChange(error);
+    if (work === "leaving") return this.#explainFailure(error);
+    this.loadError = this.#explainFailure(error);
+    // What it has told was told before.
+    this.alertVisible = false;
+    this.haveMealsGone = false;
+    return undefined;
   }
 
   #explainChange(error: unknown): BookingErrorInfo | undefined {
     return handleExtrasFailure(error, { route: LANDING, pageTitle: translate("booking_extra_services") });
   }
 
-  #explain(error: unknown): BookingErrorInfo | undefined {
+  #explainFailure(error: unknown): BookingErrorInfo | undefined {
     return handleBookingError(error, {
       route: LANDING,
       pageTitle: translate("booking_extra_services"),
@@ -326,7 +255,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** The code of the tiles' pages, in their order. */
   readonly fetchTilePages = (): Promise<void> =>
-    fetchServicePages(this.sections.flatMap(({ cards }) => cards.map(({ categoryCode }) => categoryCode)));
+    fetchServicePages(
+      this.tiles.sections.flatMap(({ cards }) => cards.map(({ categoryCode }) => categoryCode)),
+    );
 
   onLandingTileTap({ categoryCode }: LandingTileCard): void {
     const { orderDetails, extraServiceConfig } = this.booking;
@@ -339,7 +270,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   #openCategory(category: string, excludedPaxIds: readonly string[] = []): void {
-    const { booking, pageConfig } = this;
+    const { booking } = this;
+    const { pageConfig } = this.tiles;
     this.#openedCategory = category;
     const context = this.#analytics;
     openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds, context });
@@ -372,9 +304,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   /** Answers whether the order, as it is by now, holds none of them. What came with a bundle stays. */
   async deleteServicesOfCategories(categories: readonly string[]): Promise<boolean> {
     const { booking } = this;
-    if (this.isBusy) return false;
     let isPaid = false;
-    const hasWorked = await this.#run(async () => {
+    const hasWorked = await this.work.run("changing the order", async () => {
       isPaid = await confirmIfPaid(booking);
       if (isPaid) return;
       await makeSureOfExtras(booking, { isNextTry: true });
@@ -391,7 +322,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   offerPreOrderMeal(): void {
-    const { booking, pageConfig } = this;
+    const { booking } = this;
+    const { pageConfig } = this.tiles;
     if (!pageConfig?.mealTeaser?.shouldDisplay || !this.#offersMeals) return;
     const { orderDetails, servicesCatalogue, extraServiceConfig } = booking;
     const config = extraServiceConfig?.data ?? {};
@@ -408,24 +340,16 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   /** To the summary of the trip or to the payment. */
   async continueFromLanding(): Promise<void> {
     const { booking, isTripSummaryEnabled: showsTripSummary } = this;
-    if (this.isLeaving || this.isBusy) return;
+    if (this.work.current) return;
     trackLandingAction(showsTripSummary ? "Confirm" : "Review and pay");
     // Nobody pays before they know.
     if (areMealsLeaving(booking) && (!(await this.#checkMeals()) || this.haveMealsGone)) return;
-    this.isLeaving = true;
-    this.pageError = undefined;
-    const onNextPage = () => {
-      this.isLeaving = false;
-    };
-    try {
+    await this.work.run("leaving", async () => {
+      const onNextPage = () => this.work.pause();
       const payment = await proceedToPayment(booking, { route: LANDING, showsTripSummary, onNextPage });
-      if (payment.ending === "refused") this.pageError = payment.error;
+      if (payment.ending === "refused") this.work.failure = payment.error;
       if (payment.ending === "wants extras") await this.returnToExtraServicesLanding();
-    } catch (error) {
-      if (!this.signal.aborted) this.pageError = this.#explain(error);
-    } finally {
-      this.isLeaving = false;
-    }
+    });
   }
 
   /** People want other extras instead of paying. */
@@ -445,8 +369,4 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const hasLeft = await confirmLeaveBooking();
     if (hasLeft) void deleteUnpaidOrder(booking.unpaidOrder, booking);
   }
-}
-
-function sameWays(one: readonly Way[], other: readonly Way[]): boolean {
-  return JSON.stringify(one) === JSON.stringify(other);
 }

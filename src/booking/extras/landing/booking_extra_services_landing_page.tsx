@@ -42,7 +42,7 @@ interface Props {
 export default observer(function BookingExtraServicesLandingPage({ previousRoute }: Props) {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const { pricePanel, booking, loadError } = landing;
-  const areTilesShown = useSeen(() => landing.isLoaded);
+  const areTilesShown = useSeen(() => landing.tiles.areLoaded);
   useIdleFetch(areTilesShown ? landing.fetchTilePages : undefined);
   const comesFromPassengers = previousRoute === "/booking_passengers_info";
   // The same element until then, so that the tiles come without a look at all around them.
@@ -72,7 +72,7 @@ export default observer(function BookingExtraServicesLandingPage({ previousRoute
 const Header = observer(function Header() {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const title = translate("booking_extra_services");
-  const hasCart = landing.pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay;
+  const hasCart = landing.tiles.pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay;
   return (
     <AppToolbar
       title={title}
@@ -104,8 +104,9 @@ const Content = observer(function Content(content: {
 }) {
   const { comesFromPassengers, areTilesShown } = content;
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { loadError, pageError } = landing;
-  const notice = useScrollToError(pageError);
+  const { loadError } = landing;
+  const { failure } = landing.work;
+  const notice = useScrollToError(failure);
   if (loadError)
     return (
       <ErrorStateView
@@ -119,22 +120,22 @@ const Content = observer(function Content(content: {
     );
   return (
     <div className={styles.content}>
-      {pageError && (
+      {failure && (
         <div ref={notice} className={styles.error}>
           <NoticeBox
             type={NoticeType.error}
-            title={pageError.title}
-            message={pageError.description}
-            code={pageError.correlationId}
+            title={failure.title}
+            message={failure.description}
+            code={failure.correlationId}
           />
         </div>
       )}
       <Alerts comesFromPassengers={comesFromPassengers} />
       <Banners position="top" />
       <ExtraServiceTileList
-        isLoaded={landing.isLoaded}
+        isLoaded={landing.tiles.areLoaded}
         isBusy={landing.isBusy}
-        sections={areTilesShown ? landing.sections : landing.firstSections}
+        sections={areTilesShown ? landing.tiles.sections : landing.tiles.firstSections}
         isFirstPicture={!areTilesShown}
         seatSelectionRequired={landing.incompleteBundle}
         onTileTap={(card) => landing.onLandingTileTap(card)}
@@ -151,7 +152,7 @@ const Content = observer(function Content(content: {
 });
 
 const Banners = observer(function Banners({ position }: { position: "top" | "bottom" }) {
-  const { pageConfig, topBanners } = useCtrl(BookingExtraServicesLandingCtrl);
+  const { pageConfig, topBanners } = useCtrl(BookingExtraServicesLandingCtrl).tiles;
   return (
     <PlaceholderContentRow
       banners={position === "top" ? topBanners : pageBanners(pageConfig?.placeholderContent, position)}
@@ -166,7 +167,7 @@ const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPass
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   return (
     <div role="status" className={styles.alerts}>
-      {landing.isLoaded && landing.haveMealsGone && (
+      {landing.tiles.areLoaded && landing.haveMealsGone && (
         <ProgressReminderCard
           leading={<AppSvgIcon name="circle-exclamation" />}
           text={translate("special_dietary_option_unavailable_title")}
@@ -175,7 +176,7 @@ const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPass
           }}
         />
       )}
-      {comesFromPassengers && landing.isLoaded && landing.alertVisible && (
+      {comesFromPassengers && landing.tiles.areLoaded && landing.alertVisible && (
         <SignUpNotice
           booking={landing.booking}
           onGone={() => {
