@@ -3,6 +3,7 @@ import { expect, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { writePreference } from "#/platform/preferences";
 import { appNavigator } from "./navigator";
+import { RootOverlay } from "./root_overlay";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
 import { currentToast } from "./toaster";
@@ -29,11 +30,19 @@ const regularSettings = [
   "onboarding_status",
 ];
 
+/** With what lies above all pages: nobody reaches a button below a loading layer that stays. */
+const WHOLE_APP = (
+  <>
+    <StackView />
+    <RootOverlay />
+  </>
+);
+
 /** For tests: draws the app with these routes and opens the first page. What an earlier test left has gone. */
 export async function startAt(
   first: string,
   routes: readonly Route[],
-  app: ReactNode = <StackView />,
+  app: ReactNode = WHOLE_APP,
 ): Promise<void> {
   // What the tests before were told would be read for this one's. Some leave a row of toasts.
   await vi.waitFor(() => expect(currentToast()).toBeUndefined(), { timeout: 40_000 });

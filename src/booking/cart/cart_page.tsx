@@ -84,6 +84,6 @@ const Content = observer(function Content() {
 /** Meanwhile, nothing of the page can be touched. */
 const Working = observer(function Working() {
   const { work, loader } = useCtrl(CartCtrl);
-  if (!work) return null;
+  if (!work.current) return null;
   return loader ? <BookingLoadingOverlayEntry {...loader} /> : <LoadingOverlay />;
 });

@@ -61,6 +61,6 @@ export default observer(function BookingTripSummaryPage() {
 /** Meanwhile, nothing of the page can be touched. */
 const Working = observer(function Working() {
   const { work, loader } = useCtrl(BookingTripSummaryCtrl);
-  if (!work) return null;
+  if (!work.current) return null;
   return loader ? <BookingLoadingOverlayEntry {...loader} /> : <LoadingOverlay />;
 });
