@@ -5,6 +5,7 @@ import type { PlaceholderPosition } from "#/booking/shared/banners/placeholder_c
 import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
 import { SignUpNotice } from "#/booking/shared/cards/sign_up_notice";
 import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
+import { trackTripSummaryAction } from "#/booking/tripsummary/trip_summary_tracking";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -20,11 +21,12 @@ import { TripCard } from "./trip_card";
 /** Price, flights, passengers and extras at a glance, and what people can still choose. */
 export const BookingTripSummaryBody = observer(function BookingTripSummaryBody() {
   const summary = useCtrl(BookingTripSummaryCtrl);
+  const { choices } = summary;
   const isFirstPicture = useFirstPicture(summary);
   return (
     <div className={styles.body}>
       <InlineError />
-      {summary.hasInsuranceGone && !summary.selectedInsuranceOfferId && (
+      {choices.hasInsuranceGone && !choices.selectedInsuranceOfferId && (
         <div role="alert">
           <NoticeBox type={NoticeType.warning} message={translate("booking_insurance_has_gone")} />
         </div>
@@ -34,8 +36,8 @@ export const BookingTripSummaryBody = observer(function BookingTripSummaryBody()
       <TripCard />
       {!isFirstPicture && (
         <>
-          {summary.currencies.length > 0 && <CurrencyCard />}
-          {summary.offers.length > 0 && <InsuranceOfferBlock />}
+          {choices.currencies.length > 0 && <CurrencyCard />}
+          {choices.offers.length > 0 && <InsuranceOfferBlock />}
           <Banners position="bottom" />
         </>
       )}
@@ -82,14 +84,14 @@ const Banners = observer(function Banners({ position }: { position: PlaceholderP
       <PlaceholderContentRow
         banners={pageBanners(summary.config.placeholderContent, position)}
         position={position}
-        onTap={({ placeholderId }) => summary.trackTripSummaryAction(placeholderId)}
+        onTap={({ placeholderId }) => trackTripSummaryAction(summary.booking, placeholderId)}
       />
     </div>
   );
 });
 
 const CurrencyCard = observer(function CurrencyCard() {
-  const summary = useCtrl(BookingTripSummaryCtrl);
+  const { choices } = useCtrl(BookingTripSummaryCtrl);
   return (
     <section className={styles.card}>
       <h2>{translate("booking_pay_another_currency")}</h2>
@@ -97,8 +99,8 @@ const CurrencyCard = observer(function CurrencyCard() {
       <SelectorField
         label={translate("booking_currency")}
         showLabel
-        value={summary.currencyText(summary.selectedCurrency)}
-        onTap={() => summary.selectCurrency()}
+        value={choices.currencyText(choices.selectedCurrency)}
+        onTap={() => choices.selectCurrency()}
       />
       <p className={styles.hint}>
         <AppSvgIcon name="icon_info" color="primary1.base" />

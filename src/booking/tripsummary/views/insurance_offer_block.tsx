@@ -9,6 +9,7 @@ import {
   describeInsuranceMarket,
   offerDescription,
 } from "#/booking/tripsummary/rules/insurance_market";
+import { openInsurancePolicy, openInsuranceTerms } from "#/booking/tripsummary/trip_summary_ways";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { HtmlText } from "#/design/base/texts/html_text";
@@ -24,7 +25,7 @@ const PROTECTED_LAST_MONTH = 1500;
 
 /** The insurances that people can take for their trip, and what they have to know before. */
 export const InsuranceOfferBlock = observer(function InsuranceOfferBlock() {
-  const { offers } = useCtrl(BookingTripSummaryCtrl);
+  const { offers } = useCtrl(BookingTripSummaryCtrl).choices;
   const market = describeInsuranceMarket(offers[0]?.countryCode);
   const title = translate("booking_zqinsure_travel_protection");
   return (
@@ -91,12 +92,12 @@ const CoverList = observer(function CoverList({ lines }: { lines: readonly Cover
 });
 
 const Offer = observer(function Offer({ offer }: { offer: InsuranceOffer }) {
-  const { booking, insuranceOffers } = useCtrl(BookingTripSummaryCtrl);
+  const { booking, choices } = useCtrl(BookingTripSummaryCtrl);
   const { countryCode, productCode = "", prices } = offer;
   const { amount = 0, currencyCode: currency } = prices?.totalPrice?.original ?? {};
   const decimals = currencyDecimals(
     currency,
-    insuranceOffers?.dictionaries,
+    choices.insuranceOffers?.dictionaries,
     booking.orderDetails?.dictionaries,
   );
   return (
@@ -130,25 +131,25 @@ interface TileProps {
 }
 
 const InsuranceOfferTile = observer(function InsuranceOfferTile({ offer, name, children }: TileProps) {
-  const summary = useCtrl(BookingTripSummaryCtrl);
-  const isSelected = summary.selectedInsuranceOfferId === offer.id;
+  const { booking, choices } = useCtrl(BookingTripSummaryCtrl);
+  const isSelected = choices.selectedInsuranceOfferId === offer.id;
   return (
     <div className={styles.tile} data-selected={isSelected}>
       <CheckRow
         group="insurance"
         isBoxFirst
         value={isSelected}
-        onChanged={() => void summary.selectInsurance(offer, name)}
+        onChanged={() => void choices.selectInsurance(offer, name)}
       >
         <span className={styles.offer}>
           <b>{name}</b>
           {children}
         </span>
       </CheckRow>
-      {summary.policyLink(offer) && (
+      {choices.policyLink(offer) && (
         <TapArea
           label={`${translate("booking_insurance_policy")}: ${name}`}
-          onTap={() => summary.openInsurancePolicy(offer)}
+          onTap={() => openInsurancePolicy(booking, choices.policyLink(offer))}
         >
           <AppSvgIcon name="arrow-up-right" size={20} color="primary1.base" />
         </TapArea>
@@ -159,15 +160,15 @@ const InsuranceOfferTile = observer(function InsuranceOfferTile({ offer, name, c
 
 /** Only with an insurance is there anything to accept. */
 const Declaration = observer(function Declaration({ terms }: { terms: string }) {
-  const summary = useCtrl(BookingTripSummaryCtrl);
-  const { selectedInsuranceOfferId, insuranceDeclarationConfirmed: isConfirmed } = summary;
+  const { booking, choices } = useCtrl(BookingTripSummaryCtrl);
+  const { selectedInsuranceOfferId, insuranceDeclarationConfirmed: isConfirmed } = choices;
   // People see at once what they have tapped; this follows.
   const isFirstPicture = useFirstPicture(Boolean(selectedInsuranceOfferId));
   if (!selectedInsuranceOfferId || isFirstPicture) return null;
   return (
     <div>
-      <CheckRow isBoxFirst value={isConfirmed} onChanged={(value) => summary.confirmDeclaration(value)}>
-        <HtmlText html={terms} onLinkTap={(url) => summary.openInsuranceTerms(url)} />
+      <CheckRow isBoxFirst value={isConfirmed} onChanged={(value) => choices.confirmDeclaration(value)}>
+        <HtmlText html={terms} onLinkTap={(url) => openInsuranceTerms(booking, url)} />
       </CheckRow>
       {!isConfirmed && <p className={styles.missing}>{translate("booking_confirm_terms_and_condition")}</p>}
     </div>

@@ -10,6 +10,12 @@ import { TripSummaryPriceBarTexts } from "#/booking/shared/price/price_bar_sets"
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
 import { passengerCountText } from "#/booking/tripsummary/rules/trip_facts";
+import {
+  openBookedFlights,
+  openExtraServices,
+  openPassengerContact,
+  openPriceDetails,
+} from "#/booking/tripsummary/trip_summary_ways";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { formatTripDuration, stopsText } from "#/travel/flights/flight_texts";
@@ -23,7 +29,7 @@ export const TripCard = observer(function TripCard() {
     <div className={styles.card}>
       <Price />
       <section>
-        <LinkRow onTap={() => summary.openTripDetails()}>
+        <LinkRow onTap={() => openBookedFlights(summary.booking)}>
           <span className={styles.words}>{translate("booking_trip_detail")}</span>
         </LinkRow>
         <ul className={styles.bounds}>
@@ -34,7 +40,7 @@ export const TripCard = observer(function TripCard() {
         </ul>
       </section>
       <section>
-        <LinkRow onTap={() => summary.openPassengerContact()}>
+        <LinkRow onTap={() => openPassengerContact(summary.booking)}>
           <span className={styles.words}>
             {translate("booking_passenger_contact_details")}
             <span className={styles.detail}>{passengerCountText(data ?? {})}</span>
@@ -67,7 +73,7 @@ const Price = observer(function Price() {
       {!timeToThink && totalBeforeDiscount !== undefined && (
         <s className={styles.before}>{formatTripAmount(cost, totalBeforeDiscount)}</s>
       )}
-      <LinkRow onTap={() => summary.openPriceDetails()}>
+      <LinkRow onTap={() => openPriceDetails(booking)}>
         <span className={styles.total}>{formatTripAmount(cost, cost?.toPayNow)}</span>
       </LinkRow>
     </section>
@@ -77,7 +83,8 @@ const Price = observer(function Price() {
 /** The insurance counts, too, but the list of extras has only what the order holds. */
 const Extras = observer(function Extras() {
   const summary = useCtrl(BookingTripSummaryCtrl);
-  const { cost, extraServiceCategories, selectedInsuranceOfferId } = summary;
+  const { booking, cost, extraServiceCategories } = summary;
+  const { selectedInsuranceOfferId } = summary.choices;
   if (!extraServiceCategories && !selectedInsuranceOfferId) return null;
   const fee = cost?.timeToThink ? cost.toPayNow : 0;
   const line = (
@@ -89,7 +96,7 @@ const Extras = observer(function Extras() {
   return (
     <section>
       {extraServiceCategories ? (
-        <LinkRow onTap={() => summary.openExtraServices()}>
+        <LinkRow onTap={() => openExtraServices(booking)}>
           <span className={styles.extras}>{line}</span>
         </LinkRow>
       ) : (

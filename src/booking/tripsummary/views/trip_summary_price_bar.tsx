@@ -9,7 +9,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 /** What is to be paid now, and the way to it. */
 export const TripSummaryPriceBar = observer(function TripSummaryPriceBar() {
   const summary = useCtrl(BookingTripSummaryCtrl);
-  const { cost, booking, canContinue } = summary;
+  const { cost, booking, choices } = summary;
   const { timeToThink, totalBeforeDiscount } = cost ?? {};
   return (
     <BookingPriceBar
@@ -27,7 +27,7 @@ export const TripSummaryPriceBar = observer(function TripSummaryPriceBar() {
           })}
       action={{
         label: TripSummaryPriceBarTexts.priceBarConfirmText(),
-        onPress: canContinue ? () => summary.continueToPayment() : undefined,
+        onPress: choices.areComplete ? () => summary.continueToPayment() : undefined,
       }}
       isBusy={summary.work.current === "to payment"}
     />
