@@ -1,4 +1,4 @@
-import { capitalize } from "#/design/base/texts/capital_letters";
+import { capitalize } from "#/core/capital_letters";
 import { findText } from "#/toolkit/translations";
 import type { MemberProfile } from "./member_profile";
 

@@ -1,4 +1,4 @@
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { capitalizeEachWord } from "#/core/capital_letters";
 import { translate } from "#/toolkit/translations";
 
 /** "Ada Marsh (with infant Tom Marsh)" */

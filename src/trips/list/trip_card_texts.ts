@@ -1,6 +1,6 @@
 import { computed, type IComputedValue } from "mobx";
+import { capitalizeEachWord } from "#/core/capital_letters";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";

@@ -5,8 +5,8 @@ import type {
   DspBoardingPassFlight,
   DspBoardingPassResponse,
 } from "#/checkin/service/records/boarding_passes";
+import { capitalize } from "#/core/capital_letters";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
-import { capitalize } from "#/design/base/texts/capital_letters";
 import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";

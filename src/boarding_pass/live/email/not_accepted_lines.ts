@@ -1,6 +1,6 @@
 import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { capitalizeEachWord } from "#/core/capital_letters";
 
 /** "Ada Marlow: LHR - QVZ, QVZ - SIN" for each traveller who isn't checked in for these flights. */
 export function notAcceptedLines({ journeyElements, flights, travelers }: CheckInJourney): readonly string[] {

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
-import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import { capitalizeWords } from "#/core/capital_letters";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import { AirlineMark } from "#/travel/flights/airline_mark";

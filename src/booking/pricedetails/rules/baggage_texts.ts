@@ -4,7 +4,7 @@ import type {
   BaggagePolicyReason,
 } from "#/booking/model/baggage_policies";
 import type { BookingTraveler } from "#/booking/model/traveler";
-import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import { capitalizeWords } from "#/core/capital_letters";
 import { translate } from "#/toolkit/translations";
 import { infantOf, travellerName } from "./traveller_names";
 

@@ -1,5 +1,5 @@
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
-import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import { capitalizeWords } from "#/core/capital_letters";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 
 /** Who knows what a place is called: the airports of the booking, in people's language, before the engine. */

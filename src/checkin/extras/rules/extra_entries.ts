@@ -10,8 +10,8 @@ import {
   hasUnpaidItems,
 } from "#/checkin/service/records/unpaid_items";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { capitalizeWords } from "#/core/capital_letters";
 import { settings } from "#/core/settings";
-import { capitalizeWords } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
 import { flightRoute } from "./flight_route";
 

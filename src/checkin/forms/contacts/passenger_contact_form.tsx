@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { capitalizeWords } from "#/core/capital_letters";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { capitalizeWords } from "#/design/base/texts/capital_letters";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";

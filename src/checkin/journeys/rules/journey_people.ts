@@ -1,5 +1,5 @@
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
-import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import { capitalizeWords } from "#/core/capital_letters";
 import { translate } from "#/toolkit/translations";
 
 export const isInfant = ({ passengerTypeCode }: CheckInTraveler): boolean =>

@@ -1,6 +1,6 @@
+import { capitalizeEachWord } from "#/core/capital_letters";
 import { ageInYears, readCalendarDay } from "#/core/dates/calendar_days";
 import { readFormDate } from "#/core/dates/form_dates";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { ADULT_AGE } from "#/member/profile/shared/child_titles";
 import { titleName } from "#/member/session/member_name";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
