@@ -3,7 +3,7 @@ import { formatBookingAmount } from "#/booking/model/amounts";
 import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { OrderSeat } from "#/booking/model/order_lines";
-import { travellerGivenNames, travellerInitials } from "#/booking/model/traveler_names";
+import { initialsOf, namesOf } from "#/core/people_names";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { currentLocale, translate } from "#/toolkit/translations";
 import type { LegendItem } from "#/travel/cabin/deck_legend";
@@ -125,9 +125,7 @@ export class BookingSeatMapState extends SeatMapState<
       const isFree = !cell || offerFor(cell, sitter)?.seatAvailabilityStatus === "available";
       if (isFree || this.#isOurs(choice)) this.choices.set(sitter.id, choice);
       else
-        taken.push(
-          `${translate("booking_seat")} ${choice.seatNumber} (${travellerGivenNames(sitter.traveller)})`,
-        );
+        taken.push(`${translate("booking_seat")} ${choice.seatNumber} (${namesOf(sitter.traveller.name)})`);
     }
     this.legendExpanded = earlier.legendExpanded;
     return taken;
@@ -181,9 +179,9 @@ export class BookingSeatMapState extends SeatMapState<
   ): Omit<SeatLook, "symbol"> {
     const { traveller } = chooser;
     return {
-      initials: travellerInitials(traveller),
+      initials: initialsOf(traveller.name),
       isOpen: chooser === this.sitter || this.#isExplained(cell),
-      description: `${travellerGivenNames(traveller)}, ${this.#describe(seatKind(this.cabin, seat), seat)}`,
+      description: `${namesOf(traveller.name)}, ${this.#describe(seatKind(this.cabin, seat), seat)}`,
     };
   }
 

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
-import { companionText, fullNameOf } from "#/booking/confirmation/rules/passenger_texts";
-import { travellerInitials } from "#/booking/model/traveler_names";
+import { companionText } from "#/booking/confirmation/rules/passenger_texts";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
+import { fullNameOf, initialsOf, shortNameOf } from "#/core/people_names";
 import { withColon } from "#/design/base/texts/with_colon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
@@ -54,9 +54,10 @@ const PassengerRow = observer(function PassengerRow({ passenger }: { passenger: 
   return (
     <TravellerRow
       place={gender?.toLowerCase() === "female" ? AVATAR_OF_WOMEN : AVATAR_OF_OTHERS}
-      name={name ? fullNameOf(traveler) : `${type} ${ordinal}`.trim()}
-      initials={name ? travellerInitials(traveler) : undefined}
-      companion={companionText(adult)}
+      name={name ? fullNameOf(name) : `${type} ${ordinal}`.trim()}
+      initials={name ? initialsOf(name) : undefined}
+      // Of the adult, the airline leaves out the middle name here.
+      companion={companionText(shortNameOf(adult?.name))}
       type={type.toUpperCase()}
     >
       {!name && <span className={styles.incomplete}>{ownText`NOT COMPLETED`}</span>}

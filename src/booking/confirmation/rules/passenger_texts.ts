@@ -1,5 +1,5 @@
-import { travellerGivenNames, travellerInitials, travellerTitleText } from "#/booking/model/traveler_names";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { fullNameOf, initialsOf, namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { TravellerDetail } from "#/travel/travellers/traveller_row";
@@ -32,9 +32,9 @@ export function describePassengers(
       const adult = travelers.find((other) => other.id && other.id === traveler.accompanyingTravelerId);
       return {
         id,
-        name: fullNameOf(traveler),
-        initials: travellerInitials(traveler),
-        companion: companionText(adult),
+        name: fullNameOf(traveler.name),
+        initials: initialsOf(traveler.name),
+        companion: companionText(namesOf(adult?.name)),
         type: typeText(typeOf(traveler)),
         ticket: tickets.length
           ? (tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id ?? "")
@@ -46,14 +46,8 @@ export function describePassengers(
 }
 
 /** "travelling with Ada Marsh", for an infant. */
-export function companionText(adult: ShownTraveler | undefined): string | undefined {
-  const parent = adult && travellerGivenNames(adult);
-  return parent && translate("booking_accompanying_traveller_name", { parent }).trim();
-}
-
-/** "Ms Ada Jane Marsh" */
-export const fullNameOf = (traveler: ShownTraveler): string =>
-  [travellerTitleText(traveler), travellerGivenNames(traveler)].filter(Boolean).join(" ");
+export const companionText = (parent: string): string | undefined =>
+  parent ? translate("booking_accompanying_traveller_name", { parent }).trim() : undefined;
 
 const typeKeys: Readonly<Record<string, string>> = {
   ADT: "booking_adult",

@@ -11,11 +11,10 @@ import {
   orderExtras,
 } from "#/booking/model/order_extras";
 import { serviceCode } from "#/booking/model/service_codes";
-import { travellerInitials } from "#/booking/model/traveler_names";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
+import { fullNameOf, initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { baggageTexts } from "./baggage_lines";
-import { fullNameOf } from "./passenger_texts";
 import type { ShownOrder } from "./shown_order";
 
 /** One kind of extra that people have booked. */
@@ -129,7 +128,7 @@ const travellerGroups = (
       },
     );
     if (!traveler.id || !lines.length) return [];
-    const [displayName, initials] = [fullNameOf(traveler), travellerInitials(traveler)];
+    const [displayName, initials] = [fullNameOf(traveler.name), initialsOf(traveler.name)];
     return [{ travellerId: traveler.id, displayName, initials, lines }];
   });
 

@@ -2,12 +2,12 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import { travellerTitleText } from "#/booking/model/traveler_names";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
 import { cityNameFor } from "#/booking/shared/flights/place_names";
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { fullNameOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import type { ShownOrder } from "./shown_order";
@@ -22,8 +22,8 @@ export function reservationText({ data }: ShownOrder): string {
   const [first] = (data?.travelers ?? [])
     .filter(({ passengerTypeCode }) => passengerTypeCode === "ADT")
     .sort((one, other) => ((one.id ?? "") < (other.id ?? "") ? -1 : 1));
-  const reservationName =
-    first && [travellerTitleText(first), first.name?.lastName].filter(Boolean).join(" ");
+  const { title, lastName } = first?.name ?? {};
+  const reservationName = fullNameOf({ title, lastName });
   return reservationName ? translate("booking_confirmation_reservation_name", { reservationName }) : "";
 }
 

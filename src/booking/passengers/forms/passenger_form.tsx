@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { namesOf } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -13,7 +14,7 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_form.module.css";
 import { PassengerFormController } from "./passenger_form_ctrl";
-import { formatPassengerFullName, formatPassengerLabel } from "./records/passenger_names";
+import { formatPassengerLabel } from "./records/passenger_names";
 import { FrequentFlyerSection } from "./views/frequent_flyer_section";
 import { PassengerAdditionalInfoBlock } from "./views/passenger_additional_info_block";
 import { PassengerNameBlock } from "./views/passenger_name_block";
@@ -47,11 +48,7 @@ export const PassengerForm = observer(function PassengerForm() {
 
 const Heading = observer(function Heading() {
   const { passenger, emptyLabel } = useCtrl(PassengerFormController).options;
-  return (
-    <h2 id={useTitleId()}>
-      {formatPassengerFullName(passenger) ? formatPassengerLabel(passenger) : emptyLabel}
-    </h2>
-  );
+  return <h2 id={useTitleId()}>{namesOf(passenger) ? formatPassengerLabel(passenger) : emptyLabel}</h2>;
 });
 
 const Failure = observer(function Failure() {

@@ -7,6 +7,7 @@ import {
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { FrequentFlyerProgramOption } from "#/booking/model/titles_and_programmes";
 import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
+import { titleText } from "#/core/people_names";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
@@ -21,7 +22,7 @@ import { countryLabel } from "#/travel/lists/countries_and_airlines";
 import { tripCountryCodes } from "./booking_countries";
 import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
 import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";
-import { formatPassengerLabel, genderFromTitle, titleText } from "./records/passenger_names";
+import { formatPassengerLabel, genderFromTitle } from "./records/passenger_names";
 import { collectPassengerFormValues } from "./rules/collect_passenger_form_values";
 import {
   findPassengerErrors,
@@ -158,7 +159,7 @@ export class PassengerFormController extends BaseCtrl {
     const title = await showOptionSheet({
       title: translate("booking_pax_info_form_title"),
       items: this.#readLists().titles,
-      optionOf: (item) => ({ id: item.code, label: titleText(item) }),
+      optionOf: (item) => ({ id: item.code, label: titleText(item.code) }),
       selected: this.passenger.title,
     });
     if (!title) return;

@@ -3,10 +3,11 @@ import type {
   BaggageCharacteristic,
   BaggagePolicyReason,
 } from "#/booking/model/baggage_policies";
+import { infantOf } from "#/booking/model/infant_of";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { capitalizeWords } from "#/core/capital_letters";
+import { fullNameOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
-import { infantOf, travellerName } from "./traveller_names";
 
 /** The first allowance that covers somebody on a flight. */
 export const findBaggageAllowance = (
@@ -97,7 +98,7 @@ export function baggageTravellerLabel(
 }
 
 const nameOrNumber = (traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string =>
-  travellerName(traveler, { withMiddleName: true }) ||
+  fullNameOf(traveler.name) ||
   translate("booking_baggage_policy_passenger", { passenger: travelers.indexOf(traveler) + 1 });
 
 const typeText = ({ passengerTypeCode = "" }: BookingTraveler): string =>

@@ -1,10 +1,11 @@
+import { infantOf } from "#/booking/model/infant_of";
 import { extraName, extrasByWay, extrasOf, type OrderExtra } from "#/booking/model/order_extras";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
+import { fullNameOf, shortNameOf } from "#/core/people_names";
 import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import type { PriceDetails } from "./price_details";
-import { infantOf, travellerName } from "./traveller_names";
 
 /** An amount as people read it. */
 type Format = (amount: number) => string;
@@ -100,12 +101,13 @@ function priceText({ amount, isBundled }: OrderExtra, format: Format): string {
 }
 
 function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string {
-  const name = travellerName(traveler);
+  // Without the middle name, as the airline wants it beside prices.
+  const name = fullNameOf({ ...traveler.name, middleName: undefined });
   const infant = infantOf(traveler, travelers);
   if (infant?.passengerTypeCode !== "INF") return name;
   return translate("refx-bound-search-passenger-selection-pres.travelerWithInfant", {
     accompanyingTraveler: name,
-    infant: [infant.name?.firstName, infant.name?.lastName].filter(Boolean).join(" "),
+    infant: shortNameOf(infant.name),
   });
 }
 

@@ -1,10 +1,9 @@
 import { observer } from "mobx-react-lite";
-import type { BookingTraveler } from "#/booking/model/traveler";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
+import { shortNameOf, sitterWithInfant } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { SitterCard } from "#/travel/cabin/sitter_card";
-import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 
 interface Props {
   seats: BookingSeatMapState;
@@ -15,7 +14,7 @@ export const BookingTravellerCard = observer(function BookingTravellerCard({ sea
   const { id, traveller, infant } = sitter;
   return (
     <SitterCard
-      name={nameWithInfant(nameOf(traveller), infant && nameOf(infant))}
+      name={sitterWithInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name))}
       seatNumber={seats.chosenSeats.get(id)?.seatNumber}
       details={kindOf(seats, sitter)}
     />
@@ -28,6 +27,3 @@ function kindOf(seats: BookingSeatMapState, { id }: BookingSeatTravellerEntry): 
   if (seat.selectedPackServiceId) return translate("booking_seat_price_included_in_bundle");
   return seats.kindLabel(seat);
 }
-
-const nameOf = ({ name }: BookingTraveler): string =>
-  [name?.firstName, name?.lastName].filter(Boolean).join(" ");

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingChosenSeat } from "#/booking/seatmap/rules/seat_changes";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { isPriced } from "#/booking/seatmap/rules/seat_kinds";
+import { fullNameOf, sitterWithInfant } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -14,7 +14,6 @@ import { translate } from "#/toolkit/translations";
 import { isExitSeat } from "#/travel/cabin/seat_kind";
 import type { TappedSeat } from "#/travel/cabin/seat_map_state";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
-import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 import styles from "./seat_price.module.css";
 
 interface Props {
@@ -42,11 +41,9 @@ export const SeatDetailsSheet = observer(function SeatDetailsSheet({
   );
 });
 
-/** "Ms Ada Marsh (with infant Tom)" */
-function nameOf({ traveller, infant }: BookingSeatTravellerEntry): string {
-  const name = `${travellerTitleText(traveller)} ${travellerGivenNames(traveller)}`.trim();
-  return nameWithInfant(name, infant && (infant.name?.firstName ?? ""));
-}
+/** "Ms Ada Jane Marsh (with infant Tom)" */
+const nameOf = ({ traveller, infant }: BookingSeatTravellerEntry): string =>
+  sitterWithInfant(fullNameOf(traveller.name), infant && (infant.name?.firstName ?? ""));
 
 const SeatPrice = observer(function SeatPrice({ seats, tapped }: Pick<Props, "seats" | "tapped">) {
   const { price, selectedPackServiceId } = tapped.seat;

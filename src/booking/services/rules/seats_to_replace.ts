@@ -1,6 +1,6 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import { travellerGivenNames } from "#/booking/model/traveler_names";
+import { shortNameOf } from "#/core/people_names";
 
 /** A seat that has to go for something else. */
 export interface SeatToReplace {
@@ -35,7 +35,7 @@ export function seatsToReplace(
       seatSelections.map(({ travelerId, seatNumber = "" }) => ({
         seatId: id,
         flightLabel: flightRouteLabel(order, flightId),
-        passengerName: travellerGivenNames(travelers.find((traveller) => traveller.id === travelerId) ?? {}),
+        passengerName: shortNameOf(travelers.find(({ id }) => id === travelerId)?.name),
         seatNumber,
       })),
     );

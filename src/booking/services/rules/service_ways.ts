@@ -1,3 +1,4 @@
+import { infantOf } from "#/booking/model/infant_of";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
@@ -5,7 +6,7 @@ import { orderLineCode } from "#/booking/model/service_codes";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { bookedWeight, hasSameCode } from "#/booking/shared/extras/same_service";
-import { nameWithInfant } from "./passenger_names";
+import { shortNameOf, withInfant } from "#/core/people_names";
 import { agreedPrice } from "./service_prices";
 
 /** A line of the order, and what is on sale under its name. Each line is one portion. */
@@ -87,6 +88,7 @@ function passengersOn(
   const linesHere = lines.filter((line) => flightIds.includes(line.flightIds?.[0] ?? ""));
   const passengerOf = (traveller: BookingTraveler): ServicePassenger => {
     const { id: travelerId = "", passengerTypeCode } = traveller;
+    const infant = infantOf(traveller, travelers);
     const onSale = sold.filter((service) => service.travelerIds?.includes(travelerId));
     const own = linesHere.filter((line) => line.travelerId === travelerId);
     const booked = own
@@ -101,7 +103,7 @@ function passengersOn(
       key: [travelerId, ...flightIds].join(),
       travelerId,
       flightIds,
-      name: nameWithInfant(traveller, travelers),
+      name: withInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name)),
       passengerTypeCode,
       offered: [...onSale, ...unsold.values()],
       booked,

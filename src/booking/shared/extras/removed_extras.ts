@@ -8,7 +8,7 @@ import {
 import { partIds } from "#/booking/model/bundled_lines";
 import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
-import { travellerGivenNames } from "#/booking/model/traveler_names";
+import { namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { baggageParameters, bookedWeight, isSameBaggage } from "./same_service";
 
@@ -49,7 +49,7 @@ export function removedExtras(
   };
   const named = (what: string, travelerId: string | undefined) => {
     const traveller = booking.orderDetails?.data.travelers?.find(({ id }) => id === travelerId);
-    return traveller ? `${what} (${travellerGivenNames(traveller)})` : what;
+    return traveller ? `${what} (${namesOf(traveller.name)})` : what;
   };
 
   const serviceOf = (line: OrderService): RemovedExtra => {

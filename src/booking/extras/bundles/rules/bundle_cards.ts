@@ -2,13 +2,13 @@ import type { OrderDetailsResponse } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
-import { travellerGivenNames } from "#/booking/model/traveler_names";
 import {
   flightRouteLabel,
   type SeatToReplace,
   seatsToReplace,
 } from "#/booking/services/rules/seats_to_replace";
 import { agreedPrice, percentSaved, priceFor } from "#/booking/services/rules/service_prices";
+import { shortNameOf } from "#/core/people_names";
 
 /** Sold for single flights; the others are for all flights of a direction, or for none. */
 const FLIGHT_BUNDLE = "LOEL";
@@ -111,7 +111,7 @@ function rowFor(
   return {
     key: [travelerId, ...flightIds].join(),
     travelerId,
-    name: travellerGivenNames(traveller),
+    name: shortNameOf(traveller.name),
     passengerTypeCode,
     prices: services.some((service) => service.travelerIds?.includes(travelerId))
       ? services.map((service) => priceFor(service, travelerId))

@@ -12,7 +12,7 @@ import {
   type WayExtras,
 } from "#/booking/model/order_extras";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import { travellerGivenNames, travellerInitials, travellerTitleText } from "#/booking/model/traveler_names";
+import { fullNameOf, initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 
@@ -118,8 +118,8 @@ function passengersWith(
       {
         travelerId: traveller.id ?? "",
         colourIndex,
-        initials: travellerInitials(traveller),
-        fullName: [travellerTitleText(traveller), travellerGivenNames(traveller)].filter(Boolean).join(" "),
+        initials: initialsOf(traveller.name),
+        fullName: fullNameOf(traveller.name),
         emptyText: isPass ? [...new Set(own.map(extraName))].join(", ") : undefined,
         flightLines: ways.map((way) => flightLine(way, category, dictionaries)),
       },

@@ -1,9 +1,6 @@
 import type { PassengerTitle } from "#/booking/model/titles_and_programmes";
-import { translate } from "#/toolkit/translations";
+import { fullNameOf } from "#/core/people_names";
 import type { BookingPaxGender, PassengerFormValues } from "./passenger_form_values";
-
-export const titleText = ({ code }: PassengerTitle): string =>
-  code ? translate(`title_${code.toLowerCase()}`) : "";
 
 /** Of most titles. */
 export function genderFromTitle({ gender }: PassengerTitle): BookingPaxGender | undefined {
@@ -11,15 +8,6 @@ export function genderFromTitle({ gender }: PassengerTitle): BookingPaxGender | 
   return gender === "F" ? "female" : undefined;
 }
 
-export const formatPassengerFullName = ({ firstName, middleName, lastName }: PassengerFormValues): string =>
-  [firstName, middleName, lastName].filter(Boolean).join(" ");
-
-/** "Ms Ada Marsh" */
+/** "Ms Ada Jane Marsh" */
 export const formatPassengerLabel = (passenger: PassengerFormValues): string =>
-  [passenger.title && titleText(passenger.title), formatPassengerFullName(passenger)]
-    .filter(Boolean)
-    .join(" ");
-
-/** "AM" */
-export const passengerInitials = ({ firstName = "", lastName = "" }: PassengerFormValues): string =>
-  firstName.slice(0, 1) + lastName.slice(0, 1);
+  fullNameOf({ ...passenger, title: passenger.title?.code });

@@ -1,4 +1,5 @@
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { namesOf } from "#/core/people_names";
 import type { PassengerFormValues } from "./passenger_form_values";
 
 /**
@@ -7,7 +8,7 @@ import type { PassengerFormValues } from "./passenger_form_values";
  */
 export function buildPassengerRequest(passenger: PassengerFormValues, stored: BookingTraveler = {}) {
   const request = requestOf(passenger);
-  if (!stored.name?.lastName || fullName(stored.name) === fullName(request.name)) return request;
+  if (!stored.name?.lastName || isSameName(stored.name, request.name)) return request;
   return {
     ...request,
     name: overwritten(stored.name, request.name),
@@ -49,8 +50,8 @@ export type BookingPassengerRequest = ReturnType<typeof buildPassengerRequest>;
 
 type Texts = Readonly<Record<string, string | undefined>>;
 
-const fullName = ({ firstName, middleName, lastName }: Texts = {}): string =>
-  [firstName, middleName, lastName].filter(Boolean).join(" ").toLowerCase();
+const isSameName = (one: Texts, other: Texts | undefined): boolean =>
+  namesOf(one).toLowerCase() === namesOf(other).toLowerCase();
 
 const emptied = (text: string | undefined) => (text ? "" : undefined);
 

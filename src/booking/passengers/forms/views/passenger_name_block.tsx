@@ -3,7 +3,7 @@ import { useState } from "react";
 import { openBookingGuidePage } from "#/booking/passengers/forms/booking_guide";
 import styles from "#/booking/passengers/forms/passenger_form.module.css";
 import { type NamePart, PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
-import { titleText } from "#/booking/passengers/forms/records/passenger_names";
+import { titleText } from "#/core/people_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
@@ -40,7 +40,7 @@ const TitleField = observer(function TitleField() {
   return (
     <PickerTextField
       label={translate("booking_pax_info_form_title")}
-      value={title && titleText(title)}
+      value={title && titleText(title.code)}
       enabled={form.inputFields?.title?.isEditable ?? false}
       validator={() => form.errors.title}
       autoValidateMode="on user interaction"

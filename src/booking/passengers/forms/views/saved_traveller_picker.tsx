@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
 import { PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
-import { formatPassengerLabel, passengerInitials } from "#/booking/passengers/forms/records/passenger_names";
+import { formatPassengerLabel } from "#/booking/passengers/forms/records/passenger_names";
+import { initialsOf } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -29,7 +30,7 @@ export const SavedTravellerPicker = observer(function SavedTravellerPicker() {
           {traveller ? (
             <>
               <span className={styles.initials} aria-hidden>
-                {passengerInitials(traveller)}
+                {initialsOf(traveller)}
               </span>
               <span className={styles.name}>{formatPassengerLabel(traveller)}</span>
             </>

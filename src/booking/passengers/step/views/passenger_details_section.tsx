@@ -1,12 +1,9 @@
 import { observer } from "mobx-react-lite";
-import {
-  formatPassengerFullName,
-  formatPassengerLabel,
-  passengerInitials,
-} from "#/booking/passengers/forms/records/passenger_names";
+import { formatPassengerLabel } from "#/booking/passengers/forms/records/passenger_names";
 import { PassengerDetailsFormCtrl } from "#/booking/passengers/step/passenger_details_form_ctrl";
 import { trackStepTap } from "#/booking/passengers/step/passenger_step_tracking";
 import { TitledFormSection } from "#/booking/shared/cards/titled_form_section";
+import { initialsOf, namesOf } from "#/core/people_names";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -48,17 +45,15 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
   const passenger = form.passengers[place];
   if (!passenger) return null;
   const { passengerType, accompanyingAdult, lastName } = passenger;
-  const name = formatPassengerFullName(passenger)
-    ? formatPassengerLabel(passenger)
-    : form.emptyLabelOf(passenger);
-  const adult = accompanyingAdult && formatPassengerFullName(accompanyingAdult);
+  const name = namesOf(passenger) ? formatPassengerLabel(passenger) : form.emptyLabelOf(passenger);
+  const adult = accompanyingAdult && namesOf(accompanyingAdult);
   const answeredStatus = lastName ? "completed" : "not_completed";
   const status = form.isInDoubt(place) ? "in_doubt" : answeredStatus;
   return (
     <TravellerRow
       place={place}
       name={adult ? `${name} ${translate("booking_pax_info_form_infant_with", { name: adult })}` : name}
-      initials={passengerInitials(passenger)}
+      initials={initialsOf(passenger)}
       type={passengerType && translate(`booking_pax_info_pax_type_${passengerType}`)}
       trailing={<AppSvgIcon name="angle-right" size={20} color="primary1.base" className={styles.way} />}
       onTap={() => form.openPassenger(place)}
