@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { shortNameOf } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
@@ -47,7 +47,7 @@ interface Props {
 
 const Travellers = observer(function Travellers({ ctrl }: Props) {
   return ctrl.journey?.travelers.map((traveller) => {
-    const name = joinFirstAndLastName(traveller.name ?? {});
+    const name = shortNameOf(traveller.name);
     return (
       <section key={traveller.id}>
         <h2>{name}</h2>
@@ -62,7 +62,7 @@ const Sections = observer(function Sections({ ctrl }: Props) {
   const current = ctrl.sections.find(({ isComplete }) => !isComplete);
   return (
     <>
-      <h2>{joinFirstAndLastName(ctrl.traveller?.name ?? {})}</h2>
+      <h2>{shortNameOf(ctrl.traveller?.name)}</h2>
       {ctrl.sections.map((section) => (
         <RegulatorySectionForm
           key={section.name}

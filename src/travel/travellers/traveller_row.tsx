@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
+import { initialsOfText } from "#/core/people_names";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { withColon } from "#/design/base/texts/with_colon";
 import styles from "./traveller_row.module.css";
@@ -45,7 +46,7 @@ export const TravellerRow = observer(function TravellerRow(traveller: Props) {
   const { place, name, companion, type, children, details = [], trailing, onTap } = traveller;
   const content = (
     <>
-      <TravellerAvatar place={place} initials={traveller.initials || initialsOf(name)} />
+      <TravellerAvatar place={place} initials={traveller.initials || initialsOfText(name)} />
       <span className={styles.rest}>
         <span className={styles.lines}>
           <span className={styles.name}>
@@ -96,12 +97,3 @@ export const TravellerAvatar = observer(function TravellerAvatar({
     </span>
   );
 });
-
-/** Those of the first two words. */
-export const initialsOf = (name: string): string =>
-  name
-    .split(" ")
-    .filter(Boolean)
-    .slice(0, 2)
-    .map((word) => word.slice(0, 1))
-    .join("");

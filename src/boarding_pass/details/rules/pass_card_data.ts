@@ -7,6 +7,7 @@ import type {
 } from "#/checkin/service/records/boarding_passes";
 import { capitalize } from "#/core/capital_letters";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { joinNames } from "#/core/people_names";
 import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
@@ -78,8 +79,9 @@ export function cardDataFromStored(
     sequenceNumber: details?.sequence,
     firstName,
     lastName,
-    fullName: joinWords(name?.title, firstName, lastName),
-    frequentFlyerLine: joinWords(details?.companyCode, details?.frequentFlyerNumber),
+    // With the title as the airline prints it.
+    fullName: joinNames(name?.title, firstName, lastName),
+    frequentFlyerLine: [details?.companyCode, details?.frequentFlyerNumber].filter(Boolean).join(" "),
     frequentFlyerNumber: details?.frequentFlyerNumber,
     tier: capitalize(tier ?? ""),
     flightNumber: header?.flightNumber,
@@ -127,8 +129,6 @@ export function cardDataFromResponse(
     headerColour: header?.backgroundColor ? parseHexColor(header.backgroundColor) : card.headerColour,
   };
 }
-
-const joinWords = (...words: readonly (string | undefined)[]): string => words.filter(Boolean).join(" ");
 
 function pdfFileNameOf(eTicketNumber: string | undefined, firstName: string): string {
   const name = firstName.replaceAll(" ", "");

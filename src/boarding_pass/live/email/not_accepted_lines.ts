@@ -1,6 +1,6 @@
 import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { capitalizeEachWord } from "#/core/capital_letters";
+import { shortNameOf } from "#/core/people_names";
 
 /** "Ada Marlow: LHR - QVZ, QVZ - SIN" for each traveller who isn't checked in for these flights. */
 export function notAcceptedLines({ journeyElements, flights, travelers }: CheckInJourney): readonly string[] {
@@ -13,6 +13,6 @@ export function notAcceptedLines({ journeyElements, flights, travelers }: CheckI
   }
   return [...ways].map(([travelerId, flown]) => {
     const name = travelers.find(({ id }) => id === travelerId)?.name ?? {};
-    return `${capitalizeEachWord(joinFirstAndLastName(name))}: ${flown.join(", ")}`;
+    return `${capitalizeEachWord(shortNameOf(name))}: ${flown.join(", ")}`;
   });
 }

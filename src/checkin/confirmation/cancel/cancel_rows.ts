@@ -1,7 +1,7 @@
-import { nameOf } from "#/checkin/confirmation/rules/confirmed_passengers";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
 import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
+import { shortNameOf } from "#/core/people_names";
 
 interface CancelPerson {
   readonly name: string;
@@ -27,9 +27,9 @@ export function buildCancelPassengerRows(journey: CheckInJourney): readonly Canc
     .map((traveller) => {
       const infant = infantOf(traveller, journey);
       return {
-        name: nameOf(traveller),
+        name: shortNameOf(traveller.name),
         travelerId: traveller.id ?? "",
-        infant: infant && { name: nameOf(infant), travelerId: infant.id ?? "" },
+        infant: infant && { name: shortNameOf(infant.name), travelerId: infant.id ?? "" },
       };
     });
 }

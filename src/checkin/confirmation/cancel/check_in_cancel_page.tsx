@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
-import { nameWithInfant } from "#/checkin/confirmation/rules/confirmed_passengers";
 import card from "#/checkin/confirmation/views/card.module.css";
 import { clockText, JourneyOverview } from "#/checkin/confirmation/views/journey_overview";
 import { PassengerRow } from "#/checkin/confirmation/views/passenger_rows";
 import rows from "#/checkin/confirmation/views/passenger_rows.module.css";
+import { withInfant } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { ErrorNotice } from "#/design/base/notices/error_notice";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -76,7 +76,7 @@ const PassengerChoice = observer(function PassengerChoice({ row }: { row: Cancel
   return (
     <li>
       <CheckRow
-        label={nameWithInfant(row.name, row.infant?.name)}
+        label={withInfant(row.name, row.infant?.name)}
         value={page.isChosen(row)}
         onChanged={() => page.toggleRowSelection(row)}
       />

@@ -5,8 +5,6 @@ import type {
   CheckInJourney,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
-import { translate } from "#/toolkit/translations";
 
 export interface ConfirmedPassenger {
   readonly traveller: CheckInTraveler;
@@ -29,9 +27,3 @@ export const confirmedPassengers = (journey: CheckInJourney): readonly Confirmed
         status: WORST_FIRST.find((status) => hasStatus(elements, status)),
       };
     });
-
-/** "Ada Marlow with infant Kit Marlow" */
-export const nameWithInfant = (name: string, infant: string | undefined): string =>
-  infant === undefined ? name : translate("check_in_pax_selection_name_infant", { name, infant });
-
-export const nameOf = ({ name = {} }: CheckInTraveler): string => joinFirstAndLastName(name);

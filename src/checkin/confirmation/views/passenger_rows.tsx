@@ -1,10 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import {
-  type ConfirmedPassenger,
-  nameOf,
-  nameWithInfant,
-} from "#/checkin/confirmation/rules/confirmed_passengers";
+import type { ConfirmedPassenger } from "#/checkin/confirmation/rules/confirmed_passengers";
+import { shortNameOf, withInfant } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
@@ -24,7 +21,10 @@ export const PassengerRows = observer(function PassengerRows({ passengers, onEdi
       {passengers.map((passenger, place) => (
         <PassengerRow
           key={passenger.traveller.id ?? place}
-          name={nameWithInfant(nameOf(passenger.traveller), passenger.infant && nameOf(passenger.infant))}
+          name={withInfant(
+            shortNameOf(passenger.traveller.name),
+            passenger.infant && shortNameOf(passenger.infant.name),
+          )}
           onEdit={onEdit && (() => onEdit(passenger))}
         >
           <Status {...passenger} />

@@ -4,7 +4,7 @@ import { priceText } from "#/checkin/service/price_text";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
 import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPrice, CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { shortNameOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 
 /** The lounge at the beginning of a flight, for one traveller. */
@@ -70,7 +70,7 @@ function entriesOf(flight: CheckInFlight, { journey, catalogue, unpaidItems }: E
       travelerId,
       serviceId: service.id,
       unpaidItemId: inCart?.itemId,
-      passengerName: joinFirstAndLastName(name),
+      passengerName: shortNameOf(name),
       loungeName: [departure?.cityName, translate("check_in_lounge")].filter(Boolean).join(" "),
       price,
       priceText: priceText(price),

@@ -9,8 +9,8 @@ import {
   type CheckInUnpaidSummary,
   hasUnpaidItems,
 } from "#/checkin/service/records/unpaid_items";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { capitalizeWords } from "#/core/capital_letters";
+import { shortNameOf, withInfant } from "#/core/people_names";
 import { settings } from "#/core/settings";
 import { translate } from "#/toolkit/translations";
 import { flightRoute } from "./flight_route";
@@ -43,7 +43,7 @@ const groupByFlight = (
 export const countEntries = (groups: readonly ExtraServiceFlightGroup[]): number =>
   groups.reduce((sum, { entries }) => sum + entries.length, 0);
 
-const nameOf = ({ name = {} }: CheckInTraveler): string => capitalizeWords(joinFirstAndLastName(name));
+const nameOf = ({ name }: CheckInTraveler): string => capitalizeWords(shortNameOf(name));
 
 /** Infants are named with their adults. */
 export const buildSeatEntries = (journey: CheckInJourney): ExtraServiceFlightGroup[] =>
@@ -52,10 +52,7 @@ export const buildSeatEntries = (journey: CheckInJourney): ExtraServiceFlightGro
       const traveller = journey.travelers.find((one) => one.id === travelerId);
       if (flightId !== id || !seat?.seatNumber || !traveller || isInfant(traveller)) return [];
       const infant = infantOf(traveller, journey);
-      const name = nameOf(traveller);
-      const passenger = infant
-        ? translate("check_in_pax_selection_name_infant", { name, infant: nameOf(infant) })
-        : name;
+      const passenger = withInfant(nameOf(traveller), infant && nameOf(infant));
       return { seatNumber: seat.seatNumber, passenger };
     }),
   );

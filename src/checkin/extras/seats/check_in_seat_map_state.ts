@@ -1,9 +1,8 @@
 import { action, computed, observable } from "mobx";
-import { initialsOf } from "#/checkin/journeys/rules/journey_people";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPrice } from "#/checkin/service/records/unpaid_items";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { initialsOf, shortNameOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import type { LegendItem } from "#/travel/cabin/deck_legend";
 import { isExitSeat, reservedSymbol, symbolOfSeat } from "#/travel/cabin/seat_kind";
@@ -89,9 +88,9 @@ export class CheckInSeatMapState extends SeatMapState<
     { traveller }: CheckInSeatTravellerEntry,
     seat: CheckInChosenSeat,
   ): Omit<SeatLook, "symbol"> {
-    const name = joinFirstAndLastName(traveller.name ?? {});
+    const name = shortNameOf(traveller.name);
     return {
-      initials: initialsOf(traveller),
+      initials: initialsOf(traveller.name),
       isOpen: false,
       description: [name, this.kindLabel(seat)].filter(Boolean).join(", "),
     };

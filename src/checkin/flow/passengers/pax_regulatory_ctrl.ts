@@ -17,7 +17,7 @@ import { RegulatorySectionCtrl } from "#/checkin/forms/sections/regulatory_secti
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { shortNameOf } from "#/core/people_names";
 import { isObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -81,7 +81,7 @@ export class PaxRegulatoryCtrl {
   }
 
   get name(): string {
-    return joinFirstAndLastName(this.traveller.name ?? {});
+    return shortNameOf(this.traveller.name);
   }
 
   get isAskedForNothing(): boolean {

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { capitalizeWords } from "#/core/capital_letters";
+import { shortNameOf, withInfant } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { AppForm } from "#/design/forms/app_form";
@@ -46,15 +46,9 @@ export const PassengerContactForm = observer(function PassengerContactForm() {
 const PassengerLine = observer(function PassengerLine() {
   const { traveller, infant } = useCtrl(PassengerContactFormCtrl).options;
   const [name = "", infantName] = [traveller, infant].map(
-    (person) => person && capitalizeWords(joinFirstAndLastName(person.name ?? {})),
+    (person) => person && capitalizeWords(shortNameOf(person.name)),
   );
-  return (
-    <h2 id={useTitleId()}>
-      {infantName === undefined
-        ? name
-        : translate("check_in_pax_selection_name_infant", { name, infant: infantName })}
-    </h2>
-  );
+  return <h2 id={useTitleId()}>{withInfant(name, infantName)}</h2>;
 });
 
 const CountryCodeField = observer(function CountryCodeField() {

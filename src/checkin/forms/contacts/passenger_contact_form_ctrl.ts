@@ -10,7 +10,7 @@ import {
 } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { shortNameOf } from "#/core/people_names";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -64,7 +64,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     this.traveller = traveller;
     this.showsCountryCode = showsCountryCode(traveller);
     this.#diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
-    const known = findByName(joinFirstAndLastName(traveller.name ?? {}));
+    const known = findByName(shortNameOf(traveller.name));
     const values = initialContactValues(traveller, known.member, known.traveller);
     this.#initial = hideFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
     this.values = observable({ ...this.#initial });

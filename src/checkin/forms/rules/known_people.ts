@@ -1,4 +1,5 @@
 import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
+import { type PersonName, shortNameOf } from "#/core/people_names";
 import { logDebug } from "#/core/report/app_log";
 import type { MemberProfile } from "#/member/session/member_profile";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
@@ -15,15 +16,9 @@ export interface KnownPerson {
   };
 }
 
-interface Name {
-  readonly firstName?: string | null | undefined;
-  readonly lastName?: string | null | undefined;
-}
-
 /** Whether a passenger, such as "ADA MARSH", has this name. */
-export const isCalled = (passengerName: string, { firstName, lastName }: Name): boolean =>
-  Boolean(firstName || lastName) &&
-  [firstName, lastName].filter(Boolean).join(" ").toLowerCase() === passengerName.toLowerCase();
+export const isCalled = (passengerName: string, name: PersonName): boolean =>
+  shortNameOf(name) !== "" && shortNameOf(name).toLowerCase() === passengerName.toLowerCase();
 
 export const memberAsPerson = (member: MemberProfile): KnownPerson => ({
   nationality: member.nationality,

@@ -1,6 +1,6 @@
 import { adultOf, infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
-import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { shortNameOf, withInfant } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 
 /** What passengers have on one flight. */
@@ -23,16 +23,14 @@ export interface CheckInServiceEntry {
   readonly serviceType: string | undefined;
 }
 
-const nameOf = (traveller: CheckInTraveler | undefined): string =>
-  joinFirstAndLastName(traveller?.name ?? {});
-
 /** One for each traveller. Infants are named with their adult. */
 export const passengerLines = (journey: CheckInJourney): readonly string[] =>
   journey.travelers.map((traveller) => {
     const { firstName, lastName } = traveller.name ?? {};
+    // In this list, the airline wants two blanks.
     const name = [firstName, lastName].filter(Boolean).join("  ");
     const adult = isInfant(traveller) && adultOf(traveller, journey);
-    return adult ? `${name} (${translate("check_in_detail_infant_with")} ${nameOf(adult)})` : name;
+    return adult ? `${name} (${translate("check_in_detail_infant_with")} ${shortNameOf(adult.name)})` : name;
   });
 
 export const seatEntries = (journey: CheckInJourney): readonly CheckInSeatEntry[] =>
@@ -41,10 +39,7 @@ export const seatEntries = (journey: CheckInJourney): readonly CheckInSeatEntry[
     const isKnown = journey.flights.some(({ id }) => id === flightId);
     if (!flightId || !isKnown || !seat?.seatNumber || !traveller || isInfant(traveller)) return [];
     const infant = infantOf(traveller, journey);
-    const name = nameOf(traveller);
-    const passengerLabel = infant
-      ? translate("check_in_pax_selection_name_infant", { name, infant: nameOf(infant) })
-      : name;
+    const passengerLabel = withInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name));
     return { flightId, passengerLabel, seatNumber: seat.seatNumber };
   });
 
@@ -59,7 +54,7 @@ export function loungeEntries({
     .flatMap(([flightId, items]) =>
       items.map(({ travelerId, type }) => ({
         flightId,
-        travellerName: nameOf(travelers.find(({ id }) => id === travelerId)),
+        travellerName: shortNameOf(travelers.find(({ id }) => id === travelerId)?.name),
         serviceType: type,
       })),
     )

@@ -1,6 +1,6 @@
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { capitalizeWords } from "#/core/capital_letters";
-import { translate } from "#/toolkit/translations";
+import { joinNames, shortNameOf, withInfant } from "#/core/people_names";
 
 export const isInfant = ({ passengerTypeCode }: CheckInTraveler): boolean =>
   passengerTypeCode?.toUpperCase() === "INF";
@@ -23,23 +23,15 @@ const belongTogether = (one: CheckInTraveler, other: CheckInTraveler): boolean =
   (one.id !== undefined && one.id === other.accompanyingTravelerId) ||
   (other.id !== undefined && other.id === one.accompanyingTravelerId);
 
-/** "Mrs Ada Marlow", of the parts there are. */
-export const displayName = ({ name = {} }: CheckInTraveler): string =>
-  capitalizeWords([name.title, name.firstName, name.lastName].filter(Boolean).join(" "));
-
-export const initialsOf = ({ name = {} }: CheckInTraveler): string =>
-  [name.firstName, name.lastName].map((part = "") => [...part][0]?.toUpperCase() ?? "").join("");
+/** "Mrs Ada Marlow", with the title as the airline has it. */
+export const displayName = ({ name }: CheckInTraveler): string =>
+  capitalizeWords(joinNames(name?.title, shortNameOf(name)));
 
 /** With the infant, if there is one. */
-export function passengerName({
+export const passengerName = ({
   traveller,
   infant,
 }: {
   traveller: CheckInTraveler;
   infant: CheckInTraveler | undefined;
-}): string {
-  const name = displayName(traveller);
-  return infant
-    ? translate("check_in_pax_selection_name_infant", { name, infant: displayName(infant) })
-    : name;
-}
+}): string => withInfant(displayName(traveller), infant && displayName(infant));

@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
 import type { CheckInPassengerItem } from "#/checkin/journeys/rules/journey_items";
-import { initialsOf, passengerName } from "#/checkin/journeys/rules/journey_people";
+import { passengerName } from "#/checkin/journeys/rules/journey_people";
+import { initialsOf } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ownText } from "#/toolkit/own_text";
@@ -27,7 +28,7 @@ export const PassengerRowCard = observer(function PassengerRowCard(row: Props) {
   const [isExpanded, setExpanded] = useState(true);
   return (
     <li className={styles.passenger}>
-      <TravellerAvatar place={passenger.place} initials={initialsOf(passenger.traveller)} />
+      <TravellerAvatar place={passenger.place} initials={initialsOf(passenger.traveller.name)} />
       <div className={styles.rest}>
         <div className={styles.top}>
           <div className={styles.lines}>

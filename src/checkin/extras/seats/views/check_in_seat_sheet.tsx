@@ -2,13 +2,13 @@ import { observer } from "mobx-react-lite";
 import { type CheckInChosenSeat, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
 import type { CheckInSeatTravellerEntry } from "#/checkin/extras/seats/rules/seat_flights";
 import { displayName } from "#/checkin/journeys/rules/journey_people";
+import { sitterWithInfant } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { translate } from "#/toolkit/translations";
 import { isExitSeat } from "#/travel/cabin/seat_kind";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
-import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 
 interface Props {
   seat: CheckInChosenSeat;
@@ -23,7 +23,7 @@ export const CheckInSeatSheet = observer(function CheckInSeatSheet({ seat, sitte
   const isUnfit = isExit && sitter.infant !== undefined;
   return (
     <SeatSheet
-      name={nameWithInfant(displayName(sitter.traveller), sitter.infant && displayName(sitter.infant))}
+      name={sitterWithInfant(displayName(sitter.traveller), sitter.infant && displayName(sitter.infant))}
       seatNumber={seatNumber}
       price={seatPriceText(price)}
       characteristicsCodes={seatCharacteristicsCodes}

@@ -2,8 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type CheckInSeatMapState, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
 import styles from "#/checkin/extras/seats/check_in_seat_selection_page.module.css";
 import { symbolOfFacility } from "#/checkin/extras/seats/rules/deck_legend";
-import type { CheckInTraveler } from "#/checkin/service/records/journeys";
-import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { shortNameOf, sitterWithInfant } from "#/core/people_names";
 import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { CabinDeck } from "#/travel/cabin/cabin_deck";
@@ -13,7 +12,6 @@ import { SitterCard } from "#/travel/cabin/sitter_card";
 import { SitterListSheet } from "#/travel/cabin/sitter_list_sheet";
 import { SitterStrip } from "#/travel/cabin/sitter_strip";
 import { CabinClass } from "#/travel/lists/cabins";
-import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 import { CheckInSeatSheet } from "./check_in_seat_sheet";
 
 /** The travellers of a flight and its cabin, in which they choose. */
@@ -74,11 +72,9 @@ const Sitter = observer(function Sitter({ seats, place, showsKind }: SitterProps
   const details = seat && [showsKind && seats.kindLabel(seat), seat.isOnDeck && seatPriceText(seat.price)];
   return (
     <SitterCard
-      name={nameWithInfant(nameOf(traveller), infant && nameOf(infant))}
+      name={sitterWithInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name))}
       seatNumber={seat?.seatNumber}
       details={details?.filter(Boolean).join(". ") ?? ""}
     />
   );
 });
-
-const nameOf = ({ name = {} }: CheckInTraveler): string => joinFirstAndLastName(name);
