@@ -1,4 +1,5 @@
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { shortNameOf } from "#/core/people_names";
 import { type Nominee, NomineeStatus, type Sponsor } from "#/loyalty/nominees/records/nominees";
 import { translate } from "#/toolkit/translations";
 
@@ -33,12 +34,9 @@ export function contributorBadge(status: string | undefined): StatusBadge | unde
 /** Only those can get points, or could if they were switched on. */
 export const isListed = ({ status }: Sponsor): boolean => status === "activated" || status === "deactivated";
 
-export const fullName = ({ firstName = "", lastName = "" }: Nominee): string =>
-  `${firstName} ${lastName}`.trim();
-
 /** Two nominees can have the same name. */
 export const nameWithNumber = (nominee: Nominee): string =>
-  [fullName(nominee), nominee.peloraId].filter(Boolean).join(" · ");
+  [shortNameOf(nominee), nominee.peloraId].filter(Boolean).join(" · ");
 
 export const validityText = (
   { startDate, endDate }: Pick<Sponsor, "startDate" | "endDate">,

@@ -1,11 +1,12 @@
 import { observer } from "mobx-react-lite";
+import { shortNameOf } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { NomineesCtrl } from "#/loyalty/nominees/nominees_ctrl";
 import { poolApplications } from "#/loyalty/nominees/pool_applications";
 import type { Nominee, Sponsor } from "#/loyalty/nominees/records/nominees";
-import { fullName, nomineeBadge, validityText } from "#/loyalty/nominees/rules/nominee_status";
+import { nomineeBadge, validityText } from "#/loyalty/nominees/rules/nominee_status";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { CardFact, MemberCard } from "./member_card";
@@ -17,7 +18,7 @@ const DATES = "dd/MM/yyyy";
 export const NomineeCard = observer(function NomineeCard({ nominee }: { nominee: Nominee }) {
   const nominees = useCtrl(NomineesCtrl);
   const { id, peloraId = "", status } = nominee;
-  const name = fullName(nominee);
+  const name = shortNameOf(nominee);
   return (
     <MemberCard
       label={name || peloraId}
@@ -43,7 +44,7 @@ export const NomineeCard = observer(function NomineeCard({ nominee }: { nominee:
 export const SponsorCard = observer(function SponsorCard({ sponsor }: { sponsor: Sponsor }) {
   return (
     <MemberCard
-      label={fullName(sponsor) || (sponsor.peloraId ?? "")}
+      label={shortNameOf(sponsor) || (sponsor.peloraId ?? "")}
       badge={nomineeBadge(sponsor.status)}
       footer={validityText(sponsor, DATES)}
       footerColor="secondary4.dark"
@@ -54,7 +55,7 @@ export const SponsorCard = observer(function SponsorCard({ sponsor }: { sponsor:
 });
 
 const Identity = observer(function Identity({ member }: { member: Sponsor }) {
-  const name = fullName(member);
+  const name = shortNameOf(member);
   return (
     <>
       {name && (

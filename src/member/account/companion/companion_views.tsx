@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { joinNames } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { EmailText } from "#/design/base/texts/email_text";
@@ -28,7 +29,7 @@ export const CompanionContactCard = observer(function CompanionContactCard(card:
       {profile && (
         <dl className={styles.card}>
           <Detail label={card.idLabel}>{membershipId}</Detail>
-          <Detail label={card.nameLabel}>{joined(name?.lastName, name?.firstName)}</Detail>
+          <Detail label={card.nameLabel}>{joinNames(name?.lastName, name?.firstName)}</Detail>
           <Detail label={translate("companion_contact_number")}>
             {phoneNumber && <bdi>{phoneNumber}</bdi>}
           </Detail>

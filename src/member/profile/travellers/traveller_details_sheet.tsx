@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { formatFormDate } from "#/core/dates/form_dates";
+import { shortNameOf } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { LabelValueColumn } from "#/design/cards/content/label_value_column";
@@ -12,7 +13,7 @@ import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import type { MyTravellersCtrl } from "./my_travellers_ctrl";
 import styles from "./traveller_details_sheet.module.css";
-import { fullNameOf, titledNameOf, travellerType } from "./traveller_texts";
+import { titledNameOf, travellerType } from "./traveller_texts";
 
 interface Props {
   travellers: MyTravellersCtrl;
@@ -27,7 +28,7 @@ export const showTravellerDetails = (
   showSheet<never>(
     (close) => (
       <BottomSheetPanel
-        header={<SheetHandle label={ownText`back from ${fullNameOf(traveller)} traveller`} />}
+        header={<SheetHandle label={ownText`back from ${shortNameOf(traveller)} traveller`} />}
       >
         <TravellerDetailsSheet travellers={travellers} traveller={traveller} onClose={() => close()} />
       </BottomSheetPanel>

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatFormDate } from "#/core/dates/form_dates";
+import { joinNames } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -41,7 +42,7 @@ const Heading = observer(function Heading() {
   const { title = "", firstName = "", lastName = "" } = entries ?? {};
   const hasNewName = firstName !== (edited?.firstName ?? "") || lastName !== (edited?.lastName ?? "");
   const purpose = edited ? textOf("edit_traveller") : translate("my_traveller", { traveller: count + 1 });
-  const name = [title, firstName, lastName].filter(Boolean).join(" ");
+  const name = joinNames(title, firstName, lastName);
   return <h2>{(hasNewName && name) || purpose}</h2>;
 });
 

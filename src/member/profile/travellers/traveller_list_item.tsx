@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { initialsOfText, shortNameOf } from "#/core/people_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -6,7 +7,7 @@ import { ownText } from "#/toolkit/own_text";
 import { MyTravellersCtrl } from "./my_travellers_ctrl";
 import { showTravellerDetails } from "./traveller_details_sheet";
 import styles from "./traveller_list_item.module.css";
-import { fullNameOf, initialsOf, titledNameOf, travellerType } from "./traveller_texts";
+import { titledNameOf, travellerType } from "./traveller_texts";
 
 export const TravellerListItem = observer(function TravellerListItem(item: {
   traveller: SavedTraveller;
@@ -22,7 +23,7 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
       onClick={() => showTravellerDetails(travellers, traveller)}
     >
       <span className={styles.initials} data-is-odd={place % 2 === 1} aria-hidden>
-        {initialsOf(fullNameOf(traveller))}
+        {initialsOfText(shortNameOf(traveller))}
       </span>
       <span className={styles.texts}>
         <span className={styles.name}>{titledNameOf(traveller)}</span>

@@ -1,28 +1,14 @@
 import { capitalizeEachWord } from "#/core/capital_letters";
 import { ageInYears, readCalendarDay } from "#/core/dates/calendar_days";
 import { readFormDate } from "#/core/dates/form_dates";
+import { joinNames, shortNameOf, titleText } from "#/core/people_names";
 import { ADULT_AGE } from "#/member/profile/shared/child_titles";
-import { titleName } from "#/member/session/member_name";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { translate } from "#/toolkit/translations";
 
-export const fullNameOf = ({ firstName, lastName }: SavedTraveller): string =>
-  `${firstName ?? ""} ${lastName ?? ""}`.trim();
-
 /** "Mr Daniel Ashworth", however it has been saved. */
 export const titledNameOf = (traveller: SavedTraveller): string =>
-  [traveller.title && titleName(traveller.title), capitalizeEachWord(fullNameOf(traveller))]
-    .filter(Boolean)
-    .join(" ");
-
-/** At most two of them. */
-export const initialsOf = (name: string): string =>
-  name
-    .split(" ")
-    .filter(Boolean)
-    .slice(0, 2)
-    .map(([first = ""]) => first.toUpperCase())
-    .join("");
+  joinNames(titleText(traveller.title), capitalizeEachWord(shortNameOf(traveller)));
 
 /** "Adult" or "Child"; nothing without a readable date of birth. */
 export function travellerType({ dateOfBirth }: SavedTraveller): string {
