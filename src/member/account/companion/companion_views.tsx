@@ -29,6 +29,7 @@ export const CompanionContactCard = observer(function CompanionContactCard(card:
       {profile && (
         <dl className={styles.card}>
           <Detail label={card.idLabel}>{membershipId}</Detail>
+          {/* The last name first, as the airline wants it here. */}
           <Detail label={card.nameLabel}>{joinNames(name?.lastName, name?.firstName)}</Detail>
           <Detail label={translate("companion_contact_number")}>
             {phoneNumber && <bdi>{phoneNumber}</bdi>}

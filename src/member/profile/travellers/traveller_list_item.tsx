@@ -23,6 +23,7 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
       onClick={() => showTravellerDetails(travellers, traveller)}
     >
       <span className={styles.initials} data-is-odd={place % 2 === 1} aria-hidden>
+        {/* "MA" for Mary Ann Lee: in this list, the airline takes the first two words. */}
         {initialsOfText(shortNameOf(traveller))}
       </span>
       <span className={styles.texts}>
