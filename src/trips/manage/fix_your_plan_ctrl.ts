@@ -21,7 +21,7 @@ const RESULTS: Readonly<Record<number, string>> = {
 
 /** Finds out whether somebody whose flight was disrupted can choose another one alone. */
 export class FixYourPlanCtrl extends BaseCtrl {
-  @observable accessor isLoading = false;
+  readonly work = this.oneAtATime<"looking it up">((error) => this.#tellFailure(error));
   /** The key of what the last look-up has found. */
   @observable accessor resultMessage: string | undefined;
   @observable accessor bookingReference = "";
@@ -33,10 +33,9 @@ export class FixYourPlanCtrl extends BaseCtrl {
   }
 
   async submit(): Promise<void> {
-    if (this.isLoading || !this.formKey.validate()) return;
+    if (this.work.current || !this.formKey.validate()) return;
     const { bookingReference, lastName } = this;
-    this.isLoading = true;
-    try {
+    await this.work.run("looking it up", async () => {
       const { code } = await fetchDisruptionStatus(
         { reference: bookingReference.trim(), lastName: lastName.trim() },
         this.signal,
@@ -44,15 +43,14 @@ export class FixYourPlanCtrl extends BaseCtrl {
       this.resultMessage = code === undefined ? undefined : RESULTS[code];
       if (code === undefined) this.leadOn(() => this.#openBooking(lastName, bookingReference));
       else if (!this.resultMessage) this.#showError(translate("error_general"));
-    } catch (error) {
-      if (this.signal.aborted) return;
-      // It was about another booking.
-      this.resultMessage = undefined;
-      reportFailure(error);
-      this.#showError(describeFailure(error).line);
-    } finally {
-      this.isLoading = false;
-    }
+    });
+  }
+
+  #tellFailure(error: unknown): undefined {
+    // It was about another booking.
+    this.resultMessage = undefined;
+    reportFailure(error);
+    this.#showError(describeFailure(error).line);
   }
 
   openQuestions(): void {

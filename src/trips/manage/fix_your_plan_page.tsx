@@ -84,7 +84,7 @@ const nameError = (text: string): string | undefined => {
 
 const LookUpForm = observer(function LookUpForm() {
   const plan = useCtrl(FixYourPlanCtrl);
-  const { isLoading } = plan;
+  const isLoading = plan.work.current !== undefined;
   return (
     <AppForm formKey={plan.formKey}>
       <div className={styles.form}>

@@ -29,9 +29,9 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
   @observable accessor email = "";
   /** People still want it. */
   @observable accessor isWanted = true;
-  @observable accessor isSending = false;
-  /** Why the last try has failed. */
-  @observableRef accessor error: { readonly text: string } | undefined;
+  readonly work = this.oneAtATime<"sending", { readonly text: string }>((failure) => ({
+    text: mapCheckInError(failure, ROUTE).description,
+  }));
   @observableRef accessor #journey: CheckInJourney | undefined;
   readonly #args: RouteArguments[typeof ROUTE];
 
@@ -60,20 +60,14 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
 
   /** Runs to its end, whatever becomes of the page. */
   async send(): Promise<void> {
-    if (this.isSending || !this.canSend) return;
+    if (this.work.current || !this.canSend) return;
     const { journeyId, dspBoardingPassData } = this.#args;
-    this.error = undefined;
-    this.isSending = true;
     trackCheckInAction("send-boarding-passes", ROUTE, buildBoardingPassFlightInfo(dspBoardingPassData));
-    try {
+    await this.work.run("sending", async () => {
       const { data } = await emailBoardingPass(journeyId, { email: this.email.trim() });
       if (data.failed && !data.sent) throw new Error("Nobody got the boarding passes");
       this.leadOn(() => this.#confirm(), { orLater: true });
-    } catch (failure) {
-      this.error = { text: mapCheckInError(failure, ROUTE).description };
-    } finally {
-      this.isSending = false;
-    }
+    });
   }
 
   /** Closing the confirmation leads back to the passes below. */

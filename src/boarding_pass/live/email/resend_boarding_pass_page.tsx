@@ -29,7 +29,7 @@ export default observer(function CheckInResendBoardingPassPage() {
     <AppPage title={textOf("title")} loading={page.isLoading}>
       <div className={styles.content}>
         {page.isIncomplete && <NoticeBox type="error" message={textOf("inhibited_msg")} bullets={lines} />}
-        <ErrorNotice error={page.error} />
+        <ErrorNotice error={page.work.failure} />
         <section className={styles.card}>
           <h2>{textOf("title_2")}</h2>
           <CheckRow
@@ -68,7 +68,7 @@ export default observer(function CheckInResendBoardingPassPage() {
           onPress={page.canSend ? () => page.send() : undefined}
         />
       </div>
-      {page.isSending && <LoadingOverlay />}
+      {page.work.current && <LoadingOverlay />}
     </AppPage>
   );
 });
