@@ -19,7 +19,7 @@ import {
   type TripCost,
   tripCost,
 } from "#/booking/model/trip_cost";
-import { confirmNewOrder } from "#/booking/passengers/step/confirm_new_order";
+import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
 import { leaveBooking } from "#/booking/payment/leave_booking";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";

@@ -16,10 +16,10 @@ import { formatPassengerLabel } from "#/booking/passengers/forms/records/passeng
 import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
+import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
 import { translate } from "#/toolkit/translations";
 import { isInOrder } from "#/travel/contacts/contact_errors";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { confirmNewOrder } from "./confirm_new_order";
 
 /** Whoever looks at the flights again finds all as it was when the page closed, though nothing has been sent. */
 const lastForms = new WeakMap<BookingStateDataProvider, PassengerDetailsFormCtrl>();
