@@ -1,14 +1,15 @@
 import axe from "axe-core";
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getRegulatoryDetails, updateRegulatoryDetails } from "#/checkin/forms/calls/regulatory_calls";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { accessControl, saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { type Route, routes } from "#/toolkit/routes";
+import { type ArgumentsOf, type Route, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
@@ -335,6 +336,34 @@ test("after an answer that got lost, people see what the airline has, also if it
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
   await header("Travel document").click();
   await expect.element(number).toHaveValue("099999999");
+});
+
+test("after an online check, people see what it has brought, or what is still missing", async () => {
+  const before = accessControl();
+  onTestFinished(() => void saveAccessControl(before));
+  const features = { checkin_trh: { label: "check_in_title" } };
+  await saveAccessControl({ features, template: { guest: { featureIds: ["checkin_trh"] } } });
+  let journey: CheckInJourney | undefined;
+  await open("Marlow", "GV3D7F", async (retrieved) => {
+    journey = retrieved;
+  });
+  const checkPassport = button(flowTexts.check_in_pax_info_trh_passport_btn_label);
+  await checkPassport.click();
+  await arrivedAt("/home", JOURNEYS, FLOW, "/webview");
+  const check: ArgumentsOf<"/travel_ready"> = opened.mock.lastCall?.[0];
+  check.onTrhSDKClosed?.(true);
+  appNavigator.back();
+  await expect.element(page.getByText("Document: please fill this in")).toBeVisible();
+
+  await header(flowTexts.check_in_pax_info_trh_passport_header_title).click();
+  await checkPassport.click();
+  await arrivedAt("/home", JOURNEYS, FLOW, "/webview");
+  if (journey) await fillForms(journey);
+  // Without a last word of the check.
+  appNavigator.back();
+  await expect
+    .element(header("Travel document"))
+    .toHaveTextContent(formTexts.check_in_pax_info_card_status_completed);
 });
 
 test("people who want to leave are asked, and get back to their journeys", async () => {

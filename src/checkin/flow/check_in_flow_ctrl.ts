@@ -1,56 +1,29 @@
 import { action, observable, observableRef } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
-import { RegulatoryDetailsException } from "#/checkin/forms/records/regulatory_details_exception";
-import { regulatoryFormTexts } from "#/checkin/forms/regulatory_form_texts";
-import type { FieldContext } from "#/checkin/forms/rules/field_contents";
-import { FieldLists } from "#/checkin/forms/rules/field_lists";
-import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
-import {
-  type CheckInRetrieveRequest,
-  getCatalogues,
-  getJourneyDetails,
-  getStaticConfig,
-  getUnpaidItems,
-} from "#/checkin/service/journey_calls";
+import { getCatalogues, getJourneyDetails, getUnpaidItems } from "#/checkin/service/journey_calls";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
-import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { type CheckInUnpaidSummary, isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { StepSelectionController } from "#/checkin/service/step_selection_controller";
-import { openWebCheckIn } from "#/checkin/start/web_check_in";
 import { reportFailure } from "#/core/http/api_error";
-import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { getMemberFeature } from "#/member/features/member_feature";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { afterPicture } from "#/toolkit/use_first_picture";
-import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
-import { canOpenService } from "#/web/view/web_view_scripts";
 import { CheckInAcceptance } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";
 import { confirmLeaveCheckIn } from "./confirm_leave_check_in";
 import {
   describeAcceptanceFailure,
   describeLoadFailure,
-  describeSaveFailure,
-  describeUnusableForms,
   isRefusal,
-  needsWebCheckIn,
   openAcceptanceError,
 } from "./flow_failures";
-import { TRAVEL_READY } from "./flow_settings";
-import {
-  type PassengerFlow,
-  PaxRegulatoryCtrl,
-  type TravelDocument,
-  trackPassengerTap,
-} from "./passengers/pax_regulatory_ctrl";
-import { buildTravelReadyRequest, buildTravelReadyVisaRequest } from "./travel_ready/travel_ready_requests";
+import { type PassengerHelp, PaxRegulatoryCtrl, trackPassengerTap } from "./passengers/pax_regulatory_ctrl";
 
 const ROUTE = "/check_in_flow";
 const JOURNEYS = "/check_in_journey_selection";
@@ -68,12 +41,12 @@ interface Options {
   readonly journeyId: string;
   readonly steps?: readonly CheckInFlowStep[] | undefined;
   readonly stepViews: Readonly<Record<CheckInFlowStep, () => Promise<{ default: ComponentType }>>>;
-  /** What the booking was found by. */
-  readonly request: CheckInRetrieveRequest;
+  /** It knows the flow, so there is none before the flow has begun. */
+  readonly help: () => PassengerHelp;
 }
 
 /** One visit to check-in: who travels, what they still have to tell or to pay, and checking them in. */
-export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
+export class CheckInFlowCtrl extends BaseCtrl {
   readonly journeyId: string;
   /** As the airline has it now. The one that people came with may still list somebody who was taken out. */
   @observableRef accessor journey: CheckInJourney | undefined;
@@ -93,15 +66,11 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     finish: () => void this.acceptJourney(),
   });
   readonly #stepViews: Options["stepViews"];
-  readonly #request: CheckInRetrieveRequest;
+  readonly #help: Options["help"];
   readonly #acceptance = new CheckInAcceptance();
   readonly #loads = this.latestRun();
-  readonly #reportedTranslations = new Set<string>();
-  #fieldContext: Promise<FieldContext> | undefined;
-  /** Whose document is being checked online. */
-  #checkedOnline: PaxRegulatoryCtrl | undefined;
 
-  constructor({ journeyId, steps = CheckInFlowStep.values, stepViews, request }: Options) {
+  constructor({ journeyId, steps = CheckInFlowStep.values, stepViews, help }: Options) {
     super();
     this.journeyId = journeyId;
     this.#stepViews = stepViews;
@@ -109,7 +78,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       exit: () => this.closePage(),
       finish: () => this.openConfirmation(),
     });
-    this.#request = request;
+    this.#help = help;
   }
 
   override onStart(): void {
@@ -122,13 +91,6 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       () => this.passengers.current,
       (passenger) => void passenger?.initialise(),
     );
-  }
-
-  /** The page of an online check may have closed without its last word. */
-  override onShownAgain(): void {
-    const passenger = this.#checkedOnline;
-    this.#checkedOnline = undefined;
-    void passenger?.reloadAfterTravelReady();
   }
 
   /** While people are being checked in, there is no way back. */
@@ -158,7 +120,10 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     this.StepView = undefined;
     this.error = undefined;
     // The forms need it. Should that fail, the first passenger asks again and tells people.
-    if (step === CheckInFlowStep.pax_information) this.loadFieldContext().catch(() => {});
+    if (step === CheckInFlowStep.pax_information)
+      this.#help()
+        .loadFieldContext()
+        .catch(() => {});
     try {
       const [view] = await Promise.all([
         this.#stepViews[step](),
@@ -224,7 +189,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     const { journey } = this;
     if (!this.passengers.current)
       this.passengers.replaceItems(
-        journey?.travelers.map((traveller) => new PaxRegulatoryCtrl(traveller, this)) ?? [],
+        journey?.travelers.map((traveller) => new PaxRegulatoryCtrl(traveller, this.#help())) ?? [],
       );
     trackCheckInProducts(ROUTE, {
       subSection: CheckInFlowStep.pax_information,
@@ -254,7 +219,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
 
   /** Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
   #tellAcceptanceFailure(failure: unknown): CheckInErrorInfo | undefined {
-    if (this.#acceptance.hasWorked || !isRefusal(failure)) return this.tell(failure);
+    if (this.#acceptance.hasWorked || !isRefusal(failure)) return this.#help().tell(failure);
     const info = describeAcceptanceFailure(failure);
     this.leadOn(() => openAcceptanceError(info), { orLater: true });
     return undefined;
@@ -282,95 +247,5 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   get tracking() {
     const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
     return { siteSection: CHECK_IN_SITE_SECTION, flightInfo };
-  }
-
-  // What follows is for the passengers.
-
-  get requests(): AbortSignal {
-    return this.signal;
-  }
-
-  get countries(): readonly string[] {
-    return this.journey ? journeyCountries(this.journey) : [];
-  }
-
-  /** What all forms need, asked for once. A failure doesn't count. */
-  readonly loadFieldContext = (): Promise<FieldContext> => {
-    this.#fieldContext ??= this.#readFieldContext().catch((failure) => {
-      this.#fieldContext = undefined;
-      throw failure;
-    });
-    return this.#fieldContext;
-  };
-
-  async #readFieldContext(): Promise<FieldContext> {
-    await loadMissingStaticLists(() => getStaticConfig(this.signal));
-    return {
-      lists: new FieldLists(),
-      texts: regulatoryFormTexts((key) => this.#reportMissingTranslation(key)),
-    };
-  }
-
-  readonly describe = (failure: unknown): CheckInErrorInfo => {
-    if (!needsWebCheckIn(failure)) return describeLoadFailure(failure, CheckInFlowStep.pax_information);
-    const info = describeUnusableForms(failure);
-    this.leadOn(() => openAcceptanceError(info, () => this.#goOnInWeb()), { orLater: true });
-    return info;
-  };
-
-  readonly tell = (failure: unknown): CheckInErrorInfo | undefined => {
-    if (needsWebCheckIn(failure)) return this.describe(failure);
-    const info = describeSaveFailure(failure);
-    if (!info.canRetry) return info;
-    this.showToaster({ message: info.description, type: "error" });
-    return undefined;
-  };
-
-  readonly canCheckOnline = ({ id }: CheckInTraveler): boolean =>
-    getMemberFeature("checkin_trh") !== undefined &&
-    canOpenService(TRAVEL_READY) &&
-    this.journey?.journeyElements.some(({ travelerId }) => travelerId === id) === true;
-
-  /** Has a document of the current passenger checked. `label` is the part of the page where people chose to. */
-  openTravelReady(document: TravelDocument, label: string): void {
-    const { journey } = this;
-    const { current: passenger } = this.passengers;
-    if (!journey || !passenger) return;
-    trackPassengerTap(`trh ${label} session`);
-    this.#checkedOnline = passenger;
-    const buildRequest = document === "passport" ? buildTravelReadyRequest : buildTravelReadyVisaRequest;
-    void appNavigator.open("/travel_ready", {
-      title: translate("check_in_journey_selection_title"),
-      analyticsKey: `travel-ready-${document}`,
-      requestBody: buildRequest(journey, passenger.traveller.id ?? ""),
-      onTrhSDKClosed: (isClosed) => {
-        if (!isClosed) return;
-        this.#checkedOnline = undefined;
-        void this.#endTravelReady(passenger, document);
-      },
-    });
-  }
-
-  async #endTravelReady(passenger: PaxRegulatoryCtrl, document: TravelDocument): Promise<void> {
-    await passenger.reloadAfterTravelReady();
-    this.leadOn(() => passenger.markMissing(document), { orLater: true });
-  }
-
-  #goOnInWeb(): void {
-    const { orderLocator, lastName } = this.#request;
-    openWebCheckIn(orderLocator ?? "", lastName ?? "");
-  }
-
-  /** Each once. Views ask for texts, and nothing is sent while they draw. */
-  #reportMissingTranslation(key: string): void {
-    if (this.#reportedTranslations.has(key)) return;
-    this.#reportedTranslations.add(key);
-    this.own(
-      afterPicture(() =>
-        reportErrorWithApiHeaders(new RegulatoryDetailsException(`Missing translation of ${key}`), [
-          "errorCode: 600052",
-        ]),
-      ),
-    );
   }
 }

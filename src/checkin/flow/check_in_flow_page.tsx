@@ -5,6 +5,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { CheckInFlowCtrl } from "./check_in_flow_ctrl";
 import { CheckInFlowFrame } from "./check_in_flow_frame";
+import { PassengerHelpCtrl } from "./passenger_help_ctrl";
 import { stepViews } from "./step_views";
 
 export const provide: Provide<"/check_in_flow"> = (scope, { journeyId, checkInData, steps }) => {
@@ -14,7 +15,9 @@ export const provide: Provide<"/check_in_flow"> = (scope, { journeyId, checkInDa
         orderLocator: checkInData.journeyElements[0]?.orderId,
         lastName: checkInData.travelers[0]?.name?.lastName,
       };
-  scope.provide(CheckInFlowCtrl, () => new CheckInFlowCtrl({ journeyId, steps, stepViews, request }));
+  const help = () => scope.find(PassengerHelpCtrl);
+  scope.provide(CheckInFlowCtrl, () => new CheckInFlowCtrl({ journeyId, steps, stepViews, help }));
+  scope.provide(PassengerHelpCtrl, () => new PassengerHelpCtrl(scope.find(CheckInFlowCtrl), request));
   scope.provide(ExtraServicesStepCtrl, () => new ExtraServicesStepCtrl(scope.find(CheckInFlowCtrl)));
 };
 

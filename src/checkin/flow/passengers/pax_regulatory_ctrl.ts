@@ -40,26 +40,26 @@ const SECTIONS: Readonly<Record<TravelDocument, string>> = {
   visa: "visaInformation",
 };
 
-/** What the flow does for its passengers. */
-export interface PassengerFlow {
+/** What passengers need for their forms. */
+export interface PassengerHelp {
   readonly journeyId: string;
   /** Where the journey begins and ends. */
   readonly countries: readonly string[];
   /** Ends with the flow. */
   readonly requests: AbortSignal;
   /** The airline's lists, and the words for them. */
-  readonly loadFieldContext: () => Promise<FieldContext>;
+  loadFieldContext(): Promise<FieldContext>;
   /** Has the words for what failed. Where the forms can't help any more, it leads on to a page that says so. */
-  readonly describe: (failure: unknown) => CheckInErrorInfo;
+  describe(failure: unknown): CheckInErrorInfo;
   /** Tells people in passing, unless there is something that stays: that is answered. */
-  readonly tell: (failure: unknown) => CheckInErrorInfo | undefined;
-  readonly canCheckOnline: (traveller: CheckInTraveler) => boolean;
+  tell(failure: unknown): CheckInErrorInfo | undefined;
+  canCheckOnline(traveller: CheckInTraveler): boolean;
 }
 
 /** All that one passenger has to tell. It lives as long as the flow, so whoever comes back finds everything as it was. */
 export class PaxRegulatoryCtrl {
   readonly traveller: CheckInTraveler;
-  readonly #flow: PassengerFlow;
+  readonly #help: PassengerHelp;
   @observableRef accessor sections: readonly RegulatorySectionCtrl[] | undefined;
   @observableRef accessor visa: VisaInformationCtrl | undefined;
   /** Why there are no forms. */
@@ -75,9 +75,9 @@ export class PaxRegulatoryCtrl {
   #context: FieldContext | undefined;
   #isLoading = false;
 
-  constructor(traveller: CheckInTraveler, flow: PassengerFlow) {
+  constructor(traveller: CheckInTraveler, help: PassengerHelp) {
     this.traveller = traveller;
-    this.#flow = flow;
+    this.#help = help;
   }
 
   get name(): string {
@@ -96,7 +96,7 @@ export class PaxRegulatoryCtrl {
     try {
       await this.#read();
     } catch (failure) {
-      if (!this.#flow.requests.aborted) this.initError = this.#flow.describe(failure);
+      if (!this.#help.requests.aborted) this.initError = this.#help.describe(failure);
     } finally {
       this.#isLoading = false;
     }
@@ -109,7 +109,7 @@ export class PaxRegulatoryCtrl {
       await this.#read();
       this.saveError = undefined;
     } catch (failure) {
-      if (!this.#flow.requests.aborted) this.saveError = this.#flow.tell(failure);
+      if (!this.#help.requests.aborted) this.saveError = this.#help.tell(failure);
     } finally {
       this.isReloading = false;
     }
@@ -143,7 +143,7 @@ export class PaxRegulatoryCtrl {
 
   canCheckOnline(document: TravelDocument): boolean {
     const enabled = this.#config?.sectionConfig?.trhEnabledSections ?? [];
-    return enabled.includes(SECTIONS[document]) && this.#flow.canCheckOnline(this.traveller);
+    return enabled.includes(SECTIONS[document]) && this.#help.canCheckOnline(this.traveller);
   }
 
   get offersPassportCheck(): boolean {
@@ -176,10 +176,10 @@ export class PaxRegulatoryCtrl {
   }
 
   async #read(): Promise<void> {
-    const { journeyId, requests, loadFieldContext } = this.#flow;
+    const { journeyId, requests } = this.#help;
     const { id = "" } = this.traveller;
     const [context, config, { body, headers }] = await Promise.all([
-      loadFieldContext(),
+      this.#help.loadFieldContext(),
       getRegulatoryDetailsConfig(journeyId, id, requests),
       getRegulatoryDetails(journeyId, id, requests),
     ]);
@@ -213,7 +213,7 @@ export class PaxRegulatoryCtrl {
       section,
       passengerName: this.name,
       context,
-      countries: this.#flow.countries,
+      countries: this.#help.countries,
       submit: (update) => this.#saveSection(section.sectionName ?? "", update),
     });
   }
@@ -224,7 +224,7 @@ export class PaxRegulatoryCtrl {
     trackPassengerTap(`save ${sectionName}`);
     this.saving = true;
     try {
-      const { journeyId, requests } = this.#flow;
+      const { journeyId, requests } = this.#help;
       const { id = "" } = this.traveller;
       const sent = (update as Readonly<Record<string, SectionValues>>)[sectionName];
       const sectionIn = ({ sections }: RegulatoryDetails) =>
@@ -253,7 +253,7 @@ export class PaxRegulatoryCtrl {
     } catch (failure) {
       const form = this.sections?.find(({ name }) => name === sectionName);
       if (form) form.isUnsure ||= isUnknown(failure);
-      this.saveError = this.#flow.tell(failure);
+      this.saveError = this.#help.tell(failure);
       return false;
     } finally {
       this.saving = false;

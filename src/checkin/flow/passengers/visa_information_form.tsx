@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
+import { PassengerHelpCtrl } from "#/checkin/flow/passenger_help_ctrl";
 import { TravelReadyVisaCard } from "#/checkin/flow/travel_ready/travel_ready_visa_card";
 import { RegulatorySectionCard } from "#/checkin/forms/sections/regulatory_section_card";
 import { completionTag, SaveButton, SectionFields } from "#/checkin/forms/sections/regulatory_section_form";
@@ -75,11 +75,11 @@ export const VisaInformationForm = observer(function VisaInformationForm({ passe
 });
 
 const VisaDetails = observer(function VisaDetails({ passenger, visa }: Props) {
-  const flow = useCtrl(CheckInFlowCtrl);
+  const help = useCtrl(PassengerHelpCtrl);
   return (
     <>
       {passenger.canCheckOnline("visa") ? (
-        <TravelReadyVisaCard onStart={() => flow.openTravelReady("visa", visa.form.name)} />
+        <TravelReadyVisaCard onStart={() => help.checkOnline(passenger, "visa", visa.form.name)} />
       ) : (
         <p>{textOf("yes_desc")}</p>
       )}

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
+import { PassengerHelpCtrl } from "#/checkin/flow/passenger_help_ctrl";
 import type {
   PaxRegulatoryCtrl,
   TravelReadyPassportStatusEnum,
@@ -31,13 +31,13 @@ export const TravelReadyPassportCard = observer(function TravelReadyPassportCard
 }: {
   passenger: PaxRegulatoryCtrl;
 }) {
-  const flow = useCtrl(CheckInFlowCtrl);
+  const help = useCtrl(PassengerHelpCtrl);
   const { passportState: state } = passenger;
   // Once the passport stands differently, the card folds by itself again.
   const [folded, setFolded] = useState<{ readonly state: string; readonly isExpanded: boolean }>();
   const isExpanded = folded?.state === state ? folded.isExpanded : state === "notStarted";
   const title = textOf("header_title");
-  const start = () => flow.openTravelReady("passport", title);
+  const start = () => help.checkOnline(passenger, "passport", title);
   return (
     <RegulatorySectionCard
       title={title}
