@@ -1,9 +1,9 @@
 import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
-import { keepPasses, passesToShow } from "#/boarding_pass/stored/keep_passes";
+import { passesToShow } from "#/boarding_pass/stored/keep_passes";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
-import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { type CheckInErrorInfo, LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
@@ -12,7 +12,6 @@ import {
   type CheckInContactUpdate,
   type CheckInRetrieveRequest,
   getStaticConfig,
-  getUnpaidItems,
   retrieveJourneysAfterReset,
   updateContacts,
 } from "#/checkin/service/journey_calls";
@@ -27,7 +26,6 @@ import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
-import type { BookingErrorLabel } from "#/travel/failures/error_codes";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
 import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
@@ -42,15 +40,9 @@ import {
   withKnown,
 } from "./rules/journey_items";
 import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
-import {
-  checkedInIds,
-  type JourneyBoardingState,
-  type JourneyState,
-  type JourneyUnpaidState,
-  mayHaveDocuments,
-  mayHaveUnpaidItems,
-} from "./rules/journey_states";
+import { checkedInIds } from "./rules/journey_states";
 import { type ManageJourneyType, manageJourneyOptions } from "./rules/manage_options";
+import { UnpaidAndPasses } from "./unpaid_and_passes";
 
 const ROUTE = "/check_in_journey_selection";
 
@@ -71,12 +63,9 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   @observableRef accessor #running: ActionOf<JourneyAction> | undefined;
   @observableRef accessor #failed: ActionOf<CheckInErrorInfo> | undefined;
   @observableRef accessor #airlines: readonly BookingAirline[] = [];
-  // By the id of the journey. Without an entry, the answer isn't there yet.
-  readonly unpaidStates = observable.map<string, JourneyUnpaidState>(undefined, { deep: false });
-  readonly boardingStates = observable.map<string, JourneyBoardingState>(undefined, { deep: false });
+  readonly unpaidAndPasses = new UnpaidAndPasses(this.latestRun());
   readonly request: CheckInRetrieveRequest;
   readonly #loads = this.latestRun();
-  readonly #stateLoads = this.latestRun();
   readonly #tracked = new Set<string>();
   #loading: Promise<void> | undefined;
 
@@ -99,7 +88,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     );
     this.#track(this.#trackedMessages);
     void this.#loadStaticData();
-    if (this.journeys.length) void this.#loadStates();
+    if (this.journeys.length) void this.unpaidAndPasses.load(this.journeys);
   }
 
   /** On the page above, somebody may have been checked in, cancelled or paid for. */
@@ -138,9 +127,9 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   messagesOf(item: CheckInJourneyItem): readonly JourneyMessage[] {
     const { journey } = item;
     if (windowState(journey, currentMinute()).kind === "closed") return [];
-    const { id = "", acceptanceEligibility } = journey;
-    const inputs = messageInputs(item, this.unpaidStates.get(id), this.boardingStates.get(id));
-    return buildJourneyMessages(inputs, acceptanceEligibility?.ineligibleReasons ?? [], (code) =>
+    const { unpaidAndPasses } = this;
+    const inputs = messageInputs(item, unpaidAndPasses.unpaidOf(journey), unpaidAndPasses.passesOf(journey));
+    return buildJourneyMessages(inputs, journey.acceptanceEligibility?.ineligibleReasons ?? [], (code) =>
       this.#airlineName(code),
     );
   }
@@ -169,7 +158,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   #show(answer: readonly CheckInJourney[]): void {
     this.journeys = lacksItems(answer) ? withKnown(answer, this.journeys) : answer;
     this.#tellMissing(answer);
-    void this.#loadStates();
+    void this.unpaidAndPasses.load(this.journeys);
   }
 
   /** The journey as it is now. Its id changes with each load, and one may be on its way. */
@@ -182,18 +171,6 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
   #tellMissing(answer: readonly CheckInJourney[]): void {
     if (lacksItems(answer)) this.pageError = describe(new Error("A journey can't be read"));
-  }
-
-  /** Asks again for what has failed of a journey. */
-  async reloadJourneyStates(
-    journey: CheckInJourney,
-    wanted: { unpaid: boolean; boarding: boolean },
-  ): Promise<void> {
-    const { signal } = this.#stateLoads;
-    await Promise.all([
-      wanted.unpaid && this.#loadUnpaid(journey, signal),
-      wanted.boarding && this.#loadBoarding(journey, signal),
-    ]);
   }
 
   /** Checks in the chosen people. `contacts` are told first; without them, nobody's can be changed. */
@@ -316,34 +293,6 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     return this.#airlines.find((airline) => airline.code?.toUpperCase() === code.toUpperCase())?.name ?? "";
   }
 
-  async #loadStates(): Promise<void> {
-    const signal = this.#stateLoads.start();
-    this.unpaidStates.clear();
-    this.boardingStates.clear();
-    await Promise.all(
-      this.journeys.flatMap((journey) => [
-        this.#loadUnpaid(journey, signal),
-        this.#loadBoarding(journey, signal),
-      ]),
-    );
-  }
-
-  #loadUnpaid(journey: CheckInJourney, signal: AbortSignal): Promise<void> {
-    const ask = async (id: string) => (await getUnpaidItems(id, signal)).data;
-    const isWanted = mayHaveUnpaidItems(journey, Date.now());
-    return loadState(this.unpaidStates, journey, isWanted && ask, "unpaid", signal);
-  }
-
-  #loadBoarding(journey: CheckInJourney, signal: AbortSignal): Promise<void> {
-    const ask = async (id: string): Promise<BoardingStatus | undefined> => {
-      const { data } = await getBoardingPasses(id, signal);
-      // Somebody may have been checked in elsewhere.
-      keepPasses(data);
-      return boardingDocumentStatusOf(data, checkedInIds(journey));
-    };
-    return loadState(this.boardingStates, journey, mayHaveDocuments(journey) && ask, "boarding", signal);
-  }
-
   /** What reports are told of the messages in sight, each with its journey. */
   @computed get #trackedMessages(): Readonly<Record<string, string>> {
     return Object.fromEntries(
@@ -364,14 +313,12 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 }
 
-/** For failures without a code, and for codes without texts of their own. */
-const textsOf = (label: BookingErrorLabel) => ({
-  withoutCode: label,
-  defaultTitle: label.titleKey,
-  defaultDescription: label.descKey,
-});
-
-const describe = (failure: unknown) => mapCheckInError(failure, ROUTE, textsOf(LOAD_FAILED));
+const describe = (failure: unknown) =>
+  mapCheckInError(failure, ROUTE, {
+    withoutCode: LOAD_FAILED,
+    defaultTitle: LOAD_FAILED.titleKey,
+    defaultDescription: LOAD_FAILED.descKey,
+  });
 
 const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
   itinerary: "check_in_journey_view_itinerary",
@@ -379,23 +326,3 @@ const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
   extraServices: "check_in_journey_manage_extra",
   cancel: "check_in_journey_cancel_check_in",
 };
-
-/** Keeps what `ask` answers of a journey. Without it, there is nothing to ask for. */
-async function loadState<Value>(
-  states: Map<string, JourneyState<Value>>,
-  { id = "" }: CheckInJourney,
-  ask: false | ((id: string) => Promise<Value | undefined>),
-  what: "unpaid" | "boarding",
-  signal: AbortSignal,
-): Promise<void> {
-  states.delete(id);
-  try {
-    const value = ask && id ? await ask(id) : undefined;
-    if (!signal.aborted) states.set(id, { value });
-  } catch (failure) {
-    if (signal.aborted) return;
-    const texts = textsOf({ descKey: `check_in_journey_error_load_${what}` });
-    const { description } = mapCheckInError(failure, ROUTE, texts);
-    states.set(id, { failure: description });
-  }
-}

@@ -50,7 +50,7 @@ const CheckedInPassenger = observer(function CheckedInPassenger({
   const { traveller, journeyElements } = passenger;
   const status = statusOf(passenger);
   const isClosed = windowState(journey, currentMinute()).kind === "closed";
-  const hasUnpaid = hasUnpaidFor(page.unpaidStates.get(journey.id ?? ""), [passenger]);
+  const hasUnpaid = hasUnpaidFor(page.unpaidAndPasses.unpaidOf(journey), [passenger]);
   return (
     <PassengerRowCard
       passenger={passenger}
@@ -82,8 +82,8 @@ function statusOf({ journeyElements, traveller }: CheckInPassengerItem): Passeng
 const JourneyActions = observer(function JourneyActions({ item }: Props) {
   const page = useCtrl(CheckInJourneySelectionCtrl);
   const { journey, checkedIn } = item;
-  const unpaid = page.unpaidStates.get(journey.id ?? "");
-  const boarding = page.boardingStates.get(journey.id ?? "");
+  const unpaid = page.unpaidAndPasses.unpaidOf(journey);
+  const boarding = page.unpaidAndPasses.passesOf(journey);
   return (
     <div className={styles.actions}>
       {!unpaid && <ShimmerBox height={50} radius={20} />}
@@ -115,7 +115,7 @@ const JourneyActions = observer(function JourneyActions({ item }: Props) {
       <JourneyStateErrorRow
         unpaid={unpaid}
         boarding={boarding}
-        onReload={(wanted) => page.reloadJourneyStates(journey, wanted)}
+        onReload={(wanted) => page.unpaidAndPasses.reload(journey, wanted)}
       />
     </div>
   );

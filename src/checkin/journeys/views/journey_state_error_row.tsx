@@ -12,7 +12,7 @@ import { translate } from "#/toolkit/translations";
 interface Props {
   unpaid: JourneyUnpaidState | undefined;
   boarding: JourneyBoardingState | undefined;
-  onReload: (wanted: { unpaid: boolean; boarding: boolean }) => unknown;
+  onReload: (wanted: { unpaid: boolean; passes: boolean }) => unknown;
 }
 
 /** What couldn't be loaded of a journey, with a button that repeats only that. */
@@ -32,7 +32,7 @@ export const JourneyStateErrorRow = observer(function JourneyStateErrorRow(row: 
       />
       <RefreshLink
         label={ownText`refresh ${translate("check_in_journey_refresh")}`}
-        onTap={() => row.onReload({ unpaid: unpaid !== undefined, boarding: boarding !== undefined })}
+        onTap={() => row.onReload({ unpaid: unpaid !== undefined, passes: boarding !== undefined })}
       />
     </>
   );
