@@ -1,4 +1,4 @@
-import { computed, observable, observableRef } from "mobx";
+import { computed, observableRef } from "mobx";
 import { trackPurchase } from "#/analytics/commerce_events";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { bannerInterval } from "#/analytics/propositions/banner_interval";
@@ -26,6 +26,7 @@ import { clearClientOfficeId } from "#/checkin/service/office_id";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
+import { reportFailure } from "#/core/http/api_error";
 import { openLinkTarget } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
@@ -56,8 +57,8 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
   @observableRef accessor #allowanceState: JourneyState<readonly CheckInAllowanceItem[]> | undefined;
   @observableRef accessor #banners: BannerResponse | undefined;
-  /** People wait for the page that they want to open. */
-  @observable accessor isBusy = false;
+  /** People wait for what the page that they want to open needs. */
+  readonly work = this.oneAtATime<"reading">((failure) => void reportFailure(failure));
   /** Seats may have changed since the passes were read. */
   #arePassesOld = false;
   #isReadingJourney = false;
@@ -190,9 +191,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   }
 
   async openBoardingPassDetailsFromConfirmation(): Promise<void> {
-    if (this.isBusy) return;
+    if (this.work.current) return;
     if (this.#arePassesOld || !this.#passes?.journey)
-      await this.#wait(() => this.#loadConfirmationBoardingPasses());
+      await this.work.run("reading", () => this.#loadConfirmationBoardingPasses());
     const failure = failureOf(this.passesState);
     // Without passes, the next page sends people to the desk.
     if (failure !== undefined) return this.showToaster({ message: failure, type: "error" });
@@ -206,8 +207,8 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   }
 
   async openManageOption(kind: ManageCheckInKind): Promise<void> {
-    if (this.isBusy) return;
-    if (!this.journey) await this.#wait(() => this.loadConfirmationJourney());
+    if (this.work.current) return;
+    if (!this.journey) await this.work.run("reading", () => this.loadConfirmationJourney());
     const { journey, journeyState } = this;
     if (journey) this.leadOn(() => openManagePage(kind, journey, (step) => this.leadOn(step)));
     else if (journeyState && "failure" in journeyState)
@@ -313,15 +314,6 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     this.journeyState = { value: { ...journey, travelers } };
     // An answer that is on its way would bring the old ones back.
     if (this.#isReadingJourney) void this.loadConfirmationJourney();
-  }
-
-  async #wait(work: () => Promise<void>): Promise<void> {
-    this.isBusy = true;
-    try {
-      await work();
-    } finally {
-      this.isBusy = false;
-    }
   }
 }
 

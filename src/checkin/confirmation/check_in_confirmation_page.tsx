@@ -44,7 +44,7 @@ export default observer(function CheckInConfirmationPage(args: Arguments) {
         <SuccessCard {...args} />
         {!isOpening && <Details />}
       </div>
-      {page.isBusy && <LoadingOverlay />}
+      {page.work.current && <LoadingOverlay />}
     </AppPage>
   );
 });

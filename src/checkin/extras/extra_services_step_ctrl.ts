@@ -20,12 +20,13 @@ const NEXT_PAGES = ["/check_in_seat_selection", "/lounge_access", "/check_in_pay
 
 /** Seats and lounges of a journey, and what of them is still to be paid. They lie in the flow. */
 export class ExtraServicesStepCtrl extends BaseCtrl {
-  /** Something is being taken back. */
-  @observable accessor isBusy = false;
+  readonly work = this.oneAtATime<"taking back">((failure) => {
+    this.actionError = readErrorCode(failure) === REMOVED_BEFORE ? undefined : this.#tell(failure);
+  });
   /** Nobody goes on with a bill that may have changed. */
   @observable accessor bill: "latest" | "on its way" | "unreadable" = "latest";
   @observableRef accessor billError: CheckInErrorInfo | undefined;
-  /** Why something couldn't be taken back. */
+  /** Why something couldn't be taken back. It stays in sight until the next try has ended. */
   @observableRef accessor actionError: CheckInErrorInfo | undefined;
   readonly #flow: CheckInFlowCtrl;
   readonly #readings = this.latestRun();
@@ -91,9 +92,8 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   }
 
   async removeUnpaid(ids: readonly string[]): Promise<void> {
-    if (this.isBusy || !ids.length) return;
-    this.isBusy = true;
-    try {
+    if (this.work.current || !ids.length) return;
+    await this.work.run("taking back", async () => {
       await settleChange(
         () => deleteUnpaidItems(this.#flow.journeyId, ids).then(() => true),
         async () => {
@@ -105,12 +105,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
         },
       );
       this.actionError = undefined;
-    } catch (failure) {
-      if (this.signal.aborted) return;
-      this.actionError = readErrorCode(failure) === REMOVED_BEFORE ? undefined : this.#tell(failure);
-    } finally {
-      this.isBusy = false;
-    }
+    });
     // After a failure, too: something else may have changed.
     void this.readBill();
   }
@@ -147,7 +142,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   }
 
   goOn(): void {
-    if (this.bill !== "latest" || this.isBusy) return;
+    if (this.bill !== "latest" || this.work.current) return;
     trackExtrasTap(this.hasUnpaid ? "Continue to payment summary" : "Skip extra services");
     this.#flow.continueAfterExtras();
   }

@@ -41,7 +41,7 @@ export default observer(function ExtraServicesStepView() {
         <SeatCard />
         <LoungeCard />
       </div>
-      {step.isBusy && <LoadingOverlay />}
+      {step.work.current && <LoadingOverlay />}
     </CheckInFlowFrame>
   );
 });

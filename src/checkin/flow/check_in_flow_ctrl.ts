@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from "mobx";
+import { action, observableRef } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
@@ -59,7 +59,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
   @observableRef accessor unpaidItems: CheckInUnpaidSummary | undefined;
   /** People have been on the page of this payment, and nobody knows yet how it has ended. */
   openPayment: OpenPayment | undefined;
-  @observable accessor isAccepting = false;
+  readonly work = this.oneAtATime<"checking in">((failure) => this.#tellAcceptanceFailure(failure));
   readonly steps: StepSelectionController<CheckInFlowStep>;
   readonly passengers = new StepSelectionController<PaxRegulatoryCtrl>([], {
     exit: () => this.steps.previous(),
@@ -95,19 +95,19 @@ export class CheckInFlowCtrl extends BaseCtrl {
 
   /** While people are being checked in, there is no way back. */
   override onBack(): boolean {
-    if (this.isAccepting) return true;
+    if (this.work.current) return true;
     if (this.steps.current === CheckInFlowStep.pax_information) this.passengers.previous();
     else this.steps.previous();
     return true;
   }
 
   async leave(): Promise<void> {
-    if (!this.isAccepting) await confirmLeaveCheckIn();
+    if (!this.work.current) await confirmLeaveCheckIn();
   }
 
   openDetails(): void {
     const { journey } = this;
-    if (this.isAccepting || !journey) return;
+    if (this.work.current || !journey) return;
     trackCheckInAction("To CheckInDetails Page", ROUTE);
     void appNavigator.open("/check_in_detail", { journeyData: journey, ...this.tracking });
   }
@@ -200,29 +200,26 @@ export class CheckInFlowCtrl extends BaseCtrl {
   /** Checks everybody in, and leads on. */
   async acceptJourney(): Promise<void> {
     const { journey } = this;
-    if (!journey || this.isAccepting || !this.isInFront) return;
+    if (!journey || this.work.current || !this.isInFront) return;
     trackPassengerTap("On checkin acceptance");
     const { current: passenger } = this.passengers;
     if (passenger) passenger.saveError = undefined;
-    this.isAccepting = true;
-    try {
+    await this.work.run("checking in", async () => {
       const allowsExtras = await this.#acceptance.run(journey, () => this.loadCheckInJourneyDetails());
       this.leadOn(() => (allowsExtras ? this.steps.next() : this.openConfirmation()), { orLater: true });
-    } catch (failure) {
-      if (this.signal.aborted) return;
-      const saveError = this.#tellAcceptanceFailure(failure);
-      if (passenger) passenger.saveError = saveError;
-    } finally {
-      this.isAccepting = false;
-    }
+    });
   }
 
   /** Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
-  #tellAcceptanceFailure(failure: unknown): CheckInErrorInfo | undefined {
-    if (this.#acceptance.hasWorked || !isRefusal(failure)) return this.#help().tell(failure);
-    const info = describeAcceptanceFailure(failure);
-    this.leadOn(() => openAcceptanceError(info), { orLater: true });
-    return undefined;
+  #tellAcceptanceFailure(failure: unknown): undefined {
+    if (!this.#acceptance.hasWorked && isRefusal(failure)) {
+      const info = describeAcceptanceFailure(failure);
+      this.leadOn(() => openAcceptanceError(info), { orLater: true });
+    } else {
+      const { current: passenger } = this.passengers;
+      const saveError = this.#help().tell(failure);
+      if (passenger) passenger.saveError = saveError;
+    }
   }
 
   /** What people have chosen has to be paid first. */

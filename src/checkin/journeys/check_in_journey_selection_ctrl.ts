@@ -49,19 +49,18 @@ const ROUTE = "/check_in_journey_selection";
 /** What people wait for: the one button that shows it, and the journey that it belongs to. */
 export type JourneyAction = "continue" | "unpaidItems" | "boardingPasses" | "extraServices";
 
-interface ActionOf<Detail> {
-  readonly key: string;
-  readonly detail: Detail;
-}
-
 /** The journeys of a booking: loads them, and carries out what people want to do with one. */
 export class CheckInJourneySelectionCtrl extends BaseCtrl {
   @observableRef accessor journeys: readonly CheckInJourney[];
   /** Why the journeys couldn't be loaded. Those from before stay. */
   @observableRef accessor pageError: CheckInErrorInfo | undefined;
   @observable accessor isLoading = false;
-  @observableRef accessor #running: ActionOf<JourneyAction> | undefined;
-  @observableRef accessor #failed: ActionOf<CheckInErrorInfo> | undefined;
+  readonly work = this.oneAtATime<JourneyAction, CheckInErrorInfo>((failure) => {
+    if (failure instanceof JourneyChangedError) this.#show(failure.journeys);
+    return mapCheckInError(failure, ROUTE);
+  });
+  /** Which journey it is for, or was. */
+  @observable accessor #chosenKey: string | undefined;
   @observableRef accessor #airlines: readonly BookingAirline[] = [];
   readonly unpaidAndPasses = new UnpaidAndPasses(this.latestRun());
   readonly request: CheckInRetrieveRequest;
@@ -97,22 +96,17 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     void this.loadCheckInJourneys();
   }
 
-  get isBusy(): boolean {
-    return this.#running !== undefined;
-  }
-
   isRunning(action: JourneyAction, journey?: CheckInJourney): boolean {
-    const { key, detail } = this.#running ?? {};
-    return detail === action && (!journey || key === journeyKey(journey));
+    return this.work.current === action && (!journey || this.#chosenKey === journeyKey(journey));
   }
 
   errorOf(journey: CheckInJourney): CheckInErrorInfo | undefined {
-    return this.#failed?.key === journeyKey(journey) ? this.#failed.detail : undefined;
+    return this.#chosenKey === journeyKey(journey) ? this.work.failure : undefined;
   }
 
   /** The same for a journey that isn't in the list any more. */
   get errorOfGone(): CheckInErrorInfo | undefined {
-    return this.journeys.some((journey) => this.errorOf(journey)) ? undefined : this.#failed?.detail;
+    return this.journeys.some((journey) => this.errorOf(journey)) ? undefined : this.work.failure;
   }
 
   /** The code of a partner who flies and has rules of its own for dangerous goods. */
@@ -256,27 +250,17 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     return prepareJourney(journey, this.request, whoIsMeant, this.signal);
   }
 
-  /** One at a time. `work` gets the journey as it is now, and answers what opens in the end, if people are still here. */
+  /** One at a time. `begin` gets the journey as it is now, and answers what opens in the end, if people are still here. */
   async #run(
     action: JourneyAction,
     journey: CheckInJourney,
-    work: (current: CheckInJourney) => Promise<() => unknown>,
+    begin: (current: CheckInJourney) => Promise<() => unknown>,
   ): Promise<void> {
     // On their way to the next page, people would begin the check-in anew that it was given.
-    if (this.isBusy || !this.isInFront) return;
-    const key = journeyKey(journey);
-    this.#failed = undefined;
-    this.#running = { key, detail: action };
-    try {
-      // The airline begins anew with each retrieval. One that it answers late would bring back who is left out here.
-      this.leadOn(await work(await this.findCurrent(journey)));
-    } catch (failure) {
-      if (this.signal.aborted) return;
-      if (failure instanceof JourneyChangedError) this.#show(failure.journeys);
-      this.#failed = { key, detail: mapCheckInError(failure, ROUTE) };
-    } finally {
-      this.#running = undefined;
-    }
+    if (this.work.current || !this.isInFront) return;
+    this.#chosenKey = journeyKey(journey);
+    // The airline begins anew with each retrieval. One that it answers late would bring back who is left out here.
+    await this.work.run(action, async () => this.leadOn(await begin(await this.findCurrent(journey))));
   }
 
   /** Without the lists, partners have no name. */

@@ -32,12 +32,12 @@ export default observer(function CheckInJourneySelectionPage() {
       title={translate("check_in_journey_selection_title")}
       loading={page.isLoading && !page.journeys.length && <Skeleton />}
       onRefresh={() => page.loadCheckInJourneys()}
-      refreshRests={page.isBusy || page.pageError !== undefined}
+      refreshRests={page.work.current !== undefined || page.pageError !== undefined}
       footer={selection.showsWayOn && <ContinueFooter />}
     >
       <div className={styles.content}>
         <CheckInJourneyListView />
-        {page.isBusy && <InputBlocker />}
+        {page.work.current && <InputBlocker />}
       </div>
       {page.isRunning("extraServices") && <LoadingOverlay />}
     </AppPage>

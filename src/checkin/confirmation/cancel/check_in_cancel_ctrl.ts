@@ -31,8 +31,9 @@ export class CheckInCancelCtrl extends BaseCtrl {
   readonly rows: readonly CancelPassengerRow[];
   /** Those whose check-in has been cancelled. */
   @observableRef accessor cancelled: readonly CancelPassengerRow[] | undefined;
-  @observable accessor isCancelling = false;
-  @observableRef accessor error: { readonly text: string } | undefined;
+  readonly work = this.oneAtATime<"cancelling", { readonly text: string }>((failure) => ({
+    text: mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description,
+  }));
   /** For the status of the flight. */
   @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
   /** Ids of travellers. In a map, a tick redraws its own row only. */
@@ -50,7 +51,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
 
   override onBack(): boolean {
     if (this.cancelled) this.#returnToJourneySelection();
-    return this.isCancelling || this.cancelled !== undefined;
+    return this.work.current !== undefined || this.cancelled !== undefined;
   }
 
   isChosen({ travelerId }: CancelPassengerRow): boolean {
@@ -77,19 +78,13 @@ export class CheckInCancelCtrl extends BaseCtrl {
   /** Runs to its end, whatever becomes of the page: no pass may stay that isn't valid any more. */
   async cancelSelected(): Promise<void> {
     const chosen = this.rows.filter((row) => this.isChosen(row));
-    if (!chosen.length || this.isCancelling) return;
-    this.error = undefined;
-    this.isCancelling = true;
-    try {
+    if (!chosen.length) return;
+    await this.work.run("cancelling", async () => {
       await this.#cancel(chosen);
       await this.#removeCancelledStoredBoardingPasses(chosen);
       trackCheckInAction("Cancel Check-in", ROUTE);
       this.cancelled = chosen;
-    } catch (failure) {
-      this.error = { text: mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description };
-    } finally {
-      this.isCancelling = false;
-    }
+    });
   }
 
   /** Others may have checked in since the page was opened, or an earlier try has worked and its answer got lost. */
@@ -121,7 +116,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
       await forgetEndedPasses({ journeys: [journey], isWhole: false }, performance.now());
     } catch (failure) {
       reportFailure(failure);
-      this.error = { text: translate("check_in_cancel_passes_left") };
+      this.work.failure = { text: translate("check_in_cancel_passes_left") };
     }
   }
 

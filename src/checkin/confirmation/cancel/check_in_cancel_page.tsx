@@ -41,10 +41,10 @@ export default observer(function CheckInCancelPage() {
       }
     >
       <div className={styles.content}>
-        <ErrorNotice error={page.error} />
+        <ErrorNotice error={page.work.failure} />
         {cancelled ? <Cancelled cancelled={cancelled} /> : <Selection />}
       </div>
-      {page.isCancelling && <LoadingOverlay />}
+      {page.work.current && <LoadingOverlay />}
     </AppPage>
   );
 });

@@ -18,8 +18,9 @@ const LOUNGE_INFORMATION = `${settings.webSite}/hq/en/plan-your-trip/lounge-acce
 /** Who would like a lounge on which flight. Everything but the ticks lies in the check-in below. */
 export class CheckInLoungeAccessCtrl extends BaseCtrl {
   @observable accessor flightInSight = 0;
-  /** Lounges are being added and taken back: nothing else can be done. */
-  @observable accessor isBusy = false;
+  readonly work = this.oneAtATime<"changing lounges">((failure) => {
+    this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
+  });
   /** By the key of an entry, only what people have changed. */
   readonly #ticks = observable.map<string, boolean>();
   readonly #flow: CheckInFlowCtrl;
@@ -42,7 +43,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
   }
 
   override onBack(): boolean {
-    return this.isBusy;
+    return this.work.current !== undefined;
   }
 
   @computed get items(): readonly CheckInLoungeItem[] {
@@ -80,9 +81,8 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
 
   /** Once the page has closed, the check-in reads what is to be paid. */
   async confirmLoungeSelection(): Promise<void> {
-    if (this.isBusy || !this.hasLoungeChanges) return;
-    this.isBusy = true;
-    try {
+    if (!this.hasLoungeChanges) return;
+    await this.work.run("changing lounges", async () => {
       if (this.#isBillOld) await this.#readBill();
       this.#track("lounge confirm button click");
       this.#isBillOld = true;
@@ -94,12 +94,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
         },
       );
       this.leadOn(() => this.closePage(), { orLater: true });
-    } catch (failure) {
-      if (this.signal.aborted) return;
-      this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
-    } finally {
-      this.isBusy = false;
-    }
+    });
   }
 
   /** When one of both fails, the other is done all the same. */

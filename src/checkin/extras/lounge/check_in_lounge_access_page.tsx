@@ -46,7 +46,7 @@ export default observer(function CheckInLoungeAccessPage() {
           </TapArea>
         </div>
       </div>
-      {lounge.isBusy && <LoadingOverlay />}
+      {lounge.work.current && <LoadingOverlay />}
     </AppPage>
   );
 });

@@ -39,14 +39,17 @@ const SEAT_GONE = 700027;
 export class CheckInSeatSelectionCtrl extends BaseCtrl {
   @observable accessor flightInSight = 0;
   @observableRef accessor content: FlightContent = { kind: "loading" };
-  /** Seats are being changed: nothing else can be done. */
-  @observable accessor isBusy = false;
+  readonly work = this.oneAtATime<"changing seats">((failure) => {
+    const { title, description } = mapCheckInError(failure, SEAT_SELECTION);
+    this.leadOn(() => showUpdateError(description, isUnknown(failure) ? title : undefined), {
+      orLater: true,
+    });
+  });
   /** The page's own. Whoever has opened it reads theirs again. */
   @observableRef accessor journey: CheckInJourney;
   readonly #loading = this.latestRun();
   /** An answer got lost, so others may have these seats than the ones known here. */
   #isJourneyOld = false;
-  #isLeaving = false;
 
   constructor(journey: CheckInJourney) {
     super();
@@ -59,7 +62,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
   }
 
   override onBack(): boolean {
-    return this.isBusy;
+    return this.work.current !== undefined;
   }
 
   get isLastFlight(): boolean {
@@ -72,27 +75,22 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
 
   /** What has been chosen on this flight and not confirmed is gone. */
   showPreviousFlight(): void {
-    if (!this.#isLeaving) this.#showFlight(this.flightInSight - 1);
+    if (!this.work.current) this.#showFlight(this.flightInSight - 1);
   }
 
   async goOn(): Promise<void> {
-    if (this.#isLeaving) return;
-    this.#isLeaving = true;
+    if (this.work.current) return;
     trackConfirmSeat(this.journey, this.flightInSight);
-    try {
-      if (this.content.kind === "ready" && !(await this.#confirmSeats(this.content.seats))) return;
-      if (this.isLastFlight) this.leadOn(() => this.closePage(true), { orLater: true });
-      else this.#showFlight(this.flightInSight + 1);
-    } catch (failure) {
-      if (this.signal.aborted) return;
-      const { title, description } = mapCheckInError(failure, SEAT_SELECTION);
-      this.leadOn(() => showUpdateError(description, isUnknown(failure) ? title : undefined), {
-        orLater: true,
-      });
-    } finally {
-      this.isBusy = false;
-      this.#isLeaving = false;
-    }
+    const seats = this.content.kind === "ready" ? this.content.seats : undefined;
+    if (!seats || (!this.#isJourneyOld && !seats.changes.length)) return this.#leaveFlight();
+    await this.work.run("changing seats", async () => {
+      if (await this.#confirmSeats(seats)) this.#leaveFlight();
+    });
+  }
+
+  #leaveFlight(): void {
+    if (this.isLastFlight) this.leadOn(() => this.closePage(true), { orLater: true });
+    else this.#showFlight(this.flightInSight + 1);
   }
 
   #showFlight(flight: number): void {
@@ -131,13 +129,9 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
 
   /** Answers whether everybody has the seat that they have chosen. */
   async #confirmSeats(seats: CheckInSeatMapState): Promise<boolean> {
-    if (this.#isJourneyOld) {
-      this.isBusy = true;
-      await this.#readOldJourney(this.signal);
-    }
+    await this.#readOldJourney(this.signal);
     const { changes } = seats;
     if (!changes.length) return true;
-    this.isBusy = true;
     const { id: flightId = "" } = this.#flight ?? {};
     this.#isJourneyOld = true;
     // Whatever becomes of the answer, the passes have to name the new seats.

@@ -36,7 +36,7 @@ export default observer(function CheckInSeatSelectionPage() {
         <CheckInFlightTabs flights={selection.journey.flights} current={selection.flightInSight} />
         <Content />
       </div>
-      {selection.isBusy && <LoadingOverlay />}
+      {selection.work.current && <LoadingOverlay />}
     </AppPage>
   );
 });

@@ -28,7 +28,7 @@ export default observer(function PassengerInformationStep() {
       loading={!isReady}
       error={passenger.initError}
       onRetry={() => passenger.initialise()}
-      isBlocked={passenger.saving || flow.isAccepting}
+      isBlocked={passenger.saving || flow.work.current !== undefined}
       footer={isReady && passenger.canProceed && <ContinueButton />}
     >
       {seen.map((each) => (
@@ -107,7 +107,7 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
 });
 
 const ContinueButton = observer(function ContinueButton() {
-  const { passengers, isAccepting } = useCtrl(CheckInFlowCtrl);
+  const { passengers, work } = useCtrl(CheckInFlowCtrl);
   const next = passengers.items[(passengers.index ?? 0) + 1];
   return (
     <BottomActionButton
@@ -118,7 +118,7 @@ const ContinueButton = observer(function ContinueButton() {
       }
       labelStyle={{ type: "h6", color: "neutral1.base" }}
       enabled
-      loading={isAccepting}
+      loading={work.current !== undefined}
       onPressed={() => passengers.next()}
     />
   );

@@ -35,10 +35,10 @@ export const PassengerContactForm = observer(function PassengerContactForm() {
           {!form.options.hideFrequentFlyer && <FrequentFlyerFields />}
         </div>
       </AppForm>
-      <BusyBox isBusy={form.isSaving}>
+      <BusyBox isBusy={form.work.current !== undefined}>
         <AppButton label={textOf("save")} width="100%" padding="12px" onPress={() => form.save()} />
       </BusyBox>
-      {form.isSaving && <InputBlocker />}
+      {form.work.current && <InputBlocker />}
     </div>
   );
 });

@@ -48,7 +48,10 @@ export class PassengerContactFormCtrl extends BaseCtrl {
   readonly options: PassengerContactOptions;
   readonly showsCountryCode: boolean;
   readonly values: { -readonly [Name in keyof PassengerContactValues]: PassengerContactValues[Name] };
-  @observable accessor isSaving = false;
+  readonly work = this.oneAtATime<"saving">((failure) => {
+    const { description } = mapCheckInError(failure, appNavigator.currentRouteName);
+    this.showToaster({ message: description, type: "error" });
+  });
   /** With all that has been saved so far. */
   @observableRef accessor traveller: CheckInTraveler;
   readonly #airlines = readBookingAirlines();
@@ -114,27 +117,21 @@ export class PassengerContactFormCtrl extends BaseCtrl {
 
   /** What one call has saved stays saved when the next one fails, so another try sends only the rest. */
   async save(): Promise<void> {
-    if (this.isSaving) return;
+    if (this.work.current) return;
     // Asking the fields makes them hand over what was typed last. Contacts are saved as they are.
     this.formKey.validate();
     if (this.#lacksAirline) return;
-    this.isSaving = true;
-    try {
+    await this.work.run("saving", async () => {
       const { journey, findCurrent } = this.options;
       const { id = "" } = findCurrent ? await findCurrent() : journey;
       await this.#saveFrequentFlyer(id);
       await this.#saveContacts(id);
       this.closePage();
-    } catch (failure) {
-      const { description } = mapCheckInError(failure, appNavigator.currentRouteName);
-      this.showToaster({ message: description, type: "error" });
-    } finally {
-      this.isSaving = false;
-    }
+    });
   }
 
   override onBack(): boolean {
-    return this.isSaving;
+    return this.work.current !== undefined;
   }
 
   /** People have typed a number of no programme. It would get lost without a word. */

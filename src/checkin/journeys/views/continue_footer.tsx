@@ -36,7 +36,7 @@ export const ContinueFooter = observer(function ContinueFooter() {
           onPress={() => selection.continueWithSelection()}
         />
       </BusyBox>
-      {page.isBusy && <InputBlocker />}
+      {page.work.current && <InputBlocker />}
     </div>
   );
 });
