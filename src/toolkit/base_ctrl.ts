@@ -72,9 +72,11 @@ export abstract class BaseCtrl {
    * elsewhere meanwhile would be taken away from there. With `orLater` it waits until they see the page again.
    */
   protected leadOn(step: () => unknown, { orLater = false } = {}): void {
+    // What waits already isn't lost to a step that won't happen.
+    if (!this.isInFront && !orLater) return;
     this.#stopWaiting();
     if (this.isInFront) step();
-    else if (orLater) {
+    else
       this.#stopWaiting = this.watch(
         () => this.isInFront,
         () => {
@@ -82,7 +84,6 @@ export abstract class BaseCtrl {
           step();
         },
       );
-    }
   }
 
   /** Calls `react` after each change of what `read` returns. */
