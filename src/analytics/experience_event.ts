@@ -16,6 +16,8 @@ import {
 } from "./xdm_event";
 
 const DEFAULT_SITE_SECTION = "zq:app";
+/** How the airline's reports know all of a booking. */
+export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";
 export const CHECK_IN_SITE_SECTION = "zq:app:check-in:dsp";
 
 /** A page as the caller knows it. */

@@ -1,9 +1,9 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 // Where people go from their cart. Pages that lie below are returned to: opened anew, they would lose what was typed.
 

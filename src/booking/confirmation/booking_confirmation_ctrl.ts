@@ -1,5 +1,6 @@
 import { action, computed, observable, observableRef } from "mobx";
 import { trackPurchase } from "#/analytics/commerce_events";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap, trackError } from "#/analytics/tracking";
 import type { ConfirmationPageConfig } from "#/booking/config/confirmation_page_config";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
@@ -25,7 +26,6 @@ import { settings } from "#/core/settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";

@@ -1,4 +1,5 @@
 import { observableRef } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { bookingEntryPage } from "#/booking/engine/booking_pages";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { classifyBookingEntryError } from "#/booking/shared/errors/classify_start_errors";
@@ -18,7 +19,6 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { isNoRetryBookingError } from "#/travel/failures/error_codes";
 import { type EntrySource, prepareEntryRequest } from "./prepare_entry_request";
 import { startBooking } from "./start_booking";

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import { type PageBanner, pageNotice } from "#/booking/config/banners";
 import { offersFareComparison } from "#/booking/config/search_rules";
@@ -7,7 +8,6 @@ import { openLinkTarget } from "#/core/link_target";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import {
   compareFares,
   leaveForNewSearch,

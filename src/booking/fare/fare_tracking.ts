@@ -1,5 +1,5 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 export const FARE_SELECTION = "/booking_flight_fare_selection";
 

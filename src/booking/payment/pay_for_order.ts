@@ -1,4 +1,5 @@
 import { when } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -16,11 +17,7 @@ import { reportAppError } from "#/core/report/app_errors";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import {
-  BOOKING_SITE_SECTION,
-  type BookingErrorInfo,
-  classifyBookingError,
-} from "#/travel/failures/classify_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import type { PaymentResult } from "#/web/view/calls/payment_result";

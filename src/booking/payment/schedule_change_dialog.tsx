@@ -1,9 +1,9 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { FlightStatusCheck } from "#/booking/model/flight_status";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { showDialog } from "#/toolkit/panels";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { BookingNoticeCard } from "./booking_notice_card";
 import { chooseOtherFlights } from "./choose_other_flights";
 

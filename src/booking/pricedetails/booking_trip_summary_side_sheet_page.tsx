@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useContext, useState } from "react";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import { TabChoice } from "#/design/base/bars/app_tabs";
 import { TitleRow } from "#/design/base/bars/title_row";
@@ -7,7 +8,6 @@ import { AppPage } from "#/design/base/page/app_page";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import type { Provide, RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { BaggagePolicyCtrl } from "./baggage_policy_ctrl";
 import styles from "./booking_trip_summary_side_sheet_page.module.css";
 import { FareConditionsCtrl } from "./fare_conditions_ctrl";

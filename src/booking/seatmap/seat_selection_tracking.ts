@@ -1,7 +1,8 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap, trackPageView } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
-import { BOOKING_SITE_SECTION, classifyBookingError } from "#/travel/failures/classify_error";
+import { classifyBookingError } from "#/travel/failures/classify_error";
 
 export const SEAT_SELECTION = "/booking_seat_selection";
 

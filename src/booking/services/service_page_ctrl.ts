@@ -1,4 +1,5 @@
 import { action, computed, observable } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatBookingAmount } from "#/booking/model/amounts";
@@ -22,11 +23,7 @@ import { requireId } from "#/core/http/require_id";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import {
-  BOOKING_SITE_SECTION,
-  type BookingErrorInfo,
-  classifyBookingError,
-} from "#/travel/failures/classify_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { type ServiceTotal, totalOf } from "./rules/service_prices";
 import { withoutLines } from "./rules/without_lines";
 

@@ -1,8 +1,8 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
 import { bookingEntryPage } from "#/booking/engine/booking_pages";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { appNavigator } from "#/toolkit/navigator";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { buildEntryAnalyticsFlightInfo } from "./tracking/searched_flight_info";
 
 declare module "#/toolkit/routes" {

@@ -1,7 +1,7 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { buildBookedFlightInfo } from "#/booking/shared/tracking/booked_flight_info";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 export const TRIP_SUMMARY = "/booking_trip_summary_page";
 

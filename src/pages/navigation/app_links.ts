@@ -1,4 +1,5 @@
 import { observable } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { StartupFlags } from "#/core/startup_flags";
@@ -55,7 +56,7 @@ function openBookingSimulationEntry(link: string): void {
   const args = {
     cacheKey: readAddress(link)?.searchParams.get("simulatorId") ?? undefined,
     entryPage: appNavigator.currentRouteName,
-    siteSection: "zq:app:ibe:dsp",
+    siteSection: BOOKING_SITE_SECTION,
   };
   void appNavigator.open("/booking_dsp_entry", args, { again: true });
 }

@@ -1,3 +1,4 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { isObject } from "#/core/records";
@@ -10,9 +11,6 @@ import {
   readErrorCode,
 } from "./error_codes";
 import { ExplainedFailure } from "./explained_failure";
-
-/** How the airline's reports know all of a booking. */
-export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";
 
 /** A failure as people read it. */
 export interface BookingErrorInfo {

@@ -1,4 +1,5 @@
 import type { trackPurchase } from "#/analytics/commerce_events";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { productAnalytics, type XdmProductListItem } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
@@ -14,7 +15,6 @@ import {
 } from "#/booking/shared/tracking/product_items";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 

@@ -1,4 +1,5 @@
 import { computed, observable, observableRef } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -11,7 +12,6 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { buildExtraSummary, type ExtraSummaryCategory } from "./rules/extra_summary";
 import type { ExtrasSummaryArguments } from "./summary_routes";
 

@@ -1,4 +1,5 @@
 import { action, observable, observableRef, runInAction } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { fetchFlightSelectionPageConfig } from "#/booking/config/page_config_calls";
@@ -23,11 +24,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
-import {
-  BOOKING_SITE_SECTION,
-  type BookingErrorInfo,
-  classifyBookingError,
-} from "#/travel/failures/classify_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/error_codes";
 import matrixTexts from "./matrix_built_in_texts";
 import {

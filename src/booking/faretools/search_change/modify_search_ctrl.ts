@@ -1,4 +1,5 @@
 import { action, computed, observable, observableRef } from "mobx";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { searchContext } from "#/analytics/launch/action_context";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
@@ -10,7 +11,6 @@ import { openAirportSearch } from "#/travel/airports/open_airport_search";
 import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
 import { applyTravelDates, withoutPastDays } from "#/travel/calendar/travel_days";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
 import { TripType } from "#/travel/lists/trip_types";
 import { selectAirport } from "#/travel/searches/airport_selection";

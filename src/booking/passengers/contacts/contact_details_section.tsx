@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import { TitledFormSection } from "#/booking/shared/cards/titled_form_section";
@@ -8,7 +9,6 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { allowFilter } from "#/design/forms/fields/input_filters";
 import { translate } from "#/toolkit/translations";
 import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import styles from "./contact_details_section.module.css";
 import type { ContactFormState } from "./contact_form_state";
 import { EmergencyContactSection } from "./emergency_contact_section";

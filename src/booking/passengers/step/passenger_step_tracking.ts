@@ -1,5 +1,5 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 export const PASSENGER_STEP = "/booking_passengers_info";
 

@@ -1,3 +1,4 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import {
@@ -12,7 +13,6 @@ import {
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
@@ -6,7 +7,6 @@ import { contentCountry } from "#/core/store/chosen_country";
 import { MarkdownText } from "#/design/base/texts/markdown_text";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, findText, findTextIn, translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 /** What the airline says about a category of extras. Some countries have a text of their own. */
 function extraServiceTermsText(category = ""): string {

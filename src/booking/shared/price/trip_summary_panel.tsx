@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
@@ -13,7 +14,6 @@ import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import { DiscountBadge } from "./price_badge";
 import { TripSummaryPriceBarTexts } from "./price_bar_sets";

@@ -1,9 +1,9 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import type { AnalyticsFlightInfo, XdmProductListItem } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { decodeSessionTokenPayload, type SessionTokenPayload } from "#/booking/engine/session_token";
 import { currentOrder } from "#/booking/model/trip_cost";
 import { logDebug } from "#/core/report/app_log";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { buildBookedFlightInfo } from "./booked_flight_info";
 import { buildBookingAnalyticsProductItems } from "./product_items";
 import { buildEntryAnalyticsFlightInfo } from "./searched_flight_info";
