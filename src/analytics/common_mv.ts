@@ -4,10 +4,10 @@ import type { PageObserver } from "#/toolkit/page_observer";
 import type { PageEntry } from "#/toolkit/stack_entry";
 import { type PageViewOptions, resendTabPageView, trackPageView } from "./tracking";
 
-/** Sends the page views of all routes, from what their arguments say of the page, and logs where people are. */
+/** Sends the page views of all routes, with what the page or its arguments say of it, and logs where people are. */
 export const CommonMV: PageObserver = {
   onPageCalled(page) {
-    const { name, route } = page;
+    const { name, route, module } = page;
     const args = page.args as JsonObject;
     if (name === "/detail_page" && args.title) logDebug(`Route Name : ${args.title}`);
     const options: PageViewOptions = {
@@ -16,6 +16,7 @@ export const CommonMV: PageObserver = {
       sessionID: textIn(args, "sessionID"),
       flightInfo: isObject(args.flightInfo) ? args.flightInfo : undefined,
       productListItems: Array.isArray(args.productListItems) ? args.productListItems : undefined,
+      findFacts: module.viewFacts,
     };
     if (route.tracking?.sendsView !== false) trackPageView(pageViewRouteName(page), options, page);
     logRouteSwitch(`page_load_${name.replace("/", "")}`);

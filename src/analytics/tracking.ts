@@ -22,14 +22,19 @@ import {
  */
 type PageOptions = Omit<TrackedPage, "route">;
 
-export interface PageViewOptions extends PageOptions {
+interface ViewFacts {
   readonly sessionID?: string | undefined;
   readonly flightInfo?: AnalyticsFlightInfo | undefined;
   readonly productListItems?: readonly XdmProductListItem[] | undefined;
 }
 
+export interface PageViewOptions extends PageOptions, ViewFacts {
+  /** For facts that take a while to find: asked as the view is sent, which is when people already see the page. */
+  readonly findFacts?: (() => ViewFacts) | undefined;
+}
+
 declare module "#/toolkit/routes" {
-  interface TrackingArguments extends Omit<PageViewOptions, "subSection"> {}
+  interface TrackingArguments extends Omit<PageOptions, "subSection">, ViewFacts {}
 }
 
 export interface ClickOptions extends PageOptions {
@@ -69,10 +74,10 @@ export function trackPageView(
   options: PageViewOptions = {},
   page = appNavigator.stack.pages.at(-1),
 ): boolean {
-  const { sessionID, flightInfo, productListItems } = options;
   if (page && TAB_ROUTES.includes(route)) tabViews.set(page, { route, options });
-  return track(() =>
-    experienceEvent(
+  return track(() => {
+    const { sessionID, flightInfo, productListItems } = options.findFacts?.() ?? options;
+    return experienceEvent(
       {
         eventType: "web.webpagedetails.pageViews",
         page: { route, ...options },
@@ -82,8 +87,8 @@ export function trackPageView(
         countsAsPageView: true,
       },
       ["/"],
-    ),
-  );
+    );
+  });
 }
 
 /** Says which tab people see again with the page on top. What was sent of that tab last stays known. */

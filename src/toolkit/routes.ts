@@ -33,6 +33,8 @@ export interface PageModule {
   readonly provide?: (scope: Scope, args: any) => void;
   /** Hears of this route's pages only. */
   readonly pageObserver?: PageObserver;
+  /** What the reports learn with each view of the page, as it is by then. In place of what its arguments say. */
+  readonly viewFacts?: () => TrackingArguments;
 }
 
 /** How a page comes and goes; without one, in the phone's own way. */
@@ -55,6 +57,8 @@ export interface PageTracking {
   readonly siteSection?: string;
   /** What it shows first, whoever opens it. */
   readonly subSection?: string;
+  /** Its views tell of the booking that people are making. So do those of all pages with `needsBooking`. */
+  readonly tellsOfBooking?: true;
   /** False when it sends the view of its opening itself, or none. */
   readonly sendsView?: false;
 }

@@ -1,3 +1,4 @@
+import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { loadOnce } from "#/toolkit/load_once";
 import { joinRoutes, type Route } from "#/toolkit/routes";
 import { readArguments } from "./argument_check";
@@ -21,15 +22,25 @@ export function opensByLink(name: string): boolean | undefined {
 }
 
 function prepared(route: Route): Route {
-  const { args = {}, needsBooking } = route;
+  const { args = {}, needsBooking, tracking } = route;
   return {
     ...route,
-    // Whoever fetches the page ahead has all that it takes to open it.
-    load: needsBooking ? () => Promise.all([route.load(), loadBooking()]).then(([page]) => page) : route.load,
+    ...((needsBooking || tracking?.tellsOfBooking) && pageOfBooking(route)),
     prepare: async (given) => {
       const read = readArguments(args, given as Readonly<Record<string, unknown>>);
       if (!read || !needsBooking) return read;
       return (await takeBooking(read.bookingStateDataProvider, needsBooking)) ?? read;
+    },
+  };
+}
+
+function pageOfBooking({ load, tracking }: Route): Pick<Route, "load" | "tracking"> {
+  return {
+    tracking: { siteSection: BOOKING_SITE_SECTION, ...tracking },
+    // Whoever fetches the page ahead has all that it takes to open it.
+    load: async () => {
+      const [page, [, , , { currentBookingFacts }]] = await Promise.all([load(), loadBooking()]);
+      return { ...page, viewFacts: currentBookingFacts };
     },
   };
 }
@@ -39,6 +50,7 @@ const loadBooking = loadOnce(() =>
     import("#/booking/engine/booking_state"),
     import("#/booking/engine/current_booking"),
     import("#/booking/engine/booking_steps"),
+    import("#/booking/shared/tracking/booking_analytics_context"),
   ]),
 );
 

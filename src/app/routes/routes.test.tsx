@@ -1,5 +1,7 @@
-import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
+import { beforeEach, expect, type MockInstance, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { CommonMV } from "#/analytics/common_mv";
+import { edgeClient } from "#/analytics/edge/edge_client";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { orderPayments } from "#/booking/engine/order_payments";
@@ -25,6 +27,7 @@ import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { currentLocale } from "#/toolkit/translations";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
+import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
@@ -100,7 +103,7 @@ test("a link to a page that needs a booking leads home without one, and that is 
 });
 
 function beginBooking(
-  reached: Partial<Pick<BookingStateDataProvider, "cart" | "cartId" | "createdOrder">>,
+  reached: Partial<Pick<BookingStateDataProvider, "cart" | "cartId" | "createdOrder" | "entryRequest">>,
 ): void {
   const booking = new BookingStateDataProvider({
     entryPage: "/notification-hub",
@@ -157,6 +160,29 @@ test("there is one home page: links lead back to it, out of a booking only after
     await arrivedAt("/home", ...left);
   }
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(3);
+});
+
+test.each([
+  ["/booking_passengers_info", {}],
+  ["/booking_trip_summary_side_sheet_page", { initialTabViewIndex: 1 }],
+  ["/booking_calendar_matrix", {}],
+  ["/booking_flight_detail", { data: { bounds: [] }, title: "Trip" }],
+] as const)("reports learn which trip %s is about, whoever opens the page", async (name, args) => {
+  const itineraries = [
+    { originLocationCode: "QVZ", destinationLocationCode: "LHR", departureDate: "2027-03-01" },
+  ];
+  beginBooking({ cartId: "7", cart: { data: {} }, entryRequest: { search: { itineraries } } });
+  onTestFinished(appNavigator.stack.observe(CommonMV));
+  edgeClient.open();
+  void appNavigator.open(name as RouteName, args as never);
+  const views = async () =>
+    (await trackedEvents()).map(({ page, body }) => [
+      page,
+      /"originDestination":"(.*?)"/.exec(JSON.stringify(body))?.[1],
+    ]);
+  await expect
+    .poll(views)
+    .toContainEqual([`zq:app:ibe:dsp:${name.slice(1).replaceAll("_", "-")}`, "QVZ-LHR"]);
 });
 
 test("a link to a booking that has been paid leads home, since nothing of it can be changed", async () => {

@@ -205,7 +205,7 @@ export class CartCtrl extends BaseCtrl {
       if (payment.ending === "refused") this.work.failure = payment.error;
       if (payment.ending === "wants extras" || payment.ending === "closed") {
         trackCartTap("Edit Extra Services");
-        openExtras(booking);
+        openExtras();
       }
     });
   }
@@ -216,7 +216,7 @@ export class CartCtrl extends BaseCtrl {
     await this.work.run("to extras", async () => {
       trackCartTap("To extras");
       const isReady = await prepareOrder(booking, { route: CART, isInFront: () => this.isInFront });
-      if (isReady) this.leadOn(() => openExtras(booking));
+      if (isReady) this.leadOn(openExtras);
     });
   }
 
@@ -242,12 +242,12 @@ export class CartCtrl extends BaseCtrl {
   editPassengers(): void {
     const { booking, summary } = this;
     // The cart is made with the choice of the last flight.
-    if (booking.cartId) openPassengers(booking);
+    if (booking.cartId) openPassengers();
     else openFares(booking, summary.bounds.length - 1);
   }
 
   editExtras(): void {
-    openExtras(this.booking);
+    openExtras();
   }
 
   async share(): Promise<void> {

@@ -1,9 +1,8 @@
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/cart_page": BookingAnalyticsContext & {
+    "/cart_page": {
       /** The direction whose flights people were choosing. */
       itineraryIndex?: number | undefined;
     };

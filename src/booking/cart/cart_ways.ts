@@ -1,7 +1,6 @@
 import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 
@@ -29,20 +28,17 @@ export function openFares(booking: BookingStateDataProvider, itineraryIndex: num
     for (const page of pages.slice(place + 1)) page.close();
     return;
   }
-  void appNavigator.openAbove(booking.entryPage as RouteName, FARES, {
-    itineraryIndex,
-    ...buildBookingAnalyticsContext(booking),
-  });
+  void appNavigator.openAbove(booking.entryPage as RouteName, FARES, { itineraryIndex });
 }
 
-export function openPassengers(booking: BookingStateDataProvider): void {
+export function openPassengers(): void {
   if (liesBelow(PASSENGERS)) appNavigator.closeUntil(PASSENGERS);
-  else void appNavigator.openAbove(FARES, PASSENGERS, { ...buildBookingAnalyticsContext(booking) });
+  else void appNavigator.openAbove(FARES, PASSENGERS);
 }
 
-export function openExtras(booking: BookingStateDataProvider): void {
+export function openExtras(): void {
   if (liesBelow(EXTRAS)) appNavigator.closeUntil(EXTRAS);
-  else void appNavigator.replace(EXTRAS, { ...buildBookingAnalyticsContext(booking) });
+  else void appNavigator.replace(EXTRAS);
 }
 
 /** Whether closing the cart leads back into the booking, not to where it began. */

@@ -17,7 +17,6 @@ import { trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { today } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
@@ -196,12 +195,11 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   openPriceDetails(): void {
     this.#track("Total price");
-    void appNavigator.open(PRICE_DETAILS, buildBookingAnalyticsContext(this.booking));
+    void appNavigator.open(PRICE_DETAILS);
   }
 
   openBaggagePolicy(): void {
-    const context = buildBookingAnalyticsContext(this.booking);
-    void appNavigator.open(PRICE_DETAILS, { initialTabViewIndex: 1, ...context });
+    void appNavigator.open(PRICE_DETAILS, { initialTabViewIndex: 1 });
   }
 
   manageBooking(): void {

@@ -1,11 +1,10 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_confirmation_page": BookingAnalyticsContext & {
+    "/booking_confirmation_page": {
       /** Without a payment there is nothing to confirm, so no link can open this page. */
       paymentStatusData: PaymentResult;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;

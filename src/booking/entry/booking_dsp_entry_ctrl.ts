@@ -4,7 +4,6 @@ import { bookingEntryPage } from "#/booking/engine/booking_pages";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { classifyBookingEntryError } from "#/booking/shared/errors/classify_start_errors";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { buildEntryAnalyticsFlightInfo } from "#/booking/shared/tracking/searched_flight_info";
 import { portalBookingOfEntry } from "#/booking/web_booking/portal_bookings";
 import { openPortalWebView, type PortalPage } from "#/booking/web_booking/portal_page";
@@ -61,7 +60,6 @@ export class BookingDspEntryCtrl extends BaseCtrl {
         void appNavigator.openAbove(this.#entryPage as RouteName, "/booking_flight_fare_selection", {
           bookingStateDataProvider: state,
           itineraryIndex: 0,
-          ...buildBookingAnalyticsContext(state),
         });
       });
     } catch (error) {

@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
+import { currentBookingFacts } from "#/booking/shared/tracking/booking_analytics_context";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -60,8 +61,8 @@ beforeEach(async () => {
 test("a prepared search leads to the flights, and back from there to where it began", async () => {
   open("oneway");
   await ledTo("/home", FARES);
-  const { bookingStateDataProvider: state, sessionID, flightInfo } = argsOnTop();
-  expect(state).toBeInstanceOf(BookingStateDataProvider);
+  expect(argsOnTop().bookingStateDataProvider).toBeInstanceOf(BookingStateDataProvider);
+  const { sessionID, flightInfo } = currentBookingFacts();
   expect(sessionID).toBeTruthy();
   expect(flightInfo).toMatchObject({ originDestination: "QVZ-LHR", officeID: "QVZZQ08AA" });
   appNavigator.back();
@@ -137,7 +138,7 @@ test("two links at once end in the later booking", async () => {
   open("return", "/booking_dsp_entry");
   await vi.waitFor(() => expect(appNavigator.stack.pages).toHaveLength(3));
   await ledTo("/home", FARES);
-  expect(argsOnTop().flightInfo).toMatchObject({ flightType: "r" });
+  expect(currentBookingFacts().flightInfo).toMatchObject({ flightType: "r" });
 });
 
 test("a refused booking can go on in the web, and stays where it is when that fails, too", async () => {

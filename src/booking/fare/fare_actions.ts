@@ -5,7 +5,6 @@ import type { BoundDetails, BoundSegment } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
@@ -27,13 +26,12 @@ export function openSeatMapPreview(
   void appNavigator.open("/booking_seat_map_preview_page", {
     segments,
     dictionaries: fares.boundList.response?.dictionaries,
-    ...buildBookingAnalyticsContext(currentBookingState()),
   });
 }
 
 export function openCart({ itineraryIndex }: FareSelectionCtrl): void {
   trackFareTap("Cart button", itineraryIndex);
-  void appNavigator.open("/cart_page", { ...buildBookingAnalyticsContext(currentBookingState()) });
+  void appNavigator.open("/cart_page");
 }
 
 /** Back to where this booking began. */
@@ -56,8 +54,7 @@ export function editEarlierBound(itineraryIndex: number): void {
     for (const page of above.reverse()) page.close();
     return;
   }
-  const args = { itineraryIndex, ...buildBookingAnalyticsContext(currentBookingState()) };
-  void appNavigator.replace(FARE_SELECTION, args, { again: true });
+  void appNavigator.replace(FARE_SELECTION, { itineraryIndex }, { again: true });
 }
 
 // The code of the larger tools comes with their first use.

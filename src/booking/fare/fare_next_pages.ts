@@ -1,6 +1,5 @@
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { FARE_SELECTION } from "./fare_tracking";
 import type { DateStripState } from "./records/date_strip";
@@ -16,16 +15,12 @@ export function openPageAfterFare(
   itineraryIndex: number,
   config: FlightSelectionPageConfig | undefined,
 ): Promise<unknown> {
-  const state = currentBookingState();
-  const context = buildBookingAnalyticsContext(state);
   const next = itineraryIndex + 1;
-  if (next < (state.entryRequest.search.itineraries?.length ?? 0)) {
-    return appNavigator.open(FARE_SELECTION, { itineraryIndex: next, ...context }, { again: true });
+  if (next < (currentBookingState().entryRequest.search.itineraries?.length ?? 0)) {
+    return appNavigator.open(FARE_SELECTION, { itineraryIndex: next }, { again: true });
   }
   const name = pageAfterFlights(config);
-  return name === "/cart_page"
-    ? appNavigator.open(name, { itineraryIndex, ...context })
-    : appNavigator.open(name, { ...context });
+  return name === "/cart_page" ? appNavigator.open(name, { itineraryIndex }) : appNavigator.open(name);
 }
 
 /** Opens it in the place of the page on top, so that nobody comes back to a page without flights. */
@@ -34,7 +29,6 @@ export function replaceByCalendarMatrix(
   config: FlightSelectionPageConfig | undefined,
 ): void {
   void appNavigator.replace("/booking_calendar_matrix", {
-    ...buildBookingAnalyticsContext(currentBookingState()),
     ...(dateStrip.kind === "matrix" && {
       matrixData: dateStrip.matrix,
       flexibility: dateStrip.flexibility,

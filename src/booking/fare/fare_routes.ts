@@ -1,10 +1,9 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_flight_fare_selection": BookingAnalyticsContext & {
+    "/booking_flight_fare_selection": {
       /** The bound to choose a fare for, from 0. */
       itineraryIndex: number;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;

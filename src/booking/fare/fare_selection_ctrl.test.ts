@@ -231,7 +231,7 @@ describe("a day that can't be booked", () => {
     await startFares(cacheKey);
     await arrivedAt("/home", "/booking_calendar_matrix");
     const args = appNavigator.stack.pages.at(-1)?.args as { matrixData?: CalendarMatrixResponse } | undefined;
-    expect(args).toMatchObject({ flexibility, config: {}, siteSection: "zq:app:ibe:dsp" });
+    expect(args).toMatchObject({ flexibility, config: {} });
     expect(args?.matrixData?.data.calendar).toHaveLength((2 * flexibility + 1) ** 2);
   });
 

@@ -1,7 +1,6 @@
 import { installBookingState } from "#/booking/engine/current_booking";
 import { prepareEntryRequest } from "#/booking/entry/prepare_entry_request";
 import { startBooking } from "#/booking/entry/start_booking";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -31,7 +30,7 @@ export async function startFares(cacheKey: string, more: readonly Route[] = []):
   installBookingState(state);
   const others = around.filter(({ name }) => more.every((route) => route.name !== name));
   await startAt("/home", [...fareRoutes, ...more, ...others]);
-  void appNavigator.open(FARE_SELECTION, { itineraryIndex: 0, ...buildBookingAnalyticsContext(state) });
+  void appNavigator.open(FARE_SELECTION, { itineraryIndex: 0 });
 }
 
 /** For tests: the same, once the page is there. */

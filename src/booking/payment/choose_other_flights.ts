@@ -1,6 +1,5 @@
 import { runInAction } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 
@@ -14,6 +13,5 @@ export function chooseOtherFlights(booking: BookingStateDataProvider): void {
   });
   void appNavigator.openAbove(booking.entryPage as RouteName, "/booking_flight_fare_selection", {
     itineraryIndex: 0,
-    ...buildBookingAnalyticsContext(booking),
   });
 }

@@ -8,7 +8,6 @@ import {
 } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { reportFailure } from "#/core/http/api_error";
 import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";
@@ -37,7 +36,6 @@ function showConfirmation(booking: BookingStateDataProvider, payment: PaymentRes
   void appNavigator.openAbove("/home", "/booking_confirmation_page", {
     paymentStatusData: payment,
     bookingStateDataProvider: booking,
-    ...buildBookingAnalyticsContext(booking),
   });
 }
 

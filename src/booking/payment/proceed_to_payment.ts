@@ -1,6 +1,5 @@
 import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { alignInsurance } from "./align_insurance";
 import { alignTimeToThink } from "./align_time_to_think";
@@ -46,7 +45,7 @@ export async function proceedToPayment(
     // From the trip summary, there is nothing to review any more.
     const title = route === TRIP_SUMMARY && ({ titleKey: "booking_payment_page_title" } as const);
     if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route, ...title });
-    await appNavigator.open(TRIP_SUMMARY, { ...buildBookingAnalyticsContext(booking) });
+    await appNavigator.open(TRIP_SUMMARY);
     return { ending: "trip summary closed" };
   } finally {
     nextPage.cancel();

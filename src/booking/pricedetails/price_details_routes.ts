@@ -1,10 +1,9 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_trip_summary_side_sheet_page": BookingAnalyticsContext & {
+    "/booking_trip_summary_side_sheet_page": {
       /** The price from 0, the baggage, the conditions. */
       initialTabViewIndex?: number;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;

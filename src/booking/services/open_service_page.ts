@@ -1,9 +1,5 @@
 import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import {
-  type BookingAnalyticsContext,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 
@@ -62,27 +58,18 @@ interface Options {
   readonly excludedPaxIds?: readonly string[];
   /** The page takes the place of the one on top. */
   readonly inItsPlace?: boolean;
-  /** For whoever has it at hand: it takes a slow phone a while. */
-  readonly context?: BookingAnalyticsContext;
 }
 
 /** Opens the page of a category of extras. For one that has no page, nothing happens. */
 export function openServicePageForCategory(
   category: string,
-  {
-    booking,
-    pageConfig,
-    excludedPaxIds = [],
-    inItsPlace = false,
-    context = buildBookingAnalyticsContext(booking),
-  }: Options,
+  { booking, pageConfig, excludedPaxIds = [], inItsPlace = false }: Options,
 ): void {
   const open = inItsPlace ? appNavigator.replace : appNavigator.open;
   if (category === "SEAT") {
     const { orderDetails: bookingOrderDetailsResponse } = booking;
     void open.call(appNavigator, SEATS, {
       bookingOrderDetailsResponse,
-      ...context,
       isBackRefresh: false,
     });
     return;
@@ -103,6 +90,5 @@ export function openServicePageForCategory(
     ...((page === "/booking_meal_order" || page === "/special_dietary_meals") && {
       configExtraServicesDetails: pageConfig,
     }),
-    ...context,
   });
 }

@@ -1,13 +1,12 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_trip_summary_page": BookingAnalyticsContext & {
+    "/booking_trip_summary_page": {
       bookingStateDataProvider?: BookingStateDataProvider | undefined;
     };
-    "/trip_summary_passenger_contact_page": BookingAnalyticsContext;
+    "/trip_summary_passenger_contact_page": NoArguments;
   }
 }
 

@@ -2,7 +2,6 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { isSecureAddress } from "#/core/addresses";
 import { openLinkTarget } from "#/core/link_target";
 import { appNavigator } from "#/toolkit/navigator";
@@ -19,22 +18,17 @@ export function openExtraServices(booking: BookingStateDataProvider): void {
     orderDetailResponse: booking.orderDetails,
     fareFreezeExpiryTime: booking.timeToThinkChoice?.expiry,
     fareFreezePayBalance: formatTripAmount(tripCost(booking)),
-    ...buildBookingAnalyticsContext(booking),
   });
   trackTripSummaryAction(booking, "Extra services");
 }
 
 export function openPassengerContact(booking: BookingStateDataProvider): void {
-  void appNavigator.open("/trip_summary_passenger_contact_page", {
-    ...buildBookingAnalyticsContext(booking),
-  });
+  void appNavigator.open("/trip_summary_passenger_contact_page");
   trackTripSummaryAction(booking, "Passenger & contact details");
 }
 
 export function openPriceDetails(booking: BookingStateDataProvider): void {
-  void appNavigator.open("/booking_trip_summary_side_sheet_page", {
-    ...buildBookingAnalyticsContext(booking),
-  });
+  void appNavigator.open("/booking_trip_summary_side_sheet_page");
   trackTripSummaryAction(booking, "price details");
 }
 
@@ -46,9 +40,7 @@ export function openBookedFlights(booking: BookingStateDataProvider): void {
 /** People want other extras instead of paying. */
 export function returnToExtrasLanding(booking: BookingStateDataProvider): void {
   trackTripSummaryAction(booking, "Edit Extra Services");
-  void appNavigator.openAbove(PASSENGERS, "/booking_extra_services_landing_page", {
-    ...buildBookingAnalyticsContext(booking),
-  });
+  void appNavigator.openAbove(PASSENGERS, "/booking_extra_services_landing_page");
 }
 
 export function openInsurancePolicy(booking: BookingStateDataProvider, url: string): void {

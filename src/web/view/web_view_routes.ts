@@ -1,13 +1,12 @@
-import type { PageViewOptions } from "#/analytics/tracking";
 import type { HeaderMap } from "#/platform/web_view_contract";
-import { routes } from "#/toolkit/routes";
+import { routes, type TrackingArguments } from "#/toolkit/routes";
 import type { PaymentResult } from "./calls/payment_result";
 import type { WebMethod } from "./embedded_web_view";
 
 /** What a hosted page can prove. An opener that needs one of them names it. */
 export type Proof = "verify" | "update" | "logout";
 
-export interface WebViewArguments extends Omit<PageViewOptions, "subSection"> {
+export interface WebViewArguments extends TrackingArguments {
   readonly url?: string | undefined;
   readonly title?: string | undefined;
   /** "FILE" takes `url` for a file of the phone, "DATA" for the document itself. */

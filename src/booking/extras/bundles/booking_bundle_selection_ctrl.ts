@@ -2,7 +2,6 @@ import { computed, observable } from "mobx";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { type ServiceChanges, ServicePageCtrl } from "#/booking/services/service_page_ctrl";
 import { confirmSeatRemoval } from "#/booking/services/views/confirm_seat_removal";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { BundleArguments } from "./bundle_routes";
@@ -73,9 +72,7 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
   /** A new bundle comes with a seat to choose. The seats take the place of this page, so nobody adds it again from there. */
   protected override finish(): void {
     const hasNewBundle = this.#rows.some((row) => this.isSelected(row) && !this.#heldAtFirst.has(row.key));
-    const context = buildBookingAnalyticsContext(this.booking);
-    if (hasNewBundle)
-      void appNavigator.replace("/booking_seat_selection", { isBackRefresh: true, ...context });
+    if (hasNewBundle) void appNavigator.replace("/booking_seat_selection", { isBackRefresh: true });
     else this.closePage();
   }
 

@@ -273,8 +273,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { booking } = this;
     const { pageConfig } = this.tiles;
     this.#openedCategory = category;
-    const context = this.#analytics;
-    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds, context });
+    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds });
   }
 
   /** The new bundle's page opens only once the old one has gone. */
@@ -361,7 +360,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   openCartFromLanding(): void {
-    void appNavigator.open("/cart_page", { ...this.#analytics });
+    void appNavigator.open("/cart_page");
   }
 
   async closeLanding(): Promise<void> {

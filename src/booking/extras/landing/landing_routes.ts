@@ -1,10 +1,9 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_extra_services_landing_page": BookingAnalyticsContext & {
+    "/booking_extra_services_landing_page": {
       /** Coming from the passengers, people read what has become of their newsletter and membership. */
       previousRoute?: string | undefined;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;

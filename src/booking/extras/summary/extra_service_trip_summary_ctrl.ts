@@ -73,9 +73,8 @@ export class ExtraServiceTripSummaryCtrl extends BaseCtrl {
   }
 
   goToExtras(): void {
-    const context = buildBookingAnalyticsContext(this.booking);
-    const { flightInfo } = context;
+    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
     trackButtonTap("Edit Extra Services", SUMMARY, { siteSection: BOOKING_SITE_SECTION, flightInfo });
-    void appNavigator.openAbove("/booking_passengers_info", "/booking_extra_services_landing_page", context);
+    void appNavigator.openAbove("/booking_passengers_info", "/booking_extra_services_landing_page");
   }
 }

@@ -1,14 +1,13 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
-export type ExtrasSummaryArguments = BookingAnalyticsContext & {
+export interface ExtrasSummaryArguments {
   orderDetailResponse: OrderDetailsResponse;
   /** For a booking on hold: until when it has to be paid. */
   fareFreezeExpiryTime?: Date | undefined;
   /** What is then left to be paid, as people read it. */
   fareFreezePayBalance: string;
-};
+}
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {

@@ -1,11 +1,10 @@
 import type { BoundSegment } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_seat_map_preview_page": Partial<BookingAnalyticsContext> & {
+    "/booking_seat_map_preview_page": {
       /** The flights of a bound, in order. */
       segments?: readonly BoundSegment[] | undefined;
       dictionaries?: BookingDictionaries | undefined;
@@ -18,6 +17,7 @@ export const seatPreviewRoutes = routes({
     load: () => import("./booking_seat_map_preview_page"),
     args: { segments: "list?", dictionaries: "object?" },
     transition: "from_top",
+    tracking: { tellsOfBooking: true },
     opensByLink: false,
   },
 });

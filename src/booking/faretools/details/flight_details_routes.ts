@@ -1,11 +1,10 @@
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_flight_detail": Partial<BookingAnalyticsContext> & {
+    "/booking_flight_detail": {
       data: FlightDetailsData;
       title: string;
       airportDictionary?: EntryAirportIndex["airportsByCode"] | undefined;
@@ -27,6 +26,7 @@ export const flightDetailsRoutes = routes({
       sessionCountry: "text?",
     },
     transition: "from_top",
+    tracking: { tellsOfBooking: true },
     opensByLink: false,
   },
 });

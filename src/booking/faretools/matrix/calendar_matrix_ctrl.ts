@@ -19,7 +19,6 @@ import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/en
 import { changeSearch } from "#/booking/shared/change_search";
 import { classifyCalendarMatrixError } from "#/booking/shared/errors/classify_start_errors";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
@@ -166,7 +165,6 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     const state = this.bookingState;
     await appNavigator.openAbove(state.entryPage as RouteName, FARE_SELECTION, {
       itineraryIndex: 0,
-      ...buildBookingAnalyticsContext(state),
     });
   }
 

@@ -1,12 +1,11 @@
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_calendar_matrix": BookingAnalyticsContext & {
+    "/booking_calendar_matrix": {
       /** With it, the page asks for nothing. */
       matrixData?: CalendarMatrixResponse | undefined;
       /** Days on each side of those searched for. */

@@ -125,10 +125,9 @@ export class BookingPassengersCtrl extends BaseCtrl {
 
   #open({ leadsTo }: WayOn, state: BookingStateDataProvider): Promise<unknown> {
     if (leadsTo === "payment") return this.#pay(state);
-    const context = buildBookingAnalyticsContext(state);
     return leadsTo === "extras"
-      ? appNavigator.open(EXTRAS, { previousRoute: PASSENGER_STEP, ...context })
-      : appNavigator.open(TRIP_SUMMARY, { ...context });
+      ? appNavigator.open(EXTRAS, { previousRoute: PASSENGER_STEP })
+      : appNavigator.open(TRIP_SUMMARY);
   }
 
   async #pay(state: BookingStateDataProvider): Promise<void> {
@@ -141,8 +140,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
   }
 
   #editExtras(state: BookingStateDataProvider): void {
-    const context = buildBookingAnalyticsContext(state);
-    void appNavigator.openAbove(PASSENGER_STEP, EXTRAS, { ...context });
-    trackStepTap("Edit Extra Services", { flightInfo: context.flightInfo });
+    void appNavigator.openAbove(PASSENGER_STEP, EXTRAS);
+    trackStepTap("Edit Extra Services", { flightInfo: buildBookingAnalyticsContext(state).flightInfo });
   }
 }

@@ -5,7 +5,6 @@ import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loadi
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
 import { TripSummaryPanel } from "#/booking/shared/price/trip_summary_panel";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -65,8 +64,7 @@ const Header = observer(function Header() {
   const title = translate("booking_pax_info_title");
   const hasCart =
     content.kind === "ready" && content.form.config.header?.attributes?.shoppingCartIcon?.shouldDisplay;
-  const openCart = () =>
-    void appNavigator.open("/cart_page", { ...buildBookingAnalyticsContext(currentBookingState()) });
+  const openCart = () => void appNavigator.open("/cart_page");
   return (
     <AppToolbar
       title={title}

@@ -1,10 +1,9 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/booking_passengers_info": BookingAnalyticsContext & {
+    "/booking_passengers_info": {
       bookingStateDataProvider?: BookingStateDataProvider | undefined;
     };
   }

@@ -5,7 +5,6 @@ import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
 import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
 import { confirmSeatRemoval } from "#/booking/services/views/confirm_seat_removal";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { CareCtrl } from "./care_ctrl";
@@ -68,11 +67,7 @@ export class SpecialAssistanceCtrl extends CareCtrl {
   protected override finish(): void {
     const left = this.#seats;
     if (this.#seatsAtFirst.every((seat) => left.includes(seat))) this.closePage();
-    else
-      void appNavigator.replace("/booking_seat_selection", {
-        isBackRefresh: true,
-        ...buildBookingAnalyticsContext(this.booking),
-      });
+    else void appNavigator.replace("/booking_seat_selection", { isBackRefresh: true });
   }
 
   get #seats(): readonly string[] {

@@ -90,6 +90,5 @@ export function restartBookingAtFareSelection({ inNewSession = false } = {}): vo
   if (inNewSession) state.sessionNeedsInit = true;
   void appNavigator.openAbove(state.entryPage as RouteName, "/booking_flight_fare_selection", {
     itineraryIndex: 0,
-    ...buildBookingAnalyticsContext(state),
   });
 }

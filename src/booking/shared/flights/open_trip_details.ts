@@ -1,6 +1,5 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { bookingSessionCountry, bookingSessionLanguage } from "#/booking/shared/session_locale";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { FlightDetailsData } from "./flight_details_data";
@@ -17,6 +16,5 @@ export function openTripDetails(
     airportDictionary: state.entryAirports.airportsByCode,
     sessionLanguage: bookingSessionLanguage(state),
     sessionCountry: bookingSessionCountry(state),
-    ...buildBookingAnalyticsContext(state),
   });
 }

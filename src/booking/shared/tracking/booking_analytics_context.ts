@@ -1,6 +1,7 @@
 import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import type { AnalyticsFlightInfo, XdmProductListItem } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import { decodeSessionTokenPayload, type SessionTokenPayload } from "#/booking/engine/session_token";
 import { currentOrder } from "#/booking/model/trip_cost";
 import { logDebug } from "#/core/report/app_log";
@@ -8,7 +9,7 @@ import { buildBookedFlightInfo } from "./booked_flight_info";
 import { buildBookingAnalyticsProductItems } from "./product_items";
 import { buildEntryAnalyticsFlightInfo } from "./searched_flight_info";
 
-/** What the page views of a booking tell. Part of the arguments of every booking page. */
+/** What the reports learn of a booking. */
 export interface BookingAnalyticsContext {
   readonly siteSection?: string;
   readonly flightInfo?: AnalyticsFlightInfo;
@@ -16,7 +17,11 @@ export interface BookingAnalyticsContext {
   readonly sessionID?: string | undefined;
 }
 
-/** Build it anew for each page that opens: the booking has gone on. It only reads, and whatever is missing is left out. */
+/** For each view of a booking's pages. Some of them can be looked at without any, as in the gallery. */
+export const currentBookingFacts = (): BookingAnalyticsContext =>
+  hasBooking({ orPaid: true }) ? buildBookingAnalyticsContext(currentBookingState()) : {};
+
+/** Build it anew each time: the booking has gone on. It only reads, and whatever is missing is left out. */
 export function buildBookingAnalyticsContext(state: BookingStateDataProvider): BookingAnalyticsContext {
   const session = sessionOf(state);
   return {
