@@ -23,10 +23,7 @@ import { fetchServicePages, openServicePageForCategory } from "#/booking/service
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
-import {
-  type BookingAnalyticsContext,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -88,11 +85,6 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   override onBack(): boolean {
     if (!this.isLeaving && !this.pricePanel.collapsed) void this.pricePanel.close();
     return true;
-  }
-
-  /** What the next page tells of the booking. */
-  @computed get #analytics(): BookingAnalyticsContext {
-    return buildBookingAnalyticsContext(this.booking);
   }
 
   /** The tiles stay, but nothing can be done with them. */
@@ -180,11 +172,6 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     }
     await new Promise<void>((shown) => this.own(afterPicture(shown)));
     this.tiles.stage = "in sight";
-    // Kept up to date from now on, it holds up no tap on a tile.
-    this.watch(
-      () => this.#analytics,
-      () => {},
-    );
     if (orderedMeals(booking).length || areMealsLeaving(booking)) await this.#checkMeals();
     this.offerPreOrderMeal();
   }
@@ -353,7 +340,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** People want other extras instead of paying. */
   async returnToExtraServicesLanding(): Promise<void> {
-    const { flightInfo } = this.#analytics;
+    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
     trackLandingAction("Edit Extra Services", { flightInfo });
     this.booking.noteOrderChange();
     await this.#readOrder();
