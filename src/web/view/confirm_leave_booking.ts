@@ -8,7 +8,10 @@ interface Leaving {
   readonly afterConfirm?: () => unknown;
 }
 
-/** Asks people whether they want to leave their booking, and answers whether they did. */
+/**
+ * Asks people whether they want to leave their booking, and answers whether they did. It lies here, below booking, since people also
+ * leave it from its payment page, which is a hosted one.
+ */
 export async function confirmLeaveBooking({
   confirm = () => appNavigator.closeUntil("/home"),
   afterConfirm,
