@@ -38,3 +38,7 @@ function encodePath(path: string): string {
     return path;
   }
 }
+
+/** Choosing the fares of the way there and of the way back are two pages to the reports. */
+export const fareSelectionBoundActionName = (itineraryIndex: number): string =>
+  `/booking_flight_fare_selection-${itineraryIndex === 0 ? "depart" : "return"}`;

@@ -2,6 +2,7 @@ import { isObject, type JsonObject } from "#/core/records";
 import { logDebug, logRouteSwitch } from "#/core/report/app_log";
 import type { PageObserver } from "#/toolkit/page_observer";
 import type { PageEntry } from "#/toolkit/stack_entry";
+import { fareSelectionBoundActionName } from "./analytics_names";
 import { type PageViewOptions, resendTabPageView, trackPageView } from "./tracking";
 
 /** Sends the page views of all routes, with what the page or its arguments say of it, and logs where people are. */
@@ -35,12 +36,8 @@ export const siteSectionOf = ({ route, args }: PageEntry): string | undefined =>
 function pageViewRouteName({ name, args }: PageEntry): string {
   const { itineraryIndex } = args as JsonObject;
   const isOfBound = name === "/booking_flight_fare_selection" && Number.isInteger(itineraryIndex);
-  return isOfBound ? fareSelectionBoundActionName(name, itineraryIndex as number) : name;
+  return isOfBound ? fareSelectionBoundActionName(itineraryIndex as number) : name;
 }
-
-/** Choosing the fares of the way there and of the way back are two pages to the reports. */
-const fareSelectionBoundActionName = (name: string, itineraryIndex: number): string =>
-  `${name}-${itineraryIndex === 0 ? "depart" : "return"}`;
 
 function textIn(args: JsonObject, key: string): string | undefined {
   const value = args[key];

@@ -1,3 +1,4 @@
+import { fareSelectionBoundActionName } from "#/analytics/analytics_names";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { offerUpgrade } from "#/booking/faretools/upgrade/offer_upgrade";
@@ -9,7 +10,7 @@ import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
-import { FARE_SELECTION, fareSelectionBoundActionName, trackFareTap } from "./fare_tracking";
+import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
 
 // What the taps on the page of fares do, apart from the choice itself.
 
