@@ -6,7 +6,8 @@ import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
-import { itemsOf, LOUNGE, readAmount } from "./rules/extra_entries";
+import { isLounge } from "#/travel/lists/lounges";
+import { itemsOf, readAmount } from "./rules/extra_entries";
 
 const ROUTE = "/check_in_flow";
 const place = { siteSection: CHECK_IN_SITE_SECTION, subSection: CheckInFlowStep.extra_services };
@@ -18,7 +19,7 @@ export function trackExtraServicesProducts(
   { seats, services }: CheckInUnpaidSummary,
   journey: CheckInJourney | undefined,
 ): void {
-  const lounges = itemsOf(services).filter(({ itemType }) => itemType === LOUNGE);
+  const lounges = itemsOf(services).filter(({ itemType }) => isLounge(itemType));
   trackCheckInProducts(ROUTE, {
     subSection: place.subSection,
     flightInfo: journey && buildCheckInFlightInfo(journey),

@@ -12,6 +12,7 @@ import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { CabinClass, cabinKindOfBookingClass, cabins } from "#/travel/lists/cabins";
+import { isLounge } from "#/travel/lists/lounges";
 import { passHeaderColor } from "./pass_tiers";
 
 /** What a card shows of a pass, and what the airline knows it by. */
@@ -105,7 +106,7 @@ export function cardDataFromStored(
     loungeEligible:
       cabinKind === CabinClass.business ||
       cabinKind === CabinClass.businessSuite ||
-      serviceCodes.includes("LOUG"),
+      serviceCodes.some(isLounge),
     headerColour: passHeaderColor(tier, cabinKind),
     pdfFileName: pdfFileNameOf(details?.eticket, firstName),
   };

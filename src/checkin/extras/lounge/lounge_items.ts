@@ -1,4 +1,4 @@
-import { itemsOf, LOUNGE } from "#/checkin/extras/rules/extra_entries";
+import { itemsOf } from "#/checkin/extras/rules/extra_entries";
 import { flightRoute } from "#/checkin/extras/rules/flight_route";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
@@ -6,6 +6,7 @@ import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/jo
 import type { CheckInPrice, CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
 import { shortNameOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
+import { isLounge } from "#/travel/lists/lounges";
 
 /** The lounge at the beginning of a flight, for one traveller. */
 export interface CheckInLoungeEntry {
@@ -58,13 +59,11 @@ function entriesOf(flight: CheckInFlight, { journey, catalogue, unpaidItems }: E
       readonly travelerIds: readonly string[];
       readonly flightIds: readonly string[];
     }) => offer.travelerIds.includes(travelerId) && offer.flightIds.includes(flightId);
-    const service = catalogue.find((item) => item.type === LOUNGE && isFor(item));
+    const service = catalogue.find((item) => isLounge(item.type) && isFor(item));
     const price = service?.unitPrices.find(isFor)?.price;
     if (!service?.id || !price) return [];
-    const inCart = unpaid.find(
-      ({ traveler, itemType }) => traveler?.id === travelerId && itemType === LOUNGE,
-    );
-    const isHeld = services.some((held) => held.travelerId === travelerId && held.type === LOUNGE);
+    const inCart = unpaid.find(({ traveler, itemType }) => traveler?.id === travelerId && isLounge(itemType));
+    const isHeld = services.some((held) => held.travelerId === travelerId && isLounge(held.type));
     return {
       key: `${flightId} ${travelerId}`,
       travelerId,

@@ -13,9 +13,8 @@ import { capitalizeWords } from "#/core/capital_letters";
 import { shortNameOf, withInfant } from "#/core/people_names";
 import { settings } from "#/core/settings";
 import { translate } from "#/toolkit/translations";
+import { isLounge } from "#/travel/lists/lounges";
 import { flightRoute } from "./flight_route";
-
-export const LOUNGE = "LOUG";
 
 /** A seat or a service that somebody has. */
 export interface ExtraServiceEntry {
@@ -64,7 +63,7 @@ export function buildLoungeEntries(
   const unpaidIds = new Set(itemsOf(unpaid.services).map(({ itemId }) => itemId));
   return groupByFlight(journey, ({ id = "" }) =>
     (journey.services?.byFlights[id] ?? [])
-      .filter(({ type }) => type === LOUNGE)
+      .filter(({ type }) => isLounge(type))
       .map((service) => {
         const traveller = journey.travelers.find((one) => one.id === service.travelerId);
         return {
@@ -83,13 +82,13 @@ export const itemsOf = (group: CheckInUnpaidGroup | undefined): readonly CheckIn
   (group?.flights ?? []).flatMap(({ items }) => items);
 
 const loungesIn = (group: CheckInUnpaidGroup | undefined): readonly CheckInUnpaidItem[] =>
-  itemsOf(group).filter(({ itemType }) => itemType === LOUNGE);
+  itemsOf(group).filter(({ itemType }) => isLounge(itemType));
 
-const isLounge = ({ type }: CheckInCatalogueItem): boolean => type?.trim().toUpperCase() === LOUNGE;
+const sellsLounge = ({ type }: CheckInCatalogueItem): boolean => isLounge(type?.trim().toUpperCase());
 
 /** The first lounge for sale, if it is for anybody. */
 export function findLounge(catalogue: readonly CheckInCatalogueItem[]): CheckInCatalogueItem | undefined {
-  const lounge = catalogue.find(isLounge);
+  const lounge = catalogue.find(sellsLounge);
   return lounge?.travelerIds.length ? lounge : undefined;
 }
 
@@ -131,7 +130,7 @@ const USUAL_PRICE: CheckInPrice = { currency: settings.homeCurrency, amount: "15
 
 export function lowestLoungePrice(catalogue: readonly CheckInCatalogueItem[]): string {
   const [lowest] = catalogue
-    .filter(isLounge)
+    .filter(sellsLounge)
     .flatMap(({ unitPrices }) => unitPrices.flatMap(({ price }) => (price?.amount ? price : [])))
     .sort((one, other) => readAmount(one) - readAmount(other));
   return priceText(lowest ?? USUAL_PRICE);

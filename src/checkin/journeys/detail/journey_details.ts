@@ -2,6 +2,7 @@ import { adultOf, infantOf, isInfant } from "#/checkin/journeys/rules/journey_pe
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { shortNameOf, withInfant } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
+import { isLounge } from "#/travel/lists/lounges";
 
 /** What passengers have on one flight. */
 export interface FlightGroup<Entry> {
@@ -58,7 +59,7 @@ export function loungeEntries({
         serviceType: type,
       })),
     )
-    .filter(({ serviceType }) => serviceType === "LOUG");
+    .filter(({ serviceType }) => isLounge(serviceType));
 }
 
 /** In the order in which the flights first come. */

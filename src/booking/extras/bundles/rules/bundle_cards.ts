@@ -9,6 +9,7 @@ import {
 } from "#/booking/services/rules/seats_to_replace";
 import { agreedPrice, percentSaved, priceFor } from "#/booking/services/rules/service_prices";
 import { shortNameOf } from "#/core/people_names";
+import { isLounge } from "#/travel/lists/lounges";
 
 /** Sold for single flights; the others are for all flights of a direction, or for none. */
 const FLIGHT_BUNDLE = "LOEL";
@@ -125,7 +126,7 @@ function rowFor(
     loungeRestricted:
       !held.length &&
       BUNDLES_WITH_LOUNGE.includes(code) &&
-      own.some((line) => serviceCode(line) === "LOUG" && line.packServiceId === undefined),
+      own.some((line) => isLounge(serviceCode(line)) && line.packServiceId === undefined),
   };
 }
 

@@ -13,6 +13,7 @@ import { orderLineCode } from "#/booking/model/service_codes";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
 import { percentSaved } from "#/booking/services/rules/service_prices";
 import { translate } from "#/toolkit/translations";
+import { isLounge } from "#/travel/lists/lounges";
 import {
   bundlePriceFor,
   isBaggageOffered,
@@ -171,7 +172,7 @@ function buildCard(
     hasSelection: count > 0,
     isRemovable:
       removableLineIds(order.data, extras).length > 0 &&
-      !(extras.some(({ code }) => code === "LOUG") && hasBundleWithLounge(facts)),
+      !(extras.some(({ code }) => isLounge(code)) && hasBundleWithLounge(facts)),
   };
 }
 
