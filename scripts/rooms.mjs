@@ -8,6 +8,8 @@ app
 member  pages  loyalty  notifications  support
 trips
 boarding_pass
+boarding_pass/live
+boarding_pass/rules
 checkin
 trips/refresh  trips/rules
 boarding_pass/stored

@@ -14,6 +14,13 @@ import {
   shownFlights,
 } from "#/boarding_pass/live/rules/refreshed_flights";
 import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/samsung_wallet_cards";
+import {
+  buildGroupsFromResponse,
+  buildGroupsFromStored,
+  type FlightPassGroup,
+  isOffered,
+  type PassengerPassItem,
+} from "#/boarding_pass/rules/flight_pass_groups";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
@@ -31,13 +38,6 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { downloadAndShareFile } from "#/web/documents/file_sharing";
 import { openInCustomTab } from "#/web/links/custom_tabs";
-import {
-  buildGroupsFromResponse,
-  buildGroupsFromStored,
-  type FlightPassGroup,
-  isOffered,
-  type PassengerPassItem,
-} from "./rules/flight_pass_groups";
 
 const MINUTE = 60_000;
 

@@ -4,7 +4,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { BoardingPassDetailsCtrl } from "./boarding_pass_details_ctrl";
-import { titleKeyOf } from "./rules/title_keys";
+import { titleKeyOf } from "./title_keys";
 import { BoardingPassFlightTabs } from "./views/boarding_pass_flight_tabs";
 import { UnavailableNotice } from "./views/unavailable_notice";
 

@@ -1,8 +1,6 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
-import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import type { BoardingStatus } from "#/checkin/service/boarding_documents";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
-import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
@@ -15,31 +13,6 @@ declare module "#/toolkit/routes" {
       siteSection?: string | undefined;
       flightInfo?: AnalyticsFlightInfo | undefined;
     };
-    /** A stored group: the arguments are its fields. */
-    "/boarding_pass_detail": {
-      originCode?: string | undefined;
-      destinationCode?: string | undefined;
-      operatedBy?: string | undefined;
-      pnr?: string | undefined;
-      boardingPasses?: readonly BoardingPassCard[] | undefined;
-    };
-    "/boarding_pass_unified_details_page": {
-      journeyId: string;
-      refxBoardingPass?: BoardingPassGroup | undefined;
-      /** From check-in. It comes first. */
-      data?: DspBoardingPassResponse | undefined;
-      journeyElements?: readonly CheckInJourneyElement[] | undefined;
-      boardingStatus?: BoardingStatus | undefined;
-      /** Whether the passes come from check-in. */
-      isDSP: boolean;
-    };
-    /** What check-in has just answered for a journey. */
-    "/check_in_boarding_pass": {
-      journeyId: string;
-      data?: DspBoardingPassResponse | undefined;
-      journeyElements?: readonly CheckInJourneyElement[] | undefined;
-      boardingStatus: BoardingStatus;
-    };
   }
 }
 
@@ -47,32 +20,5 @@ export const livePassRoutes = routes({
   "/check_in_resend_boarding_pass": {
     load: () => import("./email/resend_boarding_pass_page"),
     args: { journeyId: "text", dspBoardingPassData: "object", boardingStatus: "text" },
-  },
-  // The others show the same page. Links lead to them, with nothing but texts.
-  "/boarding_pass_detail": {
-    load: async () => (await import("./linked_pass_pages")).storedGroupPage,
-    args: {
-      originCode: "text?",
-      destinationCode: "text?",
-      operatedBy: "text?",
-      pnr: "text?",
-      boardingPasses: "list?",
-    },
-    tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
-  },
-  "/boarding_pass_unified_details_page": {
-    load: async () => (await import("./linked_pass_pages")).unifiedPage,
-    args: {
-      journeyId: "text",
-      refxBoardingPass: "object?",
-      data: "object?",
-      journeyElements: "list?",
-      boardingStatus: "text?",
-      isDSP: "flag",
-    },
-  },
-  "/check_in_boarding_pass": {
-    load: async () => (await import("./linked_pass_pages")).checkInPage,
-    args: { journeyId: "text", data: "object?", journeyElements: "list?", boardingStatus: "text" },
   },
 });

@@ -1,8 +1,5 @@
 import { expect, test } from "vitest";
-import {
-  buildGroupsFromResponse,
-  buildGroupsFromStored,
-} from "#/boarding_pass/details/rules/flight_pass_groups";
+import { buildGroupsFromResponse, buildGroupsFromStored } from "#/boarding_pass/rules/flight_pass_groups";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney, CheckInJourneyElement } from "#/checkin/service/records/journeys";

@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { isOffered, type PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
+import { isOffered, type PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import { type DeliveryState, fetchPdfLinks, type Links } from "./calls/live_calls";
 import { type FetchedJourney, journeyOf, type ShownFlight } from "./rules/refreshed_flights";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
 import { trackButtonTap } from "#/analytics/tracking";
-import type { BoardingPassCardData } from "#/boarding_pass/details/rules/pass_card_data";
-import { allianceTierImage, allianceTierName } from "#/boarding_pass/details/rules/pass_tiers";
+import type { BoardingPassCardData } from "#/boarding_pass/rules/pass_card_data";
+import { allianceTierImage, allianceTierName } from "#/boarding_pass/rules/pass_tiers";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppImage } from "#/design/base/pictures/app_image";

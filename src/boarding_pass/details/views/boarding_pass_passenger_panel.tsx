@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
-import type { PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
+import { PassDeliveries } from "#/boarding_pass/details/views/pass_deliveries";
+import { SidePaddedBlock } from "#/boarding_pass/details/views/side_padded_block";
 import type { ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
-import { PassDeliveries } from "#/boarding_pass/live/views/pass_deliveries";
-import { SidePaddedBlock } from "#/boarding_pass/live/views/side_padded_block";
+import type { PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { PageDots } from "#/design/cards/carousels/page_dots";
 import { translate } from "#/toolkit/translations";

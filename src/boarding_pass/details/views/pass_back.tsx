@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/details/rules/pass_card_data";
-import { allianceTierName, hasAllianceTier } from "#/boarding_pass/details/rules/pass_tiers";
+import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/rules/pass_card_data";
+import { allianceTierName, hasAllianceTier } from "#/boarding_pass/rules/pass_tiers";
 import { textLook } from "#/design/base/tokens/text_look";
 import { translate } from "#/toolkit/translations";
 import styles from "./pass_back.module.css";

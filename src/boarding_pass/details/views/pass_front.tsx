@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type ReactElement, useState } from "react";
-import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/details/rules/pass_card_data";
+import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/rules/pass_card_data";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";

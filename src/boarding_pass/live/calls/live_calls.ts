@@ -1,5 +1,5 @@
 import { trackAppError } from "#/analytics/app_tracking";
-import type { BoardingPassCardData } from "#/boarding_pass/details/rules/pass_card_data";
+import type { BoardingPassCardData } from "#/boarding_pass/rules/pass_card_data";
 import { getBoardingPasses, getBoardingPassPdf } from "#/checkin/service/boarding_pass_calls";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";

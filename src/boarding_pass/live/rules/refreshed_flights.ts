@@ -1,4 +1,4 @@
-import type { FlightPassGroup, PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
+import type { FlightPassGroup, PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import {
   flightOf,
   isSameFlight,

@@ -3,7 +3,7 @@ import {
   type GivenPasses,
 } from "#/boarding_pass/details/boarding_pass_details_ctrl";
 import BoardingPassDetailsPage from "#/boarding_pass/details/boarding_pass_details_page";
-import { titleKeyOf } from "#/boarding_pass/details/rules/title_keys";
+import { titleKeyOf } from "#/boarding_pass/details/title_keys";
 import type { Provide, RouteArguments } from "#/toolkit/routes";
 
 const pageFor = <Name extends keyof RouteArguments>(read: (args: RouteArguments[Name]) => GivenPasses) => ({

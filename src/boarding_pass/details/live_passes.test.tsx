@@ -11,6 +11,7 @@ import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
+import { livePassRoutes } from "#/boarding_pass/live/live_pass_routes";
 import { playSamsungWallet } from "#/platform/samsung_wallet";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
@@ -23,7 +24,6 @@ import passTexts from "#standin/checkin/passes/boarding_pass.en_GB.json";
 import texts from "#standin/checkin/passes/email.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import refreshTexts from "#standin/design/refresh.en_GB.json";
-import { livePassRoutes } from "./live_pass_routes";
 
 const DETAILS = "/boarding_pass_details_page";
 const EMAIL = "/check_in_resend_boarding_pass";

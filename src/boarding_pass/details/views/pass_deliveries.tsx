@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useDeferredValue, useRef } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
-import type { PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
 import { journeyOf, type ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
+import type { PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { RefreshLink } from "#/design/base/refresh/refresh_link";
