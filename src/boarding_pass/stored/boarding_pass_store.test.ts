@@ -4,7 +4,7 @@ import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { keptCrashReports } from "#/platform/crash_reporter";
-import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange } from "#/trips/store/trips_change";
 import { type BoardingPassCard, type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
 import {
   compactStoredBoardingPasses,
@@ -102,7 +102,7 @@ test("a newer pass takes the place of the one before, and keeps the link of its 
     body: { departureDateTime },
     footer: { seat },
   });
-  const before = currentTabRequest.get();
+  const before = latestTripsChange.get();
   await store({
     ...route,
     boardingPasses: [
@@ -130,8 +130,8 @@ test("a newer pass takes the place of the one before, and keeps the link of its 
       ],
     },
   ]);
-  expect(currentTabRequest.get()).toMatchObject({ name: "trips", from: "boarding_pass_bridge" });
-  expect(currentTabRequest.get()).not.toBe(before);
+  expect(latestTripsChange.get()).toMatchObject({ from: "boarding_pass_bridge" });
+  expect(latestTripsChange.get()).not.toBe(before);
 });
 
 test("a pass that can't be read any more is shown as the phone has it", async () => {

@@ -1,6 +1,6 @@
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
 import { departuresOf, isPastGroup, sortGroupsByDeparture } from "./departure_times";
 import { compactGroups, mergeGroups } from "./merge_passes";
@@ -41,7 +41,7 @@ export async function mergeStoredBoardingPasses({
   boardingPassesTabList = [],
 }: BoardingPassTabList): Promise<void> {
   await updateBoardingPasses((groups) => mergeGroups(groups, boardingPassesTabList, lastWholeNews));
-  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
+  latestTripsChange.set(new TripsChange("boarding_pass_bridge"));
 }
 
 /** Several check-ins for the same flight may have left a group each, and there is an end to what people can see of the past. */

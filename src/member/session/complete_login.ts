@@ -6,7 +6,7 @@ import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
 import { translate } from "#/toolkit/translations";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { removeAccountTrips } from "#/trips/store/trips_store";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
 import { logout, logoutFinished } from "./logout";
@@ -54,9 +54,8 @@ export async function completeLogin(
     void refreshTravellers(getPeloraRemoteDataSource("adb2c"), "_handleTravellers");
     void keepEncryptedId(auth);
     announceSignedIn(profile);
-    const tripsAreComplete = !profile.lastName || (await syncMemberTrips(profile.lastName));
-    const params = tripsAreComplete ? { retryTripCall: true } : {};
-    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "login_adb2c", params }));
+    const asksAccount = !profile.lastName || (await syncMemberTrips(profile.lastName));
+    latestTripsChange.set(new TripsChange("login_adb2c", { asksAccount }));
     return { status: "close" };
   } catch (error) {
     logDebug("handleOauth", `Oauth Error ${errorText(error)}`);

@@ -14,7 +14,7 @@ import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
-import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { completeLogin } from "./complete_login";
@@ -57,11 +57,7 @@ beforeEach(async () => {
 
 test("a member is known after a restart without a network", async () => {
   expect(await signIn("gold")).toEqual({ status: "close" });
-  expect(currentTabRequest.get()).toMatchObject({
-    name: "trips",
-    from: "login_adb2c",
-    params: { retryTripCall: true },
-  });
+  expect(latestTripsChange.get()).toMatchObject({ from: "login_adb2c", asksAccount: true });
   await vi.waitFor(() => expect(SessionManager.savedTravellers.items).toHaveLength(3));
   await everythingStored();
   await desk.switch({ offline: true });

@@ -19,7 +19,7 @@ import type { Scope, Type } from "#/toolkit/scope";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { until } from "#/toolkit/until";
-import { currentTabRequest, type TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange, type TripsChange } from "#/trips/store/trips_change";
 import type { HomeData, HomePart, HomePartCtrl } from "./home_part";
 
 /** The rule of the configuration that says how long network data are good for. */
@@ -62,8 +62,8 @@ export class HomePageCtrl extends BaseCtrl {
     this.own(onSignedIn(() => this.#wants("home", "network")));
     this.own(onSignedOut(() => this.#wants("home", "network")));
     this.watch(
-      () => currentTabRequest.get(),
-      (request) => this.#onTabRequest(request),
+      () => latestTripsChange.get(),
+      (change) => this.#onTripsChange(change),
     );
     this.#wants("home", "network");
     void this.#welcome();
@@ -168,9 +168,9 @@ export class HomePageCtrl extends BaseCtrl {
     if (isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true })) this.#wants("network");
   }
 
-  #onTabRequest(request: TabNavigationRequest): void {
-    if (!request.concernsTripsOf("/home")) return;
-    if (request.params.retryTripCall) this.#tripSync = syncTrips().catch(reportError);
+  #onTripsChange(change: TripsChange): void {
+    if (!change.concerns("/home")) return;
+    if (change.asksAccount) this.#tripSync = syncTrips().catch(reportError);
     this.#wants("home");
   }
 

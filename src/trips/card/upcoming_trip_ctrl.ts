@@ -17,8 +17,8 @@ import { flightsInDoubt, refreshTrips, type Trips } from "#/trips/refresh/refres
 import { flightNow } from "#/trips/rules/flight_now";
 import { type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
 import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
-import { currentTabRequest } from "#/trips/store/tab_navigation_request";
 import { isComplete } from "#/trips/store/trip";
+import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 import { checkInAnnouncement } from "./check_in_announcement";
 import { flightLiveActivity, type LiveActivity, refreshFlightLiveActivity } from "./flight_live_activity";
@@ -67,7 +67,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
       () => void refreshFlightLiveActivity(this.#liveActivity).catch(reportFailure),
     );
     this.watch(
-      () => currentTabRequest.get(),
+      () => latestTripsChange.get(),
       ({ from }) => {
         // What the airline said before may be wrong by now.
         if (from === "/manage_booking") this.#asked.clear();

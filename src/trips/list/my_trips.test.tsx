@@ -11,8 +11,8 @@ import { comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { keepIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { writeTrip } from "#/trips/store/trip";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/my_trips.en_GB.json";
@@ -190,8 +190,7 @@ test("however often others ask meanwhile, the trips are refreshed once, when peo
   show(BOOK_FLIGHT_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
   await desk.clearLog();
-  for (let count = 0; count < 5; count++)
-    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
+  for (let count = 0; count < 5; count++) latestTripsChange.set(new TripsChange("/book_flight"));
   // While the last tab is still coming, another one isn't taken.
   const showTrips = () => {
     show(MY_TRIPS_TAB);

@@ -14,7 +14,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { Trips } from "#/trips/refresh/refresh_trips";
-import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";
 import { textsOf } from "./trip_card_texts";
@@ -57,9 +57,9 @@ export class MyTripsCtrl extends BaseCtrl {
     void this.#readTrips();
     void this.#readBoardingPasses();
     this.watch(
-      () => currentTabRequest.get(),
-      (request) => {
-        if (request.concernsTripsOf(ROUTE)) this.#timesDue++;
+      () => latestTripsChange.get(),
+      (change) => {
+        if (change.concerns(ROUTE)) this.#timesDue++;
       },
     );
     this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));

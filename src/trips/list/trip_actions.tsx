@@ -11,7 +11,7 @@ import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { passesOfTrip } from "#/trips/rules/trip_passes";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import type { TripEntry } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
@@ -67,7 +67,7 @@ async function deleteTrip(trip: TripEntry, tab: MyTripTabType): Promise<void> {
   trackTripTap("Delete trip", tab);
   try {
     await deleteStoredTrip(trip[0], nameOn(trip));
-    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/my_trips" }));
+    latestTripsChange.set(new TripsChange("/my_trips"));
   } catch (failure) {
     reportFailure(failure);
     showToaster({ message: translate("error_general"), type: ToastType.error });

@@ -5,7 +5,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
-import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
@@ -45,10 +45,10 @@ test.each(["mmb_refx", "mmb_dx_aem", ""])(
     await ended;
     await hostedPageIsThere();
     await hosted().getByRole("heading", { name: "Booking GU5E8T" }).click(SOON);
-    const before = currentTabRequest.get();
+    const before = latestTripsChange.get();
     appNavigator.close();
-    await vi.waitFor(() => expect(currentTabRequest.get()).not.toBe(before));
-    expect(currentTabRequest.get()).toMatchObject({ name: "trips", from: "/manage_booking" });
+    await vi.waitFor(() => expect(latestTripsChange.get()).not.toBe(before));
+    expect(latestTripsChange.get()).toMatchObject({ from: "/manage_booking" });
   },
 );
 

@@ -6,7 +6,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import type { WebViewArguments } from "#/web/view/web_view_routes";
 import { findManageBooking } from "./find_manage_booking";
 
@@ -84,6 +84,6 @@ export class ManageBookingCtrl extends BaseCtrl {
       ...target,
     };
     await appNavigator.replace("/webview", args, { transition: "none" });
-    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: ROUTE }));
+    latestTripsChange.set(new TripsChange(ROUTE));
   }
 }

@@ -3,7 +3,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { desk } from "#standin/core/desk_client";
 import { readIncompleteBookings } from "./incomplete_bookings";
 import { storeTripByReference } from "./store_trip_by_reference";
-import { currentTabRequest } from "./tab_navigation_request";
+import { latestTripsChange } from "./trips_change";
 import { readTrips, updateTrips } from "./trips_store";
 
 const booking = { bookingReference: "HD9V4L", lastName: "Ashworth", from: "booking_bridge" };
@@ -30,7 +30,7 @@ test("a new booking joins those stored meanwhile, and what the phone knows of it
     stateType: "account",
     notificationSubscribed: true,
   });
-  expect(currentTabRequest.get()).toMatchObject({ name: "trips", from: "booking_bridge" });
+  expect(latestTripsChange.get()).toMatchObject({ from: "booking_bridge" });
   expect(await readIncompleteBookings()).toEqual([]);
 });
 

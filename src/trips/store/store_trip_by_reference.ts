@@ -2,8 +2,8 @@ import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { forgetDeletedTrip } from "./deleted_trips";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "./incomplete_bookings";
-import { currentTabRequest, TabNavigationRequest } from "./tab_navigation_request";
 import { hasFlights, type Trip, writeTrip } from "./trip";
+import { latestTripsChange, TripsChange } from "./trips_change";
 import { fetchTripByReference } from "./trips_service";
 import { type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 
@@ -45,8 +45,7 @@ export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
 
 /** The account may list what was added by hand, too. With the next sync it is the member's. */
 export function announceNewTrips(from: string | undefined): void {
-  const params = memberTokens.auth ? { retryTripCall: true } : {};
-  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from, params }));
+  latestTripsChange.set(new TripsChange(from, { asksAccount: memberTokens.auth !== undefined }));
 }
 
 /** People want it back, or it would go again with their next sign-in. */

@@ -5,13 +5,13 @@ import { logDebug } from "#/core/report/app_log";
 import { cabins } from "#/travel/lists/cabins";
 import { PassengerType, passengerTypes } from "#/travel/lists/passenger_types";
 import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
 /** After a search there may soon be another trip. */
 export function requestTripsReload(): void {
   logDebug("reload local data request triggered");
-  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
+  latestTripsChange.set(new TripsChange("/book_flight"));
 }
 
 /** Lets the airline's offers follow what people search for. Nothing waits for it, and no search fails with it. */

@@ -2,8 +2,8 @@ import { observable, observableRef } from "mobx";
 import { createServiceClient } from "#/core/http/api_services";
 import { describeFailure } from "#/core/http/describe_failure";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { type Trip, writeTrip } from "#/trips/store/trip";
+import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { fetchTripByReference } from "#/trips/store/trips_service";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 
@@ -28,7 +28,7 @@ export class StoredTripsCtrl extends BaseCtrl {
       const trip = await fetchTripByReference(service, bookingReference, who, this.signal);
       if (!trip) throw new Error("No such trip");
       await updateTrips((trips) => trips.set(trip.bookingReference ?? bookingReference, writeTrip(trip)));
-      currentTabRequest.set(new TabNavigationRequest({ name: "trips" }));
+      latestTripsChange.set(new TripsChange());
     } catch (error) {
       this.failure = describeFailure(error, { inOwnWords: true }).line;
     }
