@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from "node:fs";
-import { join } from "node:path";
+import { dirname, join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** The rooms of `src/`: imports point down, or stay on their floor. The longest name that fits a file counts. */
@@ -55,19 +55,51 @@ const OWNERLESS = /\b(write(Local|Secure)\w+|memoryCachePut)\b/;
 /** Ends `npm test` when a file in `src/` imports what it shouldn't, and says what to do instead. */
 export function checkImports() {
   const files = readdirSync(join(root, "src"), { recursive: true }).map((file) => file.replaceAll("\\", "/"));
-  const mistakes = files.filter((file) => /\.(tsx?|css)$/.test(file)).flatMap(mistakesIn);
+  const imports = new Map(
+    files.filter((file) => /\.(tsx?|css)$/.test(file)).map((file) => [file, importsIn(file)]),
+  );
+  const mistakes = [...[...imports].flatMap(mistakesIn), ...circlesIn(imports)];
   if (!mistakes.length) return;
   console.error(mistakes.join("\n"));
   process.exit(1);
 }
 
-function mistakesIn(file) {
+function importsIn(file) {
   const text = readFileSync(join(root, "src", file), "utf8");
-  return [...text.matchAll(IMPORTS)].flatMap(({ index, groups }) => {
-    const advice = adviceOn(file, groups);
-    const line = text.slice(0, index).split("\n").length;
-    return advice ? [`src/${file}:${line} imports "${groups.target}". ${advice}`] : [];
+  return [...text.matchAll(IMPORTS)].map(({ index, groups }) => ({
+    ...groups,
+    line: text.slice(0, index).split("\n").length,
+  }));
+}
+
+function mistakesIn([file, imports]) {
+  return imports.flatMap((found) => {
+    const advice = adviceOn(file, found);
+    return advice ? [`src/${file}:${found.line} imports "${found.target}". ${advice}`] : [];
   });
+}
+
+/** Of files that need each other, be it only for a type, none can be understood by itself. What comes later, by import(), may lead back. */
+function circlesIn(imports) {
+  const circles = [];
+  const done = new Set();
+  const follow = (file, way) => {
+    if (way.includes(file)) circles.push([...way.slice(way.indexOf(file)), file]);
+    if (way.includes(file) || done.has(file)) return;
+    for (const { atOnce, target } of imports.get(file) ?? []) {
+      const path = target.startsWith("#/")
+        ? target.slice(2)
+        : join(dirname(file), target).replaceAll("\\", "/");
+      const other = [`${path}.ts`, `${path}.tsx`].find((name) => imports.has(name));
+      if (atOnce && other) follow(other, [...way, file]);
+    }
+    done.add(file);
+  };
+  for (const file of imports.keys()) follow(file, []);
+  return circles.map(
+    (way) =>
+      `${way.map((file) => `src/${file}`).join(" imports ")}. Move what they share into a file below them, or let one name only what it needs.`,
+  );
 }
 
 function adviceOn(file, { atOnce, type, names, target }) {

@@ -1,7 +1,6 @@
 import { isObject, type JsonObject } from "#/core/records";
 import { logDebug, logRouteSwitch } from "#/core/report/app_log";
-import type { PageObserver } from "#/toolkit/page_observer";
-import type { PageEntry } from "#/toolkit/stack_entry";
+import type { OpenPage, PageObserver } from "#/toolkit/routes";
 import { fareSelectionBoundActionName } from "./analytics_names";
 import { type PageViewOptions, resendTabPageView, trackPageView } from "./tracking";
 
@@ -30,10 +29,10 @@ export const CommonMV: PageObserver = {
   },
 };
 
-export const siteSectionOf = ({ route, args }: PageEntry): string | undefined =>
+export const siteSectionOf = ({ route, args }: OpenPage): string | undefined =>
   route.tracking?.siteSection ?? textIn(args as JsonObject, "siteSection");
 
-function pageViewRouteName({ name, args }: PageEntry): string {
+function pageViewRouteName({ name, args }: OpenPage): string {
   const { itineraryIndex } = args as JsonObject;
   const isOfBound = name === "/booking_flight_fare_selection" && Number.isInteger(itineraryIndex);
   return isOfBound ? fareSelectionBoundActionName(itineraryIndex as number) : name;

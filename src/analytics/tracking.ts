@@ -1,5 +1,5 @@
 import { appNavigator } from "#/toolkit/navigator";
-import type { PageEntry } from "#/toolkit/stack_entry";
+import type { OpenPage } from "#/toolkit/routes";
 import { slugifyAnalyticsName } from "./analytics_names";
 import {
   currentVisit,
@@ -66,13 +66,13 @@ interface PageView {
 }
 
 /** The last tab view of each page that has tabs. */
-const tabViews = new WeakMap<PageEntry, PageView>();
+const tabViews = new WeakMap<OpenPage, PageView>();
 
 /** Routes send theirs by themselves; this is for tabs and for pages that want to do it at another time. */
 export function trackPageView(
   route: string,
   options: PageViewOptions = {},
-  page = appNavigator.stack.pages.at(-1),
+  page: OpenPage | undefined = appNavigator.stack.pages.at(-1),
 ): boolean {
   if (page && TAB_ROUTES.includes(route)) tabViews.set(page, { route, options });
   return track(() => {
@@ -98,7 +98,7 @@ export function noteTabView(route: string, options: PageViewOptions): void {
 }
 
 /** People see a tab again, because the page above it has closed. */
-export function resendTabPageView(page: PageEntry): boolean {
+export function resendTabPageView(page: OpenPage): boolean {
   const last = tabViews.get(page);
   return last !== undefined && trackPageView(last.route, last.options, page);
 }

@@ -1,8 +1,22 @@
 import { saveByBrowser } from "./saved_by_browser";
-import type { NewWebView, OfferedFile, WebViewContent, WebViewRequest } from "./web_view_contract";
-import type { Raise } from "./web_view_frames";
+import type {
+  NewWebView,
+  OfferedFile,
+  WebViewContent,
+  WebViewListener,
+  WebViewRequest,
+} from "./web_view_contract";
 import { FrameHistory } from "./web_view_history";
 import type { DocumentMessage, FromDocument, ToDocument } from "./web_view_page_side";
+
+type Detail<Event extends keyof WebViewListener> = Parameters<WebViewListener[Event]>[0];
+type Answer<Event extends keyof WebViewListener> = Awaited<ReturnType<WebViewListener[Event]>>;
+
+/** Tells the app something, and brings its answer. */
+export type Raise = <Event extends keyof WebViewListener>(
+  event: Event,
+  detail?: Detail<Event>,
+) => Promise<Answer<Event> | null>;
 
 /** What a phone's web view calls a host that can't be found. */
 const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;

@@ -1,15 +1,6 @@
 import { WebPlugin } from "@capacitor/core";
-import type { NewWebView, WebViewListener, WebViewMessage, WebViews } from "./web_view_contract";
-import { WebViewFrame } from "./web_view_frame";
-
-type Detail<Event extends keyof WebViewListener> = Parameters<WebViewListener[Event]>[0];
-type Answer<Event extends keyof WebViewListener> = Awaited<ReturnType<WebViewListener[Event]>>;
-
-/** Tells the app something, and brings its answer. */
-export type Raise = <Event extends keyof WebViewListener>(
-  event: Event,
-  detail?: Detail<Event>,
-) => Promise<Answer<Event> | null>;
+import type { NewWebView, WebViewMessage, WebViews } from "./web_view_contract";
+import { type Raise, WebViewFrame } from "./web_view_frame";
 
 type Named = { view: string };
 

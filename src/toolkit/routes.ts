@@ -1,6 +1,5 @@
 import type { ComponentType } from "react";
 import { loadOnce } from "./load_once";
-import type { PageObserver } from "./page_observer";
 import type { Scope } from "./scope";
 
 /** What each route takes. Features add their routes to it, beside their route table. */
@@ -35,6 +34,29 @@ export interface PageModule {
   readonly pageObserver?: PageObserver;
   /** What the reports learn with each view of the page, as it is by then. In place of what its arguments say. */
   readonly viewFacts?: () => TrackingArguments;
+}
+
+/** A page that has been asked for. */
+export interface OpenPage {
+  readonly name: string;
+  readonly route: Route;
+  readonly module: PageModule;
+  readonly args: object;
+}
+
+/**
+ * Hears of the pages that come and go; sheets and dialogs cause no calls. The entry is the same object in
+ * every call, so it can be the key of a `WeakMap` for whatever belongs to one page.
+ */
+export interface PageObserver {
+  /** The page has been asked for, its code is here; nothing of it exists yet. */
+  onPageCalled?(page: OpenPage): void;
+  /** It has been drawn and has come to rest. */
+  onPageBuilt?(page: OpenPage): void;
+  /** The page that lay over it has gone. */
+  onPageShownAgain?(page: OpenPage): void;
+  /** It has left the stack, "replaced" when another page was opened in its place. */
+  onPageDisposed?(page: OpenPage, how: "closed" | "replaced"): void;
 }
 
 /** How a page comes and goes; without one, in the phone's own way. */

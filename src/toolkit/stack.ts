@@ -1,6 +1,6 @@
 import { computed, observableRef, runInAction } from "mobx";
 import { callAll } from "./call_all";
-import type { PageObserver } from "./page_observer";
+import type { PageObserver } from "./routes";
 import { PageEntry, type StackEntry } from "./stack_entry";
 
 export type Entries = readonly StackEntry[];

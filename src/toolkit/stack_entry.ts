@@ -1,7 +1,7 @@
 import { observableRef } from "mobx";
 import { observer } from "mobx-react-lite";
 import { createElement, type ReactElement, type ReactNode } from "react";
-import type { PageModule, Route } from "./routes";
+import type { OpenPage, PageModule, Route } from "./routes";
 import { appScope, Scope } from "./scope";
 
 /**
@@ -46,7 +46,7 @@ export abstract class StackEntry {
   readonly close = (answer?: unknown): void => this.opener.close(this, answer);
 }
 
-export class PageEntry extends StackEntry {
+export class PageEntry extends StackEntry implements OpenPage {
   readonly content: ReactElement;
 
   constructor(

@@ -2,12 +2,8 @@ import { ResponseDebugInfo } from "#/booking/model/debug_info";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { buildApiHeaders } from "#/core/http/api_headers";
-import {
-  type ApiResponse,
-  BaseService,
-  type CallOptions,
-  type ServiceTokens,
-} from "#/core/http/base_service";
+import type { ApiResponse } from "#/core/http/api_response";
+import { BaseService, type CallOptions, type ServiceTokens } from "#/core/http/base_service";
 import { clientTokens } from "#/core/http/client_tokens";
 import { decode, parseRecord } from "#/core/http/decoding";
 import { isObject } from "#/core/records";

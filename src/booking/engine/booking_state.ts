@@ -18,7 +18,7 @@ import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogu
 import { Standing } from "#/core/http/standing";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { orderPayments } from "./order_payments";
+import { paidOrders } from "./paid_orders";
 
 /** What a booking begins with. */
 export interface BookingBeginning {
@@ -157,12 +157,12 @@ export class BookingStateDataProvider {
   /** The order that the airline holds for this booking, in sight or not, unless it has been paid. */
   get unpaidOrder(): CreatedOrder | undefined {
     const order = this.createdOrder ?? this.orderPutAside;
-    return orderPayments.standingOf(order) === "made" ? undefined : order;
+    return paidOrders.has(order) ? undefined : order;
   }
 
   /** Nothing of this booking can be changed any more. */
   get isPaid(): boolean {
-    return orderPayments.standingOf(this.createdOrder) === "made";
+    return paidOrders.has(this.createdOrder);
   }
 
   /** People book something else. The airline keeps the order until another is made in its place. */

@@ -1,8 +1,8 @@
 import * as v from "valibot";
 import { InitialisationData, type InitialisationRequest } from "#/booking/model/initialisation";
 import { buildApiErrorMap } from "#/core/http/api_error";
+import type { BaseService } from "#/core/http/base_service";
 import { optional } from "#/core/records";
-import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 
 export interface InitialisationResult {
@@ -15,7 +15,7 @@ const InitialisationAnswer = v.object({ data: optional(InitialisationData) });
 
 /** Opens a booking session. With `keepSession` the engine keeps the booking and gives it a new token. */
 export async function initialiseBookingSession(
-  service: BookingApiService,
+  service: Pick<BaseService, "call">,
   request: InitialisationRequest | undefined,
   {
     keepSession = request?.keepSession,

@@ -14,6 +14,7 @@ import { loadOnce } from "#/toolkit/load_once";
 import { addBuiltInTexts } from "#/toolkit/translations";
 import { ExplainedFailure } from "#/travel/failures/explained_failure";
 import type { BookingStateDataProvider } from "./booking_state";
+import { paidOrders } from "./paid_orders";
 import texts from "./payment_built_in_texts";
 
 addBuiltInTexts(texts);
@@ -260,6 +261,7 @@ export class OrderPayments {
 }
 
 export const orderPayments = new OrderPayments();
+paidOrders.has = (order) => orderPayments.standingOf(order) === "made";
 
 /** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
 export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>

@@ -1,7 +1,7 @@
 import { buildInitialisationRequest } from "#/booking/model/initialisation";
+import type { BaseService } from "#/core/http/base_service";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
-import type { BookingApiService } from "./booking_service";
 import type { BookingStateDataProvider } from "./booking_state";
 import { EngineAddresses } from "./engine_addresses";
 import { initialiseBookingSession } from "./initialisation_calls";
@@ -28,7 +28,7 @@ const renewals = new WeakMap<BookingStateDataProvider, () => Promise<void>>();
 export async function sessionHeaders(
   state: BookingStateDataProvider,
   url: string,
-  service: BookingApiService,
+  service: Pick<BaseService, "call">,
 ): Promise<Readonly<Record<string, string>>> {
   const isRenewal = url === EngineAddresses.initialisation;
   if (!isRenewal && state.sessionToken) {
@@ -40,7 +40,7 @@ export async function sessionHeaders(
   return state.sessionToken ? { "session-token": state.sessionToken } : {};
 }
 
-function renewalOf(state: BookingStateDataProvider, service: BookingApiService): () => Promise<void> {
+function renewalOf(state: BookingStateDataProvider, service: Pick<BaseService, "call">): () => Promise<void> {
   const renewal =
     renewals.get(state) ??
     shareRun(async () => {

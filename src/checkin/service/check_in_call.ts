@@ -1,7 +1,8 @@
 import type * as v from "valibot";
 import { fillPath } from "#/core/addresses";
+import type { ApiResponse } from "#/core/http/api_response";
 import { createServiceClient } from "#/core/http/api_services";
-import type { ApiResponse, CallOptions } from "#/core/http/base_service";
+import type { CallOptions } from "#/core/http/base_service";
 import { requireId } from "#/core/http/require_id";
 import { Standing } from "#/core/http/standing";
 import { settings } from "#/core/settings";

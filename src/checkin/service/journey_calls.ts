@@ -1,6 +1,6 @@
 import type { AnswerBody } from "#/core/http/answer_reading";
+import type { ApiResponse } from "#/core/http/api_response";
 import { createServiceClient } from "#/core/http/api_services";
-import type { ApiResponse } from "#/core/http/base_service";
 import { decode } from "#/core/http/decoding";
 import { type JsonObject, lacksItems } from "#/core/records";
 import { settings } from "#/core/settings";

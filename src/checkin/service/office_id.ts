@@ -1,5 +1,5 @@
 import { templateOf } from "#/core/addresses";
-import type { ApiResponse } from "#/core/http/base_service";
+import type { ApiResponse } from "#/core/http/api_response";
 import { logDebug } from "#/core/report/app_log";
 
 /** Whose check-in the airline's office has under way. It comes with answers, and payments are booked to it. */

@@ -5,6 +5,7 @@ import { errorText } from "#/core/report/report_cleaner";
 import { type HttpAnswer, sendRequest } from "#/platform/airline_http";
 import { AnswerFailure, readFailure, readSuccess } from "./answer_reading";
 import { type ApiErrorMap, type ApiErrorParts, buildApiErrorMap, isApiErrorMap } from "./api_error";
+import type { ApiResponse } from "./api_response";
 import { validateHostCertificate } from "./certificate_check";
 import { isConnected } from "./connectivity";
 import { type Decoder, decode, isEmptyAnswer } from "./decoding";
@@ -41,15 +42,6 @@ interface CommonOptions<Result> {
   readonly signal?: AbortSignal | undefined;
   /** The packaged file that answers in mock mode. */
   readonly mockAsset?: string;
-}
-
-export interface ApiResponse<Result> {
-  readonly statusCode: number;
-  readonly statusText: string;
-  /** By lower-case names. */
-  readonly headers: Readonly<Record<string, string>>;
-  readonly bodyText: string;
-  readonly body: Result;
 }
 
 /** Puts a token on requests, and renews it when a service no longer takes it. */

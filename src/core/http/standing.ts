@@ -1,12 +1,14 @@
 import { createAtom } from "mobx";
 import * as v from "valibot";
+import type { Query } from "#/core/addresses";
 import { hashOf } from "#/core/hash_of";
 import { localEntry } from "#/core/store/local_entry";
 import { type Owner, rightToStore } from "#/core/store/owner";
 import { addBuiltInTexts } from "#/toolkit/translations";
 import { type ApiErrorMap, isApiErrorMap } from "./api_error";
-import type { ApiResponse, CallOptions } from "./base_service";
+import type { ApiResponse } from "./api_response";
 import { isRefused } from "./is_refused";
+import type { RequestBody } from "./request_body";
 import texts from "./standing_built_in_texts";
 
 addBuiltInTexts(texts);
@@ -14,6 +16,15 @@ addBuiltInTexts(texts);
 interface StandingOptions {
   /** For money, points, consent and documents: the doubt outlives the app, even one that ends in the middle of a change. */
   readonly lasts?: boolean;
+}
+
+/** What the call sends, and how its answers are read. */
+interface Change<Result> {
+  readonly method?: string;
+  readonly query?: Query;
+  readonly body?: RequestBody | undefined;
+  readonly emptyResult?: Result;
+  readonly isDone?: ((refusal: ApiErrorMap, method: string | undefined) => boolean) | undefined;
 }
 
 interface OpenChanges {
@@ -70,7 +81,7 @@ export class Standing {
    */
   async change<Result>(
     url: string,
-    { method, query, body, emptyResult, isDone = isGone }: CallOptions<Result>,
+    { method, query, body, emptyResult, isDone = isGone }: Change<Result>,
     send: () => Promise<ApiResponse<Result>>,
   ): Promise<ApiResponse<Result>> {
     const content = body instanceof FormData ? partsOf(body) : body;

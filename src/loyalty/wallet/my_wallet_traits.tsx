@@ -21,15 +21,12 @@ import {
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import type { MyVouchersCtrl } from "./my_vouchers_ctrl";
 import { PastStatus } from "./past_status";
 import { UseNowTile } from "./use/use_now_tile";
-import type { WalletTraits } from "./wallet_traits";
+import type { Wallet, WalletTraits } from "./wallet_traits";
 
 const ROUTE = "/zqvoucher_my_page";
 const place = { siteSection: VOUCHER_SITE_SECTION };
-
-type Wallet = MyVouchersCtrl<ActiveVoucherDetail, OwnedVoucher>;
 
 export const myWalletTraits: WalletTraits<ActiveVoucherDetail, OwnedVoucher> = {
   texts: {

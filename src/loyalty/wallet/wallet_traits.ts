@@ -1,7 +1,19 @@
 import type { ReactNode } from "react";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherListAnswer, VoucherListWish } from "#/loyalty/vouchers/voucher_tab_lists";
-import type { MyVouchersCtrl } from "./my_vouchers_ctrl";
+
+/** The page of the vouchers, for what is drawn on it. */
+export interface Wallet {
+  /** Which of the vouchers people see. */
+  readonly currentSectionLabel: string;
+  /** Tells analytics when a call fails that people wait for. */
+  told<Answer>(text: string, signal: AbortSignal, run: () => Promise<Answer>): Promise<Answer>;
+  /** Fetches what `open` then shows, unless people have gone elsewhere. Answers whether it has come. */
+  openFetched<Answer>(
+    fetch: (signal: AbortSignal) => Promise<Answer>,
+    open: (answer: Answer) => void,
+  ): Promise<boolean>;
+}
 
 /** In what the airline's voucher shops differ, for the member's own vouchers. The page doesn't know in which shop it is. */
 export interface WalletTraits<Active, Past> {
@@ -21,11 +33,11 @@ export interface WalletTraits<Active, Past> {
     signal: AbortSignal,
   ): Promise<VoucherListAnswer<Active>>;
   loadPast(wish: VoucherListWish, signal: AbortSignal): Promise<VoucherListAnswer<Past>>;
-  drawActive(voucher: Active, wallet: MyVouchersCtrl<Active, Past>): ReactNode;
-  drawPast(voucher: Past, wallet: MyVouchersCtrl<Active, Past>): ReactNode;
+  drawActive(voucher: Active, wallet: Wallet): ReactNode;
+  drawPast(voucher: Past, wallet: Wallet): ReactNode;
   readonly placeholder: ReactNode;
   /** Stays at the bottom of the page. */
-  footer?(wallet: MyVouchersCtrl<Active, Past>): ReactNode;
+  footer?(wallet: Wallet): ReactNode;
   /** Fetches the code of the pages to which a voucher leads. */
   fetchNextPages(): Promise<unknown>;
   readonly track: {

@@ -25,9 +25,8 @@ import type { PageFile } from "./page_downloads";
 import { PageManners } from "./page_manners";
 import { holdSiteCookies, releaseSiteCookies } from "./site_cookies";
 import { originOf } from "./web_headers";
+import type { WebMethod } from "./web_view_routes";
 import { readScript } from "./web_view_scripts";
-
-export type WebMethod = "GET" | "POST" | "FILE" | "DATA";
 
 /** What a page wants of the web view on it. All but the address may be left out. */
 export interface EmbeddedWebViewOptions {

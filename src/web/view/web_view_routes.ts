@@ -1,7 +1,8 @@
 import type { HeaderMap } from "#/platform/web_view_contract";
 import { routes, type TrackingArguments } from "#/toolkit/routes";
 import type { PaymentResult } from "./calls/payment_result";
-import type { WebMethod } from "./embedded_web_view";
+
+export type WebMethod = "GET" | "POST" | "FILE" | "DATA";
 
 /** What a hosted page can prove. An opener that needs one of them names it. */
 export type Proof = "verify" | "update" | "logout";

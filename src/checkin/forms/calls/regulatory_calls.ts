@@ -5,7 +5,7 @@ import {
 import { RegulatoryDetailsResponse } from "#/checkin/forms/records/regulatory_details";
 import { CHECK_IN, callCheckIn, recordOf } from "#/checkin/service/check_in_call";
 import { fillPath } from "#/core/addresses";
-import type { ApiResponse } from "#/core/http/base_service";
+import type { ApiResponse } from "#/core/http/api_response";
 import { requireId } from "#/core/http/require_id";
 import { Standing } from "#/core/http/standing";
 

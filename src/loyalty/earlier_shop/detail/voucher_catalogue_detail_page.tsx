@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
-import { FullVoucher, type ShownVoucher } from "#/loyalty/order/details/full_voucher";
+import { FullVoucher } from "#/loyalty/order/details/full_voucher";
+import type { ShownVoucher } from "#/loyalty/order/details/shown_voucher";
 import type {
   MyActiveVoucherV1Item,
   VoucherCatalogueDetailV1,

@@ -10,15 +10,12 @@ import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { MyActiveVoucherV1Item, MyVoucherV1Item } from "#/loyalty/vouchers/records/earlier_vouchers";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { VoucherCompactRow, VoucherCompactRowSkeleton } from "#/loyalty/vouchers/views/voucher_compact_row";
-import type { MyVouchersCtrl } from "#/loyalty/wallet/my_vouchers_ctrl";
-import type { WalletTraits } from "#/loyalty/wallet/wallet_traits";
+import type { Wallet, WalletTraits } from "#/loyalty/wallet/wallet_traits";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { addVoucherOfBooking } from "./add_voucher_of_booking";
 
 const ROUTE = "/zqvoucher_my_page";
-
-type Wallet = MyVouchersCtrl<MyActiveVoucherV1Item, MyVoucherV1Item>;
 
 /** The whole list comes at once. */
 const whole = { totalPages: 1 };

@@ -14,7 +14,7 @@ import { ownText } from "#/toolkit/own_text";
 import { scrollerOf } from "#/toolkit/scroller";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./details_header.module.css";
-import type { ShownVoucher } from "./full_voucher";
+import type { ShownVoucher } from "./shown_voucher";
 
 /** After so many px, the picture is a bar and the name has gone. */
 const COLLAPSED_AT = 140;

@@ -13,19 +13,7 @@ import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
 import { translate } from "#/toolkit/translations";
 import { DetailsHeader } from "./details_header";
 import styles from "./full_voucher.module.css";
-
-/** What is shown of a voucher, whoever's it is and whichever shop sells it. */
-export interface ShownVoucher {
-  readonly image?: string | undefined;
-  readonly name?: string | undefined;
-  readonly description?: string | undefined;
-  readonly price?: string | undefined;
-  readonly redeemed?: { readonly count: number; readonly limit: number } | undefined;
-  readonly expiryDate?: string | undefined;
-  readonly findOutMore?: string | undefined;
-  readonly howToUse?: string | undefined;
-  readonly terms?: string | undefined;
-}
+import type { ShownVoucher } from "./shown_voucher";
 
 /** Keys of texts. */
 export interface FullVoucherTexts {

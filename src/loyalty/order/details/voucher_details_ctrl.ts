@@ -19,7 +19,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
-import type { ShownVoucher } from "./full_voucher";
+import type { ShownVoucher } from "./shown_voucher";
 
 const ROUTE = "/zqvoucher_details_page";
 

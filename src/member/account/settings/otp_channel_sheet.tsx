@@ -9,12 +9,18 @@ import { useTitleId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
-import type { AccountSettingsCtrl } from "./account_settings_ctrl";
 import { OtpDeliveryChannel } from "./account_settings_service";
 import styles from "./login_settings_tab.module.css";
 
+interface ChannelChoice {
+  readonly currentChannel: OtpDeliveryChannel | undefined;
+  readonly isSaving: boolean;
+  /** Answers whether the airline has taken it. */
+  saveOtpChannel(channel: OtpDeliveryChannel): Promise<boolean>;
+}
+
 /** Has the member choose how one-time passwords arrive. Answers whether a choice was saved. */
-export const showOtpChannelSheet = (account: AccountSettingsCtrl): Promise<boolean | undefined> =>
+export const showOtpChannelSheet = (account: ChannelChoice): Promise<boolean | undefined> =>
   showSheet<boolean>((close) => <OtpChannelSheet account={account} onClose={close} />);
 
 const labelKeys = {
@@ -25,7 +31,7 @@ const labelKeys = {
 export const channelLabel = (channel: OtpDeliveryChannel): string => translate(labelKeys[channel]);
 
 const OtpChannelSheet = observer(function OtpChannelSheet(sheet: {
-  account: AccountSettingsCtrl;
+  account: ChannelChoice;
   onClose: (isSaved?: boolean) => void;
 }) {
   const { account, onClose } = sheet;
