@@ -1,17 +1,17 @@
 import * as v from "valibot";
 import { allKeys, lenient } from "#/core/records";
+import { type NamedPassportField, passportFieldList } from "./passport_fields";
 
 const text = lenient(v.string());
 
 const TravelerName = allKeys(v.object({ firstName: text, middleName: text, lastName: text, title: text }));
 
-const TravelerPassport = v.object({
-  id: text,
-  documentNumber: text,
-  expiryDate: text,
-  issuanceCountryCode: text,
-  nationalityCode: text,
-});
+const passportTexts = Object.fromEntries(passportFieldList.map(({ inCart }) => [inCart, text])) as Record<
+  NamedPassportField["inCart"],
+  typeof text
+>;
+
+const TravelerPassport = v.object({ id: text, nationalityCode: text, ...passportTexts });
 
 const FrequentFlyerCard = v.object({
   id: text,

@@ -5,6 +5,7 @@ import {
   type PassengerPageConfig,
 } from "#/booking/config/passenger_page_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { FrequentFlyerProgramOption } from "#/booking/model/titles_and_programmes";
 import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
 import { titleText } from "#/core/people_names";
@@ -60,12 +61,12 @@ const DETAILS = [
   "dateOfBirth",
   "gender",
   "nationality",
-  "documentNumber",
-  "documentExpiry",
-  "documentCountry",
+  ...passportFieldList.map(({ name }) => name),
   "programme",
   "frequentFlyerNumber",
 ] as const;
+
+export type FieldOfKind<Kind> = Extract<NamedPassportField, { readonly kind: Kind }>["name"];
 
 export type NamePart = "firstName" | "middleName" | "lastName";
 
@@ -174,13 +175,13 @@ export class PassengerFormController extends BaseCtrl {
     if (day) this.#change({ dateOfBirth: day });
   }
 
-  async pickDocumentExpiry(): Promise<undefined> {
-    const day = await this.#pickDate("expiry_date", this.passenger.documentExpiry, this.expiryRange);
-    if (day) this.#change({ documentExpiry: day });
+  /** `label` is the last part of its key. */
+  async pickExpiry(name: FieldOfKind<"expiry">, label: string): Promise<undefined> {
+    const day = await this.#pickDate(label, this.passenger[name], this.expiryRange);
+    if (day) this.#change({ [name]: day });
   }
 
-  /** `label` is the last part of its key. */
-  async pickCountry(name: "nationality" | "documentCountry", label: string): Promise<undefined> {
+  async pickCountry(name: "nationality" | FieldOfKind<"country">, label: string): Promise<undefined> {
     const { cart, entryAirports } = currentBookingState();
     const current = this.passenger[name];
     const country = await showLetterListSheet<BookingCountry>({

@@ -1,4 +1,5 @@
 import type { LightLoginTraveler } from "#/booking/model/light_login";
+import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { passengerTypes } from "#/travel/lists/passenger_types";
@@ -41,9 +42,7 @@ function passengerOf(traveler: BookingTraveler, lists: PassengerLists): Passenge
     dateOfBirth: readCalendarDay(traveler.dateOfBirth),
     gender: BookingPaxGender.byName(traveler.gender),
     nationality: countryOf(lists, passport?.nationalityCode),
-    documentNumber: passport?.documentNumber,
-    documentExpiry: readCalendarDay(passport?.expiryDate),
-    documentCountry: countryOf(lists, passport?.issuanceCountryCode),
+    ...readPassport(lists, ({ inCart }) => passport?.[inCart]),
     programme: programmeOf(lists, card?.companyCode),
     frequentFlyerNumber: card?.cardNumber,
     tierLevel: card?.tierLevel,
@@ -68,14 +67,24 @@ export const buildOfferedTravellers = (
       // Of companions only the title is known.
       gender: BookingPaxGender.byName(traveller.gender) ?? (title && genderFromTitle(title)),
       nationality: countryOf(lists, traveller.nationalityCode),
-      documentNumber: passport?.documentNumber,
-      documentExpiry: passport?.expiry,
-      documentCountry: countryOf(lists, passport?.documentIssueCountry),
+      ...readPassport(lists, ({ ofKnown }) => ofKnown?.(passport)),
       programme: programmeOf(lists, card?.companyCode),
       frequentFlyerNumber: card?.cardNumber,
       isMember: traveller.isPrimaryTraveler,
     };
   });
+
+function readPassport(
+  lists: PassengerLists,
+  textOf: (field: NamedPassportField) => string | undefined,
+): PassengerFormValues {
+  const read = (field: NamedPassportField) => {
+    const text = textOf(field);
+    if (field.kind === "country") return countryOf(lists, text);
+    return field.kind === "expiry" ? readCalendarDay(text) : text;
+  };
+  return Object.fromEntries(passportFieldList.map((field) => [field.name, read(field)]));
+}
 
 const countryOf = ({ countries }: PassengerLists, code: string | undefined) =>
   findByCode(countries, ({ alpha2Code }) => alpha2Code, code);

@@ -1,3 +1,4 @@
+import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { FrequentFlyerProgramOption, PassengerTitle } from "#/booking/model/titles_and_programmes";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -7,8 +8,18 @@ import type { PassengerType } from "#/travel/lists/passenger_types";
 export const BookingPaxGender = enumeration("BookingPaxGender", "male", "female");
 export type BookingPaxGender = ValueOf<typeof BookingPaxGender>;
 
+interface PassportValues {
+  readonly text: string;
+  readonly country: BookingCountry;
+  readonly expiry: CalendarDay;
+}
+
+type PassportEntries = {
+  readonly [Field in NamedPassportField as Field["name"]]?: PassportValues[Field["kind"]] | undefined;
+};
+
 /** A passenger as the forms know one: of the cart, or somebody whose details can be taken over. */
-export interface PassengerFormValues {
+export interface PassengerFormValues extends PassportEntries {
   /** The cart's. */
   readonly travellerId?: string | undefined;
   /** The place of the saved traveller that the details came from. */
@@ -24,9 +35,6 @@ export interface PassengerFormValues {
   readonly dateOfBirth?: CalendarDay | undefined;
   readonly gender?: BookingPaxGender | undefined;
   readonly nationality?: BookingCountry | undefined;
-  readonly documentNumber?: string | undefined;
-  readonly documentExpiry?: CalendarDay | undefined;
-  readonly documentCountry?: BookingCountry | undefined;
   readonly programme?: FrequentFlyerProgramOption | undefined;
   readonly frequentFlyerNumber?: string | undefined;
   // Only the airline knows them. They belong to the card.
@@ -42,7 +50,5 @@ export const hasDocumentValues = (passenger: PassengerFormValues): boolean =>
     passenger.gender ||
       (passenger.passengerType === "ADT" && passenger.dateOfBirth) ||
       passenger.nationality ||
-      passenger.documentNumber ||
-      passenger.documentExpiry ||
-      passenger.documentCountry,
+      passportFieldList.some(({ name }) => passenger[name]),
   );

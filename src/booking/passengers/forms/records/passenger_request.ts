@@ -1,3 +1,4 @@
+import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { namesOf } from "#/core/people_names";
 import type { PassengerFormValues } from "./passenger_form_values";
@@ -33,9 +34,7 @@ function requestOf(passenger: PassengerFormValues) {
     dateOfBirth: passenger.dateOfBirth,
     gender: passenger.gender,
     passport: unlessEmpty({
-      documentNumber: passenger.documentNumber,
-      expiryDate: passenger.documentExpiry,
-      issuanceCountryCode: passenger.documentCountry?.alpha2Code,
+      ...Object.fromEntries(passportFieldList.map((field) => [field.inCart, passportText(passenger, field)])),
       nationalityCode: passenger.nationality?.alpha2Code,
     }),
     frequentFlyerCard: unlessEmpty({
@@ -46,6 +45,10 @@ function requestOf(passenger: PassengerFormValues) {
     }),
   };
 }
+
+const passportText = (passenger: PassengerFormValues, field: NamedPassportField): string | undefined =>
+  field.kind === "country" ? passenger[field.name]?.alpha2Code : passenger[field.name];
+
 export type BookingPassengerRequest = ReturnType<typeof buildPassengerRequest>;
 
 type Texts = Readonly<Record<string, string | undefined>>;

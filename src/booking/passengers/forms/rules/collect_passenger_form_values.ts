@@ -1,3 +1,4 @@
+import { passportFieldList } from "#/booking/model/passport_fields";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { DayRange } from "#/core/dates/calendar_days";
 import { findTravelDocumentErrors, isInOrder, type ShownParts } from "./passenger_errors";
@@ -29,9 +30,7 @@ const withoutDocuments = ({ passengerType, dateOfBirth }: PassengerFormValues): 
   dateOfBirth: passengerType === "ADT" ? undefined : dateOfBirth,
   gender: undefined,
   nationality: undefined,
-  documentNumber: undefined,
-  documentExpiry: undefined,
-  documentCountry: undefined,
+  ...passportOf({}),
 });
 
 /** Nobody sees what is wrong in there, so it only counts when nothing is. */
@@ -40,13 +39,11 @@ function foldedDocument(
   kept: PassengerFormValues,
   expiryRange: DayRange,
 ): PassengerFormValues {
-  const { documentNumber, documentExpiry, documentCountry } = isInOrder(
-    findTravelDocumentErrors(passenger, expiryRange),
-  )
-    ? passenger
-    : kept;
-  return { documentNumber, documentExpiry, documentCountry };
+  return passportOf(isInOrder(findTravelDocumentErrors(passenger, expiryRange)) ? passenger : kept);
 }
+
+const passportOf = (passenger: PassengerFormValues): PassengerFormValues =>
+  Object.fromEntries(passportFieldList.map(({ name }) => [name, passenger[name]]));
 
 const isSameCard = (one: PassengerFormValues, other: PassengerFormValues): boolean =>
   one.programme?.airlineCode === other.programme?.airlineCode &&

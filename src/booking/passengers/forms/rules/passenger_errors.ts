@@ -1,7 +1,8 @@
 import type { ApisMode } from "#/booking/config/passenger_page_config";
+import { passportFieldList } from "#/booking/model/passport_fields";
 import type { BookingFrequentFlyerInputType } from "#/booking/model/titles_and_programmes";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
-import type { DayRange } from "#/core/dates/calendar_days";
+import type { CalendarDay, DayRange } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import { missing, tooLong } from "#/travel/contacts/entry_rules";
@@ -47,15 +48,17 @@ export function findPassengerErrors(
 export const isInOrder = (errors: PassengerErrors): boolean => !Object.values(errors).some(Boolean);
 
 export const findTravelDocumentErrors = (
-  { documentNumber, documentExpiry, documentCountry }: PassengerFormValues,
+  passenger: PassengerFormValues,
   expiryRange: DayRange,
-): PassengerErrors => ({
-  documentNumber: missing(documentNumber),
-  documentExpiry: validatePassportExpiry(documentExpiry, expiryRange),
-  documentCountry: missing(documentCountry),
-});
+): PassengerErrors =>
+  Object.fromEntries(
+    passportFieldList.map(({ name, kind }) => [
+      name,
+      kind === "expiry" ? validatePassportExpiry(passenger[name], expiryRange) : missing(passenger[name]),
+    ]),
+  );
 
-function validatePassportExpiry(day: PassengerFormValues["documentExpiry"], { from, to }: DayRange) {
+function validatePassportExpiry(day: CalendarDay | undefined, { from, to }: DayRange) {
   const message = (end: "min" | "max", date: string) =>
     translate(`booking_pax_info_form_invalid_${end}_passport_expiry_date`, { date: formatFieldDate(date) });
   if (!day) return missing(day);

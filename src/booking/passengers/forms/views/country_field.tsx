@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
+import { type FieldOfKind, PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
 
 interface Props {
-  name: "nationality" | "documentCountry";
+  name: "nationality" | FieldOfKind<"country">;
   /** The last part of its key. */
   label: string;
 }

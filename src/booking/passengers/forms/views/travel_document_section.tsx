@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import styles from "#/booking/passengers/forms/passenger_form.module.css";
 import { PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
 import { formatFieldDate } from "#/booking/passengers/forms/rules/passenger_errors";
@@ -31,43 +32,45 @@ export const TravelDocumentSection = observer(function TravelDocumentSection() {
           validate={false}
           readOnly
         />
-        <DocumentNumberField />
-        <DocumentExpiryField />
-        <CountryField name="documentCountry" label="document_issuance_country" />
+        {passportFieldList.map((field) => (
+          <PassportField key={field.name} {...field} />
+        ))}
       </div>
     </ExpandablePanel>
   );
 });
 
-const DocumentNumberField = observer(function DocumentNumberField() {
+const PassportField = observer(function PassportField(field: NamedPassportField) {
   const form = useCtrl(PassengerFormController);
+  const { name, kind, label, maxLength } = field;
+  if (kind === "country") return <CountryField name={name} label={label} />;
+  const shared = {
+    validator: () => form.errors[name],
+    autoValidateMode: "on user interaction",
+  } as const;
+  const title = translate(`booking_pax_info_form_${label}`);
+  if (kind === "expiry")
+    return (
+      <PickerTextField
+        {...shared}
+        label={title}
+        value={formatFieldDate(form.passenger[name])}
+        icon="ci_ic_calendar"
+        onPick={() => form.pickExpiry(name, label)}
+      />
+    );
   return (
     <FormTextField
-      hint={translate("booking_pax_info_form_document_number")}
-      value={form.passenger.documentNumber ?? ""}
+      {...shared}
+      hint={title}
+      value={form.passenger[name] ?? ""}
       onChanged={(text) => {
-        form.passenger.documentNumber = text;
+        form.passenger[name] = text;
       }}
       hearsLetters
-      maxLength={15}
-      validator={() => form.errors.documentNumber}
-      autoValidateMode="on user interaction"
+      maxLength={maxLength}
       autoComplete="off"
       enterKeyHint="done"
-    />
-  );
-});
-
-const DocumentExpiryField = observer(function DocumentExpiryField() {
-  const form = useCtrl(PassengerFormController);
-  return (
-    <PickerTextField
-      label={translate("booking_pax_info_form_expiry_date")}
-      value={formatFieldDate(form.passenger.documentExpiry)}
-      icon="ci_ic_calendar"
-      validator={() => form.errors.documentExpiry}
-      autoValidateMode="on user interaction"
-      onPick={() => form.pickDocumentExpiry()}
     />
   );
 });
