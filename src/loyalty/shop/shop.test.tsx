@@ -337,7 +337,7 @@ test("on a small screen, what begins below its edge is there before people scrol
   }
 });
 
-test("a tap on a far tab asks for its list only, and brings into sight why that can't be read", async () => {
+test("a tap on a far tab asks for its list only, and brings that into sight, or why there is none", async () => {
   await page.viewport(360, 640);
   try {
     await desk.arrange({ path: "*/catalogue/items", query: { categories: "shops" }, status: 503 });
@@ -402,6 +402,17 @@ test("what a keyword finds begins with the first tab that has any of it", async 
   await open(undefined, LIST, { search_keyword: "coffee" });
   await expect.element(tab("Eat and drink")).toHaveAttribute("aria-selected", "true");
   expect(rows("Eat and drink")).toBeGreaterThan(0);
+    const toTop = () => document.querySelector("main:last-of-type h2")?.scrollIntoView({ block: "center" });
+    toTop();
+    await tab("Concerts").click();
+    await expect
+      .element(page.getByText(texts.zq_voucher_revamp_empty_list_title))
+      .toBeInViewport({ ratio: 1 });
+    toTop();
+    await tab("Eat and drink").click();
+    await expect
+      .element(page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first())
+      .toBeInViewport({ ratio: 1 });
 });
 
 test("bundles follow the keyword, too", async () => {

@@ -4,6 +4,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { scrollerOf } from "#/toolkit/scroller";
 import { translate } from "#/toolkit/translations";
 import type { ShownItems } from "./paged_items";
 import styles from "./paged_list.module.css";
@@ -21,8 +22,8 @@ interface Props<Item> {
   /** What a screen reader calls the list. */
   label?: string;
   /**
-   * For a list that begins far down on its page: a failure takes little room there. It comes into sight once this is true,
-   * which says that people wait for the list.
+   * For a list that begins far down on its page: a failure takes little room there. Once this is true, people wait for the list,
+   * and its first item comes into sight, or why there is none.
    */
   isAwaited?: boolean;
   /** Lays the items out, such as in two columns. */
@@ -37,7 +38,13 @@ function List<Item>(view: Props<Item>) {
   const shown = items.length ? drawn : items;
   const isBusy = isLoading || shown !== items;
   const hasMore = !isComplete && !failure;
-  if (!shown.length && !isBusy && isComplete) return view.emptyView;
+  const isEmpty = !shown.length && !isBusy && isComplete;
+  const frame = useRef<HTMLDivElement>(null);
+  const isReached = isAwaited && (isEmpty || shown.length > 0);
+  useEffect(() => {
+    if (isReached && frame.current) bringUp(frame.current.querySelector("li") ?? frame.current);
+  }, [isReached]);
+  if (isEmpty) return isAwaited === undefined ? view.emptyView : <div ref={frame}>{view.emptyView}</div>;
   if (!shown.length && failure)
     return isAwaited === undefined ? (
       <FailedBeginning list={list} />
@@ -45,7 +52,7 @@ function List<Item>(view: Props<Item>) {
       <FailedPage list={list} isAwaited={isAwaited} />
     );
   return (
-    <div className={styles.frame} aria-busy={!shown.length}>
+    <div ref={frame} className={styles.frame} aria-busy={!shown.length}>
       <ul className={`${styles.list} ${className}`} aria-label={view.label}>
         {shown.map((item, place) => (
           <Row key={keyOf?.(item) ?? place} item={item} before={shown[place - 1]} draw={drawItem} />
@@ -65,6 +72,12 @@ function List<Item>(view: Props<Item>) {
  * near its end.
  */
 export const PagedList = observer(List) as typeof List;
+
+/** From below the edge. Whoever has scrolled past it stays there. */
+function bringUp(element: HTMLElement): void {
+  const edge = scrollerOf(element).getBoundingClientRect().bottom;
+  if (element.getBoundingClientRect().bottom > edge) element.scrollIntoView({ block: "nearest" });
+}
 
 function ItemRow<Item>(row: { item: Item; before: Item | undefined; draw: Props<Item>["drawItem"] }) {
   return <li>{row.draw(row.item, row.before)}</li>;

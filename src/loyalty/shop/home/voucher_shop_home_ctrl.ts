@@ -108,6 +108,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     });
     await this.loadHomeData();
     if (this.campaigns === campaigns) this.campaigns = [];
+      this.hasChosenTab = false;
   }
 
   /** Each part takes its place as soon as its answer is there. Until then, the old one stays. */
