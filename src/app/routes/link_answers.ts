@@ -7,6 +7,8 @@ type Answers = { readonly [Name in keyof RouteAnswers]?: (answer: RouteAnswers[N
 const answers: Answers = {
   "/language_setting": applyLinkedLanguage,
   "/country_setting": applyLinkedCountry,
+  "/zqvoucher_search_page": (keyword) =>
+    appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: keyword }),
   "/zqvoucher_market_selection_page": (market) =>
     appNavigator.open("/zqvoucher_new", { market }, { again: true }),
 };

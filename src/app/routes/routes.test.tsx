@@ -1,5 +1,5 @@
 import { beforeEach, expect, type MockInstance, onTestFinished, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { CommonMV } from "#/analytics/common_mv";
 import { edgeClient } from "#/analytics/edge/edge_client";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -296,6 +296,10 @@ test("what people choose on a page that a link has opened holds", async () => {
   await choose("/zqvoucher_market_selection_page", "Norvale");
   await arrivedAt("/home", "/zqvoucher_new");
   await expect.element(page.getByRole("button", { name: /select country NORVALE/i })).toBeVisible();
+  void openLinkTarget("/zqvoucher_search_page?from_main_page=false");
+  await page.getByRole("textbox").fill("lounge");
+  await userEvent.keyboard("{Enter}");
+  await arrivedAt("/home", "/zqvoucher_new", "/zqvoucher_univ_search_page");
   await logout();
 });
 

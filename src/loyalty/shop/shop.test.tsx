@@ -447,3 +447,9 @@ test("the last five keywords stay, the newest first, until they are cleared", as
   await button("clear").click();
   await expect.poll(recent).toEqual([]);
 });
+  // As by a link.
+  void appNavigator.open(HOME, { market: { code: "DOVRANIA" } }, { again: true });
+  await arrivedAt("/start", HOME, HOME);
+  appNavigator.back();
+  await arrivedAt("/start", HOME);
+  await expect.poll(() => rows("Hot deals")).toBe(3);

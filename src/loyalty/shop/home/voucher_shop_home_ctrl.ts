@@ -78,12 +78,16 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   override onStart(): void {
     trackPageView(HOME, { siteSection: VOUCHER_SITE_SECTION });
     void this.loadHomeData();
-    // Wherever somebody has signed in or out.
+    // Here, or on a page of the shop that lay over this one.
+    this.watch(
+      () => this.shop.market,
+      () => void this.#beginAnew(),
+    );
+    // Wherever somebody has signed in or out. Another object is another choice, even of the same country.
     this.watch(
       () => membershipNumber(SessionManager.profile),
       () => {
-        this.shop.market = homeMarket;
-        void this.#beginAnew();
+        this.shop.market = { ...homeMarket };
       },
     );
     this.own(onWalletChange((change) => void (change === "used" && this.#refreshClaimables())));
@@ -295,7 +299,6 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const market = await appNavigator.open("/zqvoucher_market_selection_page");
     if (!market) return;
     this.shop.market = market;
-    void this.#beginAnew();
     trackVoucherTap("Click country selection", HOME, { section: "" });
   }
 
