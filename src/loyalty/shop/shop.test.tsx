@@ -453,3 +453,22 @@ test("the last five keywords stay, the newest first, until they are cleared", as
   appNavigator.back();
   await arrivedAt("/start", HOME);
   await expect.poll(() => rows("Hot deals")).toBe(3);
+test("the longest keyword leaves room for the way to clear it, and for the others", async () => {
+  const keyword = `${"Geburtstagsüberraschungsgutschein".repeat(9)} ${"and more ".repeat(40)}`.trim();
+  await page.viewport(360, 640);
+  try {
+    await open(undefined, LIST);
+    await button(texts.zq_voucher_revamp_search_hint).click();
+    await page.getByRole("textbox").fill(keyword);
+    await userEvent.keyboard("{Enter}");
+    await arrivedAt("/start", LIST);
+    await expect.element(page.getByRole("img", { name: "clear" })).toBeInViewport({ ratio: 1 });
+    await expect.element(tab("Hot deals")).toBeInViewport({ ratio: 1 });
+    await button(`${keyword} clear`).click();
+    await button(texts.zq_voucher_revamp_search_hint).click();
+    await expect.element(button(keyword)).toBeInViewport({ ratio: 1 });
+  } finally {
+    await page.viewport(390, 844);
+  }
+});
+
