@@ -14,7 +14,6 @@ import { isMember } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
 
 const HOME = "/zqvoucher";
 
@@ -63,8 +62,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
       if (signal.aborted) return;
       reportFailure(error);
       this.failure = describeFailure(error);
-      const message = `${translate("error_general")} ${translate("error_try_again")}`;
-      this.showToaster({ message, type: ToastType.error });
+      this.showToaster({ message: describeFailure(undefined).line, type: ToastType.error });
     } finally {
       if (!signal.aborted) this.isLoading = false;
     }

@@ -134,8 +134,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   };
 
   #tellFailure(): void {
-    const message = `${translate("error_general")} ${translate("error_try_again")}`;
-    this.showToaster({ message, type: ToastType.error });
+    this.showToaster({ message: describeFailure(undefined).line, type: ToastType.error });
   }
 
   /** It has been claimed elsewhere, or by a claim whose answer got lost. */
