@@ -158,6 +158,61 @@ test("of two gifts of the same voucher, the other can be claimed after the first
   await expect.element(claim).not.toBeInTheDocument();
 });
 
+test("when nobody knows how the claim of one gift ended, the other one of the same voucher can be claimed", async () => {
+  const given = { path: "*/catalogue/items", query: { type: "ASSIGNED" } };
+  const gift = { id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 };
+  await desk.arrange({ ...given, once: true, body: { data: { catalogueItems: [gift, gift] } } });
+  await desk.arrange({ ...given, once: true, status: 503 });
+  await desk.arrange({ ...given, body: { data: { catalogueItems: [gift] } } });
+  await open("gold");
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", noAnswer: "broken", once: true });
+  await claim.first().click();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  await claim.last().click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("You have claimed 3");
+  await page.getByRole("dialog").getByRole("button").click();
+  expect([claim.elements().length, use.elements().length]).toEqual([0, 1]);
+});
+
+test("from a gift's own page, people get what its button says, whatever has happened meanwhile", async () => {
+  await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes, ...orderRoutes]);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  void appNavigator.open(HOME);
+  const details = async () => {
+    await button("Lounge visit").first().click();
+    await arrivedAt("/start", HOME, "/zqvoucher_details_page");
+  };
+  await expect.element(claim).toBeVisible();
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  (claim.element() as HTMLElement).click();
+  await details();
+  await release();
+  await vi.waitFor(() =>
+    expect(trackVoucherTap).toHaveBeenCalledWith("Claim Now", "/zqvoucher", expect.anything()),
+  );
+  await button(texts.claim_now_button_title).click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("You have claimed 3");
+  await page.getByRole("dialog").getByRole("button").click();
+
+  // Its claim has taken it off the airline's list.
+  await expect.element(use).toBeVisible();
+  const answer = await desk.hold({ path: "*/catalogue/items", query: { type: "ASSIGNED" }, once: true });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await details();
+  await answer();
+  await expect.poll(() => use.elements()).toEqual([]);
+  await button(texts.zq_voucher_revamp_use_now_label).last().click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("use_now_title");
+  await page.getByRole("dialog").getByRole("button").first().click();
+
+  await button("Harbour cruise").first().click();
+  await arrivedAt("/start", HOME, "/zqvoucher_details_page");
+  await logout();
+  await arrivedAt("/start", HOME);
+});
+
 test("a voucher that is claimed while the page is read anew stays claimed", async () => {
   await open("gold");
   await expect.poll(() => rows("Hot deals")).toBe(3);
@@ -347,6 +402,17 @@ test("a tap on a far tab asks for its list only, and brings that into sight, or 
     await tab("Shops").click();
     await expect.element(button("Try again")).toBeInViewport({ ratio: 1 });
     expect((await calls("/catalogue/items")).map(({ query }) => query.categories)).toEqual(["shops"]);
+    const toTop = () => document.querySelector("main:last-of-type h2")?.scrollIntoView({ block: "center" });
+    toTop();
+    await tab("Concerts").click();
+    await expect
+      .element(page.getByText(texts.zq_voucher_revamp_empty_list_title))
+      .toBeInViewport({ ratio: 1 });
+    toTop();
+    await tab("Eat and drink").click();
+    await expect
+      .element(page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first())
+      .toBeInViewport({ ratio: 1 });
   } finally {
     await page.viewport(390, 844);
   }
@@ -383,6 +449,12 @@ test("another country has other vouchers", async () => {
   await expect.poll(() => rows("Hot deals")).toBe(2);
   const [latest] = await calls("/catalogue/items");
   expect(latest?.query).toMatchObject({ tags: "HOT_DEALS,SILVER,SAO", page: "1" });
+  // As by a link.
+  void appNavigator.open(HOME, { market: { code: "DOVRANIA" } }, { again: true });
+  await arrivedAt("/start", HOME, HOME);
+  appNavigator.back();
+  await arrivedAt("/start", HOME);
+  await expect.poll(() => rows("Hot deals")).toBe(3);
 });
 
 test("keyword, order, count and rows belong together, however late the first answers come", async () => {
@@ -402,17 +474,6 @@ test("what a keyword finds begins with the first tab that has any of it", async 
   await open(undefined, LIST, { search_keyword: "coffee" });
   await expect.element(tab("Eat and drink")).toHaveAttribute("aria-selected", "true");
   expect(rows("Eat and drink")).toBeGreaterThan(0);
-    const toTop = () => document.querySelector("main:last-of-type h2")?.scrollIntoView({ block: "center" });
-    toTop();
-    await tab("Concerts").click();
-    await expect
-      .element(page.getByText(texts.zq_voucher_revamp_empty_list_title))
-      .toBeInViewport({ ratio: 1 });
-    toTop();
-    await tab("Eat and drink").click();
-    await expect
-      .element(page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first())
-      .toBeInViewport({ ratio: 1 });
 });
 
 test("bundles follow the keyword, too", async () => {
@@ -421,6 +482,25 @@ test("bundles follow the keyword, too", async () => {
   await expect
     .element(page.getByRole("tabpanel", { name: "Bundles" }))
     .toHaveTextContent(texts.zq_voucher_revamp_empty_list_title);
+});
+
+test("the longest keyword leaves room for the way to clear it, and for the others", async () => {
+  const keyword = `${"Geburtstagsüberraschungsgutschein".repeat(9)} ${"and more ".repeat(40)}`.trim();
+  await page.viewport(360, 640);
+  try {
+    await open(undefined, LIST);
+    await button(texts.zq_voucher_revamp_search_hint).click();
+    await page.getByRole("textbox").fill(keyword);
+    await userEvent.keyboard("{Enter}");
+    await arrivedAt("/start", LIST);
+    await expect.element(page.getByRole("img", { name: "clear" })).toBeInViewport({ ratio: 1 });
+    await expect.element(tab("Hot deals")).toBeInViewport({ ratio: 1 });
+    await button(`${keyword} clear`).click();
+    await button(texts.zq_voucher_revamp_search_hint).click();
+    await expect.element(button(keyword)).toBeInViewport({ ratio: 1 });
+  } finally {
+    await page.viewport(390, 844);
+  }
 });
 
 test("the last five keywords stay, the newest first, until they are cleared", async () => {
@@ -447,28 +527,3 @@ test("the last five keywords stay, the newest first, until they are cleared", as
   await button("clear").click();
   await expect.poll(recent).toEqual([]);
 });
-  // As by a link.
-  void appNavigator.open(HOME, { market: { code: "DOVRANIA" } }, { again: true });
-  await arrivedAt("/start", HOME, HOME);
-  appNavigator.back();
-  await arrivedAt("/start", HOME);
-  await expect.poll(() => rows("Hot deals")).toBe(3);
-test("the longest keyword leaves room for the way to clear it, and for the others", async () => {
-  const keyword = `${"Geburtstagsüberraschungsgutschein".repeat(9)} ${"and more ".repeat(40)}`.trim();
-  await page.viewport(360, 640);
-  try {
-    await open(undefined, LIST);
-    await button(texts.zq_voucher_revamp_search_hint).click();
-    await page.getByRole("textbox").fill(keyword);
-    await userEvent.keyboard("{Enter}");
-    await arrivedAt("/start", LIST);
-    await expect.element(page.getByRole("img", { name: "clear" })).toBeInViewport({ ratio: 1 });
-    await expect.element(tab("Hot deals")).toBeInViewport({ ratio: 1 });
-    await button(`${keyword} clear`).click();
-    await button(texts.zq_voucher_revamp_search_hint).click();
-    await expect.element(button(keyword)).toBeInViewport({ ratio: 1 });
-  } finally {
-    await page.viewport(390, 844);
-  }
-});
-

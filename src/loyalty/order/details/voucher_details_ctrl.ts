@@ -51,7 +51,7 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    if (this.isOwnedVoucher) this.own(onSignedOut(() => this.closePage()));
+    if (this.isOwnedVoucher || this.gift) this.own(onSignedOut(() => this.closePage()));
     // Prices and options depend on who asks.
     else this.watch(() => membershipNumber(SessionManager.profile), this.loadDetails);
     void this.loadDetails();

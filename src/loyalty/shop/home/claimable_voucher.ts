@@ -6,6 +6,8 @@ export class ClaimableVoucher {
   readonly item: VoucherCatalogueItem;
   @observable accessor claiming = false;
   @observable accessor claimed = false;
+  /** The airline may have got the claim, whatever was heard of it since. */
+  isSent = false;
   /** What the claim has brought, where its answer said so. */
   @observableRef accessor registryIds: readonly number[] = [];
   voucherType = "";
@@ -30,7 +32,7 @@ export const claims = {
 
 /**
  * What is to be claimed, by the airline's latest answer. That may not know of a claim that has ended meanwhile, or goes on:
- * another tap would send a second one. So such a voucher stays as it is, unless the answer has one of its kind less than before.
+ * another tap would send a second one. So such a voucher stays as it is, unless the answer has less of its kind than before.
  */
 export function joinClaimables(
   items: readonly VoucherCatalogueItem[],
@@ -40,10 +42,11 @@ export function joinClaimables(
   for (const id of new Set(items.map((item) => item.id))) {
     const ofKind = (each: { id?: string | undefined }) => each.id === id;
     const same = known.filter(({ item }) => ofKind(item));
-    let gone = same.length - items.filter(ofKind).length;
+    const gone = Math.max(0, same.length - items.filter(ofKind).length);
+    const leaving = new Set([...same].sort((one, other) => hold(one) - hold(other)).slice(0, gone));
     before.set(
       id,
-      same.filter((voucher) => !(isTaken(voucher) && gone-- > 0)),
+      same.filter((voucher) => !leaving.has(voucher)),
     );
   }
   return items.map((item) => {
@@ -51,5 +54,8 @@ export function joinClaimables(
     return voucher && isTaken(voucher) ? voucher : new ClaimableVoucher(item);
   });
 }
+
+/** Of vouchers alike, those are gone first whose claim was sent, and last the one that people have just tapped. */
+const hold = ({ isSent, claiming }: ClaimableVoucher): number => (isSent ? 0 : claiming ? 2 : 1);
 
 const isTaken = ({ claimed, claiming }: ClaimableVoucher): boolean => claimed || claiming;

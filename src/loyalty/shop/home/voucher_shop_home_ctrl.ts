@@ -108,11 +108,11 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const { campaigns } = this;
     runInAction(() => {
       this.claimables = undefined;
+      this.hasChosenTab = false;
       this.lists.restart();
     });
     await this.loadHomeData();
     if (this.campaigns === campaigns) this.campaigns = [];
-      this.hasChosenTab = false;
   }
 
   /** Each part takes its place as soon as its answer is there. Until then, the old one stays. */
@@ -243,6 +243,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
         return false;
       }
     }
+    voucher.isSent = true;
     try {
       const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
       const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
@@ -255,6 +256,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       return true;
     } catch (error) {
       claims.failed++;
+      voucher.isSent = !isRefused(error);
       await this.#tellFailedClaim(error);
       return false;
     }
@@ -279,11 +281,15 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     trackVoucherDetails(item);
     const gift = claimed ? "claimed" : "unclaimed";
     const isWanted = await appNavigator.open("/zqvoucher_details_page", { voucher: item, gift });
-    // Meanwhile the gifts may have been read anew.
-    const isSame = (other: ClaimableVoucher) =>
-      other.item.id === item.id && other.claimed === voucher.claimed;
-    const current = this.claimables?.includes(voucher) ? voucher : this.claimables?.find(isSame);
-    if (isWanted) await (current ? this.onClaimableAction(current) : this.#tellGone());
+    if (!isWanted) return;
+    // A claim that was under way may have ended meanwhile. Nobody who wants to claim a voucher is asked to use it.
+    if (voucher.claimed) await (claimed ? this.onClaimableAction(voucher) : showClaimed(voucher.quantity));
+    else {
+      // Or the gifts were read anew.
+      const isSame = (other: ClaimableVoucher) => other.item.id === item.id && !other.claimed;
+      const current = this.claimables?.includes(voucher) ? voucher : this.claimables?.find(isSame);
+      await (current ? this.onClaimableAction(current) : this.#tellGone());
+    }
   }
 
   openItem(item: VoucherCatalogueItem): void {
