@@ -12,20 +12,22 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./claim_strip.module.css";
 import type { ClaimableVoucher } from "./claimable_voucher";
+import { VoucherGiftsCtrl } from "./voucher_gifts_ctrl";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
 
 /** What the airline has given to the member, side by side. */
 export const ClaimStrip = observer(function ClaimStrip() {
-  const { claimables, isLoading } = useCtrl(VoucherShopHomeCtrl);
+  const { vouchers } = useCtrl(VoucherGiftsCtrl);
+  const { isLoading } = useCtrl(VoucherShopHomeCtrl);
   if (!pointsBalance(SessionManager.profile)) return null;
-  if (!claimables) return isLoading ? <Placeholder /> : null;
-  if (!claimables.length) return null;
-  const title = `${translate("zq_voucher_revamp_claim_your_vouchers_title")} (${claimables.length})`;
+  if (!vouchers) return isLoading ? <Placeholder /> : null;
+  if (!vouchers.length) return null;
+  const title = `${translate("zq_voucher_revamp_claim_your_vouchers_title")} (${vouchers.length})`;
   return (
     <section className={styles.strip} aria-label={title}>
       <h2 className={styles.title}>{title}</h2>
       <ul className={styles.list} onFocus={({ target }) => bringFocusIntoSight(target)}>
-        {claimables.map((voucher, place) => (
+        {vouchers.map((voucher, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two can have the same id
           <li key={place}>
             <ClaimCard voucher={voucher} />
@@ -37,9 +39,9 @@ export const ClaimStrip = observer(function ClaimStrip() {
 });
 
 const ClaimCard = observer(function ClaimCard({ voucher }: { voucher: ClaimableVoucher }) {
-  const home = useCtrl(VoucherShopHomeCtrl);
+  const gifts = useCtrl(VoucherGiftsCtrl);
   const { name = "", description, thumbnailImage = "", count = 0 } = voucher.item;
-  const { press } = usePress(() => home.openClaimable(voucher));
+  const { press } = usePress(() => gifts.open(voucher));
   const label = translate(voucher.claimed ? "zq_voucher_revamp_use_now_label" : "claim_now_button_title");
   return (
     <article className={styles.card}>
@@ -57,7 +59,7 @@ const ClaimCard = observer(function ClaimCard({ voucher }: { voucher: ClaimableV
           data-claimed={voucher.claimed}
           aria-label={`${label}: ${name}`}
           aria-busy={voucher.claiming}
-          onClick={() => void home.onClaimableAction(voucher)}
+          onClick={() => void gifts.claimOrUse(voucher)}
         >
           {voucher.claiming ? (
             <span className={styles.progress} />

@@ -13,13 +13,18 @@ import { CategoryLabel, CategoryPage, CategoryPlaceholders } from "./category_pa
 import { ClaimStrip } from "./claim_strip";
 import { MarketSearchBox } from "./market_search_box";
 import { MemberBand } from "./member_band";
+import { VoucherGiftsCtrl } from "./voucher_gifts_ctrl";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
 import styles from "./voucher_shop_home_page.module.css";
 
 export const provide: Provide<"/zqvoucher_new"> = (scope, { market }) => {
   scope.share(VoucherShop, () => new VoucherShop());
   if (market) scope.find(VoucherShop).market = market;
-  scope.provide(VoucherShopHomeCtrl, () => new VoucherShopHomeCtrl(scope.find(VoucherShop)));
+  scope.provide(VoucherGiftsCtrl, () => new VoucherGiftsCtrl(scope.find(VoucherShop)));
+  scope.provide(
+    VoucherShopHomeCtrl,
+    () => new VoucherShopHomeCtrl(scope.find(VoucherShop), scope.find(VoucherGiftsCtrl)),
+  );
 };
 
 const fetchNextPages = nextPages("/zqvoucher_details_page", "/zqvoucher_my_page");

@@ -1,0 +1,191 @@
+import { observableRef, runInAction } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
+import { lacksItems } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
+import { trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
+import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
+import { claimAssignedVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
+import { membershipNumber, pointsBalance, tierCode } from "#/member/session/profile_readers";
+import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { SessionManager } from "#/member/session/session_manager";
+import { onNetworkChange } from "#/platform/network";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import claimTexts from "./claim_built_in_texts";
+import { type ClaimableVoucher, claims, joinClaimables } from "./claimable_voucher";
+import { showClaimed } from "./show_claimed";
+
+addBuiltInTexts(claimTexts);
+
+const HOME = "/zqvoucher";
+
+/**
+ * The vouchers that the airline has given to the member, who claims each of them once and can use it then.
+ *
+ * After a claim that has failed, only the airline knows whether the voucher is still to be claimed. So they are read anew then, and
+ * as long as that hasn't worked, again before the next claim is sent.
+ */
+export class VoucherGiftsCtrl extends BaseCtrl {
+  /** Nothing before they have been read. Guests have none. */
+  @observableRef accessor vouchers: readonly ClaimableVoucher[] | undefined;
+  readonly #shop: VoucherShop;
+  readonly #reading = this.latestRun();
+  /** Of how many failed claims the airline knew when it was asked for these vouchers. */
+  #failuresKnown = 0;
+  /** Some of the airline's answer couldn't be read. */
+  #lacksSome = false;
+
+  constructor(shop: VoucherShop) {
+    super();
+    this.#shop = shop;
+  }
+
+  override onStart(): void {
+    this.own(onWalletChange((change) => void (change === "used" && this.#readAgain())));
+    this.own(onNetworkChange((isUp) => void (isUp && this.#showWhatIsLeft())));
+  }
+
+  override onShownAgain(): void {
+    this.#showWhatIsLeft();
+  }
+
+  /** People may have read that nobody knows how their claim ended, and have found its voucher among their own. */
+  #showWhatIsLeft(): void {
+    if (!this.#isCertain && !claims.underWay.size) void this.#readAgain();
+  }
+
+  get #isCertain(): boolean {
+    return this.#failuresKnown === claims.failed;
+  }
+
+  /** Asks the airline. An answer that was asked for earlier comes too late then, and counts no more. */
+  async read(): Promise<void> {
+    const signal = this.#reading.start();
+    const { profile } = SessionManager;
+    if (!pointsBalance(profile)) {
+      this.vouchers = undefined;
+      return;
+    }
+    const failures = claims.failed;
+    // The answer knows of claims that have ended by now, but perhaps not of those that end while it is on its way.
+    const endedBefore = new Set(this.vouchers?.filter(({ claimed }) => claimed));
+    const underWay = [...claims.underWay].flatMap(([voucher, member]) =>
+      member === membershipNumber(profile) ? [voucher] : [],
+    );
+    const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.#shop.market.code };
+    try {
+      const { catalogueItems } = (await getCatalogueItems(wish, signal)).data;
+      if (signal.aborted) return;
+      const known = new Set([...underWay, ...(this.vouchers ?? [])]);
+      this.vouchers = joinClaimables(
+        catalogueItems,
+        [...known].filter((voucher) => !endedBefore.has(voucher)),
+      );
+      this.#failuresKnown = failures;
+      this.#lacksSome = lacksItems(catalogueItems);
+    } catch (error) {
+      if (!signal.aborted) throw error;
+    }
+  }
+
+  #readAgain = (): Promise<void> => this.read().catch(reportFailure);
+
+  /** Claims a voucher, once, or leads to one that has been claimed. */
+  async claimOrUse(voucher: ClaimableVoucher): Promise<void> {
+    const place = { subSection: `sku: ${voucher.item.id ?? ""}` };
+    if (voucher.claimed) {
+      trackVoucherTap("Click use Now", HOME, place);
+      const { registryIds, voucherType: type } = voucher;
+      if (registryIds.length) await takeVouchers({ registryIds, type });
+      else void appNavigator.open("/zqvoucher_my_page");
+      return;
+    }
+    if (voucher.claiming) return;
+    voucher.claiming = true;
+    const member = membershipNumber(SessionManager.profile);
+    claims.underWay.set(voucher, member);
+    const isClaimed = await this.#claim(voucher).finally(() => {
+      voucher.claiming = false;
+      claims.underWay.delete(voucher);
+    });
+    trackVoucherTap("Claim Now", HOME, place);
+    // By now it may be somebody else who looks at the page.
+    const isSame = member === membershipNumber(SessionManager.profile);
+    if (isClaimed && isSame) this.leadOn(() => void showClaimed(voucher.quantity));
+  }
+
+  async #claim(voucher: ClaimableVoucher): Promise<boolean> {
+    if (!this.#isCertain && !(await this.#isLeft(voucher))) return false;
+    voucher.isSent = true;
+    try {
+      const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
+      const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
+      logDebug("confirm cart success");
+      runInAction(() => {
+        voucher.registryIds = data.registryIds ?? [];
+        voucher.voucherType = data.voucherType ?? "";
+        voucher.claimed = true;
+      });
+      return true;
+    } catch (error) {
+      claims.failed++;
+      voucher.isSent = !isRefused(error);
+      await this.#tellFailedClaim(error);
+      return false;
+    }
+  }
+
+  /** Asks the airline, and tells people when a voucher has gone, or nobody can say. */
+  async #isLeft(voucher: ClaimableVoucher): Promise<boolean> {
+    await this.#readAgain();
+    const isThere = this.vouchers?.includes(voucher) ?? false;
+    if (this.#isCertain && isThere) return true;
+    if (this.#isCertain && !this.#lacksSome) this.#tellGone();
+    else this.showToaster({ message: describeFailure(undefined).line, type: ToastType.error });
+    return false;
+  }
+
+  /** It has been claimed elsewhere, or by a claim whose answer got lost. */
+  #tellGone(): void {
+    this.showToaster({ message: translate("voucher_gift_gone"), type: ToastType.neutral });
+  }
+
+  async #tellFailedClaim(error: unknown): Promise<void> {
+    reportFailure(error);
+    if (await checkLogoutNeeded(error)) return;
+    void this.#readAgain();
+    if (!isRefused(error)) {
+      void tellOpenOutcome();
+      return;
+    }
+    const message = describeFailure(error, { inOwnWords: true }).line;
+    this.showToaster({ message, type: ToastType.error });
+    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+  }
+
+  /** Shows a voucher in full. From there, too, people can claim or use it. */
+  async open(voucher: ClaimableVoucher): Promise<void> {
+    const { item, claimed } = voucher;
+    trackVoucherDetails(item);
+    const gift = claimed ? "claimed" : "unclaimed";
+    const isWanted = await appNavigator.open("/zqvoucher_details_page", { voucher: item, gift });
+    if (!isWanted) return;
+    // A claim that was under way may have ended meanwhile. Nobody who wants to claim a voucher is asked to use it.
+    if (voucher.claimed) await (claimed ? this.claimOrUse(voucher) : showClaimed(voucher.quantity));
+    else {
+      // Or the vouchers were read anew.
+      const isSame = (other: ClaimableVoucher) => other.item.id === item.id && !other.claimed;
+      const current = this.vouchers?.includes(voucher) ? voucher : this.vouchers?.find(isSame);
+      await (current ? this.claimOrUse(current) : this.#tellGone());
+    }
+  }
+}
