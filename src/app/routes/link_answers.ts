@@ -8,7 +8,9 @@ const answers: Answers = {
   "/language_setting": applyLinkedLanguage,
   "/country_setting": applyLinkedCountry,
   "/zqvoucher_search_page": (keyword) =>
-    appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: keyword }),
+    appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: keyword }, { again: true }),
+  "/zqvoucher_search_page_old": (keyword) =>
+    appNavigator.open("/zqvoucher_list_old_page", { search_keyword: keyword }, { again: true }),
   "/zqvoucher_market_selection_page": (market) =>
     appNavigator.open("/zqvoucher_new", { market }, { again: true }),
 };

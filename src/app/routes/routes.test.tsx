@@ -296,10 +296,13 @@ test("what people choose on a page that a link has opened holds", async () => {
   await choose("/zqvoucher_market_selection_page", "Norvale");
   await arrivedAt("/home", "/zqvoucher_new");
   await expect.element(page.getByRole("button", { name: /select country NORVALE/i })).toBeVisible();
-  void openLinkTarget("/zqvoucher_search_page?from_main_page=false");
-  await page.getByRole("textbox").fill("lounge");
-  await userEvent.keyboard("{Enter}");
-  await arrivedAt("/home", "/zqvoucher_new", "/zqvoucher_univ_search_page");
+  for (const search of ["/zqvoucher_search_page", "/zqvoucher_search_page_old"])
+    for (const keyword of ["lounge", "cruise"]) {
+      void openLinkTarget(`${search}?from_main_page=false`);
+      await page.getByRole("textbox").fill(keyword);
+      await userEvent.keyboard("{Enter}");
+      await expect.element(page.getByRole("main").last()).toHaveTextContent(keyword);
+    }
   await logout();
 });
 
