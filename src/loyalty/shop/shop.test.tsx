@@ -338,6 +338,9 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
     await expect.poll(() => rows("Hot deals")).toBe(3);
     await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
     await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    // As soon as there is a better connection, the gifts come, too.
+    window.dispatchEvent(new Event("online"));
+    await expect.element(claim).toBeVisible();
   },
 );
 

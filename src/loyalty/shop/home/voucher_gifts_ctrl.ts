@@ -39,8 +39,8 @@ export class VoucherGiftsCtrl extends BaseCtrl {
   @observableRef accessor vouchers: readonly ClaimableVoucher[] | undefined;
   readonly #shop: VoucherShop;
   readonly #reading = this.latestRun();
-  /** Of how many failed claims the airline knew when it was asked for these vouchers. */
-  #failuresKnown = 0;
+  /** How many claims had failed when the airline was asked for these vouchers. Nothing after a question in vain. */
+  #failuresKnown: number | undefined = 0;
   /** Some of the airline's answer couldn't be read. */
   #lacksSome = false;
 
@@ -58,7 +58,10 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     this.#showWhatIsLeft();
   }
 
-  /** People may have read that nobody knows how their claim ended, and have found its voucher among their own. */
+  /**
+   * People may have read that nobody knows how their claim ended, and have found its voucher among their own. Or no vouchers could
+   * be read before.
+   */
   #showWhatIsLeft(): void {
     if (!this.#isCertain && !claims.underWay.size) void this.#readAgain();
   }
@@ -93,7 +96,9 @@ export class VoucherGiftsCtrl extends BaseCtrl {
       this.#failuresKnown = failures;
       this.#lacksSome = lacksItems(catalogueItems);
     } catch (error) {
-      if (!signal.aborted) throw error;
+      if (signal.aborted) return;
+      if (!this.vouchers) this.#failuresKnown = undefined;
+      throw error;
     }
   }
 
