@@ -61,7 +61,9 @@ const airlineHttp = port<AirlineHttp>("AirlineHttp", () => {
       pieces.delete(id);
       const content = brought ? new Blob(brought) : bodyOf(body);
       try {
-        const response = await fetch(url, { method, headers, body: content, signal: abort.signal });
+        // Phones keep no answers. Here, the browser would have a call wait for the same one before it.
+        const cache = "no-store";
+        const response = await fetch(url, { method, headers, body: content, cache, signal: abort.signal });
         if (new URL(response.url).origin !== new URL(url).origin)
           throw new Error("The server leads to another origin");
         return {

@@ -4,6 +4,7 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { makeOrder } from "#/booking/payment/make_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import { startBookingToPay } from "#/booking/payment/testing";
+import { readChosenCountry } from "#/core/store/chosen_country";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -12,6 +13,7 @@ import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import { confirmHome } from "./lead_home";
+import { takeLinkAnswer } from "./link_answers";
 
 const PASSENGERS = "/booking_passengers_info";
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
@@ -38,4 +40,20 @@ test("whom a link leads home after paying reads the confirmation, for which the 
   expect(await ended).toEqual({ ending: "elsewhere" });
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(await asked("/confirmation")).toBe(1);
+});
+
+test("who chooses a country by a link in the middle of a booking may stay there", async () => {
+  await startBookingToPay();
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  const answer = async (label: string) => {
+    await takeLinkAnswer("/country_setting", { Code: "NO", Name: "Norway" });
+    await page.getByRole("dialog").getByRole("button", { name: label }).click();
+  };
+  await answer("booking_cancel");
+  await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
+  await arrivedAt("/home", PASSENGERS);
+  expect(readChosenCountry().Code).toBe("NO");
+  await answer("booking_confirmation_confirm");
+  await arrivedAt("/home");
 });

@@ -97,7 +97,7 @@ async function openTarget(
   preventDuplicates: boolean,
 ): Promise<unknown> {
   const { about, args: rules = {} } = allRoutes.get(route) ?? {};
-  if (about && readArguments(rules, args)?.[about] === undefined) {
+  if (about && !readArguments(rules, args)?.[about]) {
     showToaster({ message: translate("link_about_nothing"), type: ToastType.neutral });
     return undefined;
   }

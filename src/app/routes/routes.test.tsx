@@ -265,7 +265,7 @@ test.each([
   await logout();
 });
 
-test.each(["/zqvoucher_detail_page", "/check_in_detail?journeyData=1", "/add_to_pool_point"])(
+test.each(["/zqvoucher_detail_page", "/check_in_detail?journeyData=1", "/add_to_pool_point?peloraId="])(
   "a link to %s doesn't say what about, and people read so",
   async (link) => {
     await openLinkTarget(link);

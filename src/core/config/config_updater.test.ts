@@ -18,6 +18,7 @@ import { AppConfigProvider, AppConfigProviderState } from "./app_config_provider
 import { loadSslCerts } from "./certificates";
 import { ConfigAddresses } from "./config_addresses";
 import { updateConfig } from "./config_updater";
+import { storedCountries } from "./countries";
 import { supportedLocales } from "./languages";
 import { reloadForLanguage, saveChosenLanguage } from "./locale_choice";
 import { loadStoredStylingAndTexts } from "./stored_values";
@@ -269,6 +270,24 @@ test("after a change of language without a network, the lists in it come with th
   await desk.clearLog();
   await updateConfig({ isStrict: false });
   expect(await fetched()).not.toContain("countries");
+  await saveChosenLanguage("en_GB");
+});
+
+test("lists that were asked for before a change of language don't take the place of those in the new one", async () => {
+  await updateConfig({ isStrict: true });
+  await desk.switch({ newVersionOf: "all" });
+  await desk.clearLog();
+  const release = [];
+  for (const path of ["*/countries", "*/formdata"]) release.push(await desk.hold({ path, once: true }));
+  const inEnglish = updateConfig({ isStrict: false });
+  await expect.poll(fetched).toEqual(expect.arrayContaining(["countries", "formdata"]));
+  await saveChosenLanguage("fr_FR");
+  await reloadForLanguage();
+  for (const answer of release) await answer();
+  await inEnglish;
+  const names = () => storedCountries.read()?.Countries?.map(({ Name }) => Name);
+  expect(names()).toContain("Allemagne");
+  expect(readLocalString("form_data")).toContain("Allemagne");
   await saveChosenLanguage("en_GB");
 });
 

@@ -6,7 +6,7 @@ import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { AppConfigProvider, applyMainConfig } from "./app_config_provider";
 import { ConfigAddresses } from "./config_addresses";
-import { ensureSupportedLanguage } from "./languages";
+import { ensureSupportedLanguage } from "./locale_choice";
 import { MainConfig } from "./main_config";
 import { refreshWhenDue } from "./refresh_rules";
 import { mandatorySections, otherSections, type UpdateRun } from "./sections";

@@ -1,7 +1,7 @@
 import { observable } from "mobx";
 import * as v from "valibot";
 import { loadDateLocale } from "#/core/dates/date_locales";
-import { localeOfTag, splitLocale, tagOfLocale } from "#/core/locale_names";
+import { localeOfTag, splitLocale } from "#/core/locale_names";
 import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
@@ -52,14 +52,4 @@ export function textsOf(table: JsonObject): Record<string, string> {
   if (isText) return table as Record<string, string>;
   const texts = Object.entries(table).filter(([, text]) => text !== null);
   return Object.fromEntries(texts.map(([key, text]) => [key, String(text)]));
-}
-
-/** Changes to a language that has texts, when that of the app has none any more. */
-export async function ensureSupportedLanguage(): Promise<void> {
-  const { language } = splitLocale(currentLocale());
-  const [first] = supportedLocales;
-  if (!first || supportedLocales.some((locale) => splitLocale(locale).language === language)) return;
-  await changeLocale(first);
-  await storedLanguage.write(tagOfLocale(first));
-  logDebug(`saved language: ${tagOfLocale(first)}`);
 }

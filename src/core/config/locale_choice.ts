@@ -15,6 +15,14 @@ export async function saveChosenLanguage(locale: string): Promise<void> {
   await changeLocale(locale);
 }
 
+/** Changes to a language that has texts, when that of the app has none any more. */
+export async function ensureSupportedLanguage(): Promise<void> {
+  const { language } = splitLocale(currentLocale());
+  const [first] = supportedLocales;
+  const hasTexts = supportedLocales.some((locale) => splitLocale(locale).language === language);
+  if (first && !hasTexts) await saveChosenLanguage(first);
+}
+
 export async function saveChosenCountry(country: ChosenCountry): Promise<void> {
   await storedCountry.write(country);
   setSavedCountryCode(country.Code ?? "");

@@ -43,21 +43,25 @@ const storedSection =
     return refreshWhenDue(section.id, forceAll || isMissing, () => fetchSection(section, onHeld), time);
   };
 
-/** Fetches a section and has it hold at once. Answers whether the phone has stored it. */
+/** Fetches a section and has it hold at once. Answers whether the phone has stored it, in the language that the app has by then. */
 async function fetchSection<Content>(
-  { entry, address, apply }: StoredSection<Content>,
+  { id, entry, address, apply }: StoredSection<Content>,
   onHeld?: () => void,
 ): Promise<boolean> {
   logDebug(`Updater loading ${entry.name}`);
   const start = Date.now();
+  const locale = currentLocale();
+  const isOutdated = () => localisedSections.includes(id) && locale !== currentLocale();
   const { body } = await createServiceClient("mobile").call(address, { decoder: entry.schema });
+  // After a change of language, the answer to a later call is on its way, or there already.
+  if (isOutdated() && entry.isStored()) return false;
   apply?.(body);
   onHeld?.();
   // Storing takes a slow phone a while. What else has come is read first.
   await new Promise((next) => setTimeout(next));
   const isStored = await entry.write(body);
   logDebug(`Updater updated ${entry.name} in ${Date.now() - start} ms`);
-  return isStored;
+  return isStored && !isOutdated();
 }
 
 const countries = {

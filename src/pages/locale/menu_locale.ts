@@ -3,7 +3,6 @@ import { reloadForLanguage, saveChosenCountry, saveChosenLanguage } from "#/core
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import type { ChosenCountry } from "#/core/store/chosen_country";
-import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { currentLocale } from "#/toolkit/translations";
 
@@ -21,22 +20,17 @@ export async function changeMenuCountry(country: ChosenCountry): Promise<void> {
   void AdobeLaunch.trackAction("targetProfile");
 }
 
-/** For those whom a link has led to the choice of a language. All pages begin anew, as they do after the side menu. */
-export async function applyLinkedLanguage(locale: string): Promise<void> {
+/** For those whom a link has led to the choice of a language. Their pages begin anew before the lists have come. */
+export async function applyLinkedLanguage(locale: string, beginAnew: () => void): Promise<void> {
   if (locale === currentLocale()) return;
   await speak(locale);
-  void appNavigator.replaceAll("/home");
+  beginAnew();
   try {
     await reloadForLanguage();
   } catch (error) {
     reportFailure(error);
     showToaster({ message: describeFailure(error).line, type: ToastType.error });
   }
-}
-
-export async function applyLinkedCountry(country: ChosenCountry): Promise<void> {
-  await changeMenuCountry(country);
-  void appNavigator.replaceAll("/home");
 }
 
 async function speak(locale: string): Promise<void> {
