@@ -87,6 +87,27 @@ test("without a network, card, points and codes are there, and people read it on
   await expect.element(page.getByRole("img", { name: "qr code ZQ800214776" })).toBeVisible();
 });
 
+test.each([
+  ["the network is back", () => window.dispatchEvent(new Event("online"))],
+  [
+    "people come back",
+    () => navigationInFront()?.tabs.select(navigationInFront()?.tabs.currentIndex ? HOME_TAB : PROFILE_TAB),
+  ],
+])("what couldn't be loaded without a network comes once %s", async (_, comeBack) => {
+  await signIn("gold");
+  await desk.switch({ offline: true });
+  await openArea();
+  await expect.poll(() => currentToast()).toBeDefined();
+  await desk.switch({ offline: false });
+  await expect
+    .poll(() => {
+      comeBack();
+      return page.getByText("Active passes: 2").elements().length;
+    })
+    .toBe(1);
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+});
+
 test("the next member sees nothing of the one before, also of answers under way", async () => {
   await signIn("gold");
   await openArea();

@@ -25,6 +25,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { hasSession, isMember } from "#/member/session/signed_in";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { PROFILE_TAB } from "#/pages/navigation/tab_page";
+import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -56,6 +57,8 @@ export class MyPeloraCtrl extends BaseCtrl {
   @observable accessor expiryWindow: ExpiringPointsOption = ExpiringPointsOption.current;
   @observable accessor isBirthday = false;
   readonly #loads = this.latestRun();
+  /** Something hasn't come, so that what is shown is old or missing. */
+  #isIncomplete = false;
   readonly #navigation: Navigation;
 
   constructor(navigation: Navigation) {
@@ -76,6 +79,11 @@ export class MyPeloraCtrl extends BaseCtrl {
     this.own(onForegroundChange((inForeground) => inForeground && this.#noteBirthday()));
     this.watch(() => this.#isForNobody, this.#leadHome);
     this.watch(maintenanceActive, this.#begin);
+    this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));
+    this.watch(
+      () => this.#isChosen,
+      (isChosen) => isChosen && this.#tryAgain(),
+    );
     this.#leadHome();
     this.#begin();
   }
@@ -91,6 +99,7 @@ export class MyPeloraCtrl extends BaseCtrl {
   readonly loadMemberArea = async (): Promise<void> => {
     const signal = this.#loads.start();
     const { session } = memberTokens;
+    this.#isIncomplete = false;
     let isTold = false;
     const loads = [this.#loadPasses, this.#loadActivities, this.#loadOffers, this.#loadProfile];
     const run = async (load: (signal: AbortSignal) => Promise<unknown>) => {
@@ -98,6 +107,7 @@ export class MyPeloraCtrl extends BaseCtrl {
         await load(signal);
       } catch (error) {
         if (signal.aborted || session !== memberTokens.session) return;
+        this.#isIncomplete = true;
         reportFailure(error);
         if (isTold || !this.isInFront) return;
         isTold = true;
@@ -168,6 +178,10 @@ export class MyPeloraCtrl extends BaseCtrl {
     if (isMember() && !maintenanceActive()) void this.loadMemberArea();
   };
 
+  #tryAgain(): void {
+    if (this.#isIncomplete) this.#begin();
+  }
+
   /** Only active passes change the number: those that have run out are shown until the next start. */
   #notePasses({ isActive, totalActive }: QuilloPassStatus = storedPasses.read() ?? {}): void {
     if (isActive) this.quilloCount = totalActive ?? NO_PASSES;
@@ -177,8 +191,12 @@ export class MyPeloraCtrl extends BaseCtrl {
     this.isBirthday = getPeloraBirthdayStatus("my_pelora_ctrl") ?? false;
   };
 
+  get #isChosen(): boolean {
+    return this.#navigation.tabs.currentIndex === PROFILE_TAB;
+  }
+
   get #isForNobody(): boolean {
-    return this.#navigation.tabs.currentIndex === PROFILE_TAB && !isMember();
+    return this.#isChosen && !isMember();
   }
 
   /** Links can bring guests here, and members can be signed out. */
