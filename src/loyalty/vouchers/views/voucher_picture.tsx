@@ -1,5 +1,7 @@
+import { observable } from "mobx";
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { onPictureRetry } from "#/design/base/pictures/lost_pictures";
 import styles from "./voucher_picture.module.css";
 
 /**
@@ -9,7 +11,23 @@ import styles from "./voucher_picture.module.css";
 export const VoucherPicture = observer(function VoucherPicture({ url }: { url: string }) {
   const picture = url.startsWith("http") ? cssAddress(url) : "none";
   const placeholder = cssAddress(resolveResourcePath("placeholder_img.webp"));
-  return <div className={styles.picture} style={{ backgroundImage: `${picture}, ${placeholder}` }} />;
+  return (
+    <div
+      key={tries.get()}
+      className={styles.picture}
+      style={{ backgroundImage: `${picture}, ${placeholder}` }}
+    />
+  );
 });
 
 const cssAddress = (address: string) => `url(${JSON.stringify(address)})`;
+
+/** Nobody hears whether a background has come. A new element asks again for one that hasn't. */
+const tries = observable.box(0);
+
+function tryAgain(): void {
+  tries.set(tries.get() + 1);
+  onPictureRetry(tryAgain);
+}
+
+onPictureRetry(tryAgain);
