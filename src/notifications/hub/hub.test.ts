@@ -104,6 +104,18 @@ test("a list that was on its way doesn't bring back what people have read and de
   expect(unreadMessages.count).toBe(0);
 });
 
+test("what people read and delete stays so when the hub has answered, but not taken it", async () => {
+  await syncHubMessages();
+  await desk.arrange({ path: `${LIST}/*`, method: "PATCH", body: { message: "Later" } });
+  await markMessagesRead([titled("Your gate has changed")]);
+  await deleteMessage(titled("Winter sun from £119"));
+  await syncHubMessages();
+  await restart();
+  await syncHubMessages();
+  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(unreadMessages.count).toBe(0);
+});
+
 test("a status that the hub refuses for good keeps no list back", async () => {
   await syncHubMessages();
   await markMessagesRead([{ ...titled("Your gate has changed"), notificationId: "unheard-of" }]);

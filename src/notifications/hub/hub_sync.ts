@@ -20,8 +20,20 @@ import { inboxEntry } from "./inbox_entry";
 import { messageStore } from "./message_store";
 import { registerPhone } from "./phone_registration";
 
-/** What people have read and deleted and the hub hasn't taken yet, by the hub's ids. */
-const untoldStatuses = inboxEntry("notification_statuses", v.record(v.string(), v.picklist([0, 2])));
+/** What people have read and deleted, by the hub's ids, until a list of the hub shows that it has taken it. */
+const ownStatuses = inboxEntry("notification_statuses", v.record(v.string(), v.picklist([0, 2])));
+
+/** What the hub has been told in this run. Whether it has taken that, its answer doesn't say. */
+const told = new Set<string>();
+
+const nameOf = (id: string, status: HubNotificationStatus): string =>
+  `${memberTokens.session} ${id} ${status}`;
+
+/** What the hub hasn't been told in this run. */
+const untoldStatuses = (): Readonly<Record<string, HubNotificationStatus>> =>
+  Object.fromEntries(
+    Object.entries(ownStatuses.read()).filter(([id, status]) => !told.has(nameOf(id, status))),
+  );
 
 let lastStep: Promise<unknown> = Promise.resolve();
 
@@ -61,18 +73,27 @@ async function runSync(): Promise<void> {
   const list = await askForSession(fetchHubNotifications);
   if (!list) return;
   await mergeHubNotifications(list);
+  await forgetTaken(list);
   await tellUntoldStatuses(list).catch(logUntold);
 }
 
-/** The hub's version of a message wins, except for what it hasn't been told yet. The others stay. */
+/** The hub's version of a message wins, except for what it hasn't taken yet. The others stay. */
 async function mergeHubNotifications({ data }: HubNotificationList): Promise<void> {
-  const untold = untoldStatuses.read();
+  const own = ownStatuses.read();
   const served = data.flatMap((item) => readHubNotification(item) ?? []);
-  const statusOf = ({ notificationId = "" }: NotificationHubMessage) => untold[notificationId];
+  const statusOf = ({ notificationId = "" }: NotificationHubMessage) => own[notificationId];
   const wanted = served
     .filter((message) => statusOf(message) !== HubNotificationStatus.deleted)
     .map((message) => (statusOf(message) === undefined ? message : { ...message, read: true }));
   if (wanted.length) await messageStore.put(...wanted);
+}
+
+async function forgetTaken({ data }: HubNotificationList): Promise<void> {
+  const served = new Map(data.map(({ id = "", status }) => [id, status]));
+  await forget((id, status) => {
+    if (!served.has(id)) return told.has(nameOf(id, status));
+    return served.get(id) === status || served.get(id) === HubNotificationStatus.deleted;
+  });
 }
 
 /** People have read messages. That holds at once, whenever the hub hears of it. */
@@ -97,47 +118,50 @@ async function change(
     }
   });
   const ids = messages.flatMap(({ notificationId }) => notificationId ?? []);
-  const untold = Object.fromEntries(ids.map((id) => [id, status]));
-  const isNoted = untoldStatuses.write({ ...untoldStatuses.read(), ...untold });
+  const changed = Object.fromEntries(ids.map((id) => [id, status]));
+  for (const id of ids) told.delete(nameOf(id, status));
+  const isNoted = ownStatuses.write({ ...ownStatuses.read(), ...changed });
   inTurn(() => (areAll ? tellAllRead(ids) : tellStatuses(ids))).catch(logUntold);
   await Promise.all([isStored, isNoted]);
 }
 
 /** What waits since people had no network. Once they have read all messages of the list, one call says so for all of them. */
 async function tellUntoldStatuses({ data }: HubNotificationList): Promise<void> {
-  const untold = untoldStatuses.read();
+  const untold = untoldStatuses();
   const read = Object.keys(untold).filter((id) => untold[id] === HubNotificationStatus.read);
+  const own = ownStatuses.read();
   const isRead = ({ id = "", status }: HubNotificationList["data"][number]) =>
-    id in untold || status === HubNotificationStatus.read || status === HubNotificationStatus.deleted;
+    id in own || status === HubNotificationStatus.read || status === HubNotificationStatus.deleted;
   if (read.length > 1 && data.every(isRead)) await tellAllRead(read);
-  await tellStatuses(Object.keys(untoldStatuses.read()));
+  await tellStatuses(Object.keys(untoldStatuses()));
 }
 
 async function tellAllRead(ids: readonly string[]): Promise<void> {
   await updateAllHubNotificationsStatus(HubNotificationStatus.read);
-  await forget(ids, HubNotificationStatus.read);
+  for (const id of ids) told.add(nameOf(id, HubNotificationStatus.read));
 }
 
-/** Rejects when the hub can't be reached: whatever it hasn't taken by then waits for the next time. */
+/** Rejects when the hub can't be reached: whatever it hasn't been told by then waits for the next time. */
 async function tellStatuses(ids: readonly string[]): Promise<void> {
   for (const id of ids) {
     // Somebody may have signed out meanwhile, or the hub has been told.
-    const status = untoldStatuses.read()[id];
+    const status = untoldStatuses()[id];
     if (status === undefined) continue;
     try {
       await updateHubNotificationStatus(id, status);
+      told.add(nameOf(id, status));
     } catch (error) {
       if (canBeTriedAgain(error)) throw error;
       logUntold(error);
+      // People may have deleted a message while the hub was told that they had read it.
+      await forget((other, latest) => other === id && latest === status);
     }
-    await forget([id], status);
   }
 }
 
-/** People may have deleted a message while the hub was told that they had read it. */
-async function forget(ids: readonly string[], told: HubNotificationStatus): Promise<void> {
-  const isLeft = ([id, status]: [string, HubNotificationStatus]) => !ids.includes(id) || status !== told;
-  await untoldStatuses.write(Object.fromEntries(Object.entries(untoldStatuses.read()).filter(isLeft)));
+async function forget(isOver: (id: string, status: HubNotificationStatus) => boolean): Promise<void> {
+  const isLeft = ([id, status]: [string, HubNotificationStatus]) => !isOver(id, status);
+  await ownStatuses.write(Object.fromEntries(Object.entries(ownStatuses.read()).filter(isLeft)));
 }
 
 const logUntold = (error: unknown): void => logDebug("failed to retrieve notification", error);
