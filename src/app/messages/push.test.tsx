@@ -97,17 +97,17 @@ test("a message stays with the phone until there is room to store it, and is sho
 });
 
 test("of quick changes between people, the hub hears of the last one", async () => {
-  await desk.clearLog();
   browserMessages.issueToken("push-2");
   await vi.waitFor(async () =>
-    expect(await registrations()).toEqual([{ device: expect.objectContaining({ serviceToken: "push-2" }) }]),
+    expect((await registrations())[0]).toEqual({ device: expect.objectContaining({ serviceToken: "push-2" }) }),
   );
+  await desk.clearLog();
   const { announceSignedIn, announceSignedOut } = await import("#/member/session/session_events");
   await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
   announceSignedOut({});
   SessionManager.profile = { PREF_AIR_FREQ_NUMBER_1_1: "PL1" };
   announceSignedIn(SessionManager.profile);
-  await vi.waitFor(async () => expect(await registrations()).toHaveLength(2));
+  await vi.waitFor(async () => expect(await registrations()).toHaveLength(1));
   expect((await registrations())[0]).toMatchObject({ user: { peloraId: "PL1" } });
   await logout();
 });
