@@ -99,7 +99,9 @@ test("a message stays with the phone until there is room to store it, and is sho
 test("of quick changes between people, the hub hears of the last one", async () => {
   browserMessages.issueToken("push-2");
   await vi.waitFor(async () =>
-    expect((await registrations())[0]).toEqual({ device: expect.objectContaining({ serviceToken: "push-2" }) }),
+    expect((await registrations())[0]).toEqual({
+      device: expect.objectContaining({ serviceToken: "push-2" }),
+    }),
   );
   await desk.clearLog();
   const { announceSignedIn, announceSignedOut } = await import("#/member/session/session_events");
