@@ -108,6 +108,22 @@ test.each([
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
 });
 
+test("the latest movements stay when the airline's next answer has none", async () => {
+  await signIn("gold");
+  await openArea();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+  await answersAreHere();
+  await desk.arrange({ path: ACTIVITIES, body: { data: {} } });
+  await desk.clearLog();
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).last().element() as HTMLElement).click();
+  await expect
+    .poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/activities")))
+    .toBe(true);
+  await answersAreHere();
+  await expect.element(text("No points earned or spent lately")).not.toBeInTheDocument();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+});
+
 test("the next member sees nothing of the one before, also of answers under way", async () => {
   await signIn("gold");
   await openArea();

@@ -150,7 +150,9 @@ export class MyPeloraCtrl extends BaseCtrl {
     try {
       const lists = await askForSession(() => Promise.all(PointsType.values.map(ask)));
       if (!lists) return;
-      this.activities = latestActivities(lists.flat());
+      const latest = latestActivities(lists.flat());
+      // What was earned once stays the latest until there is more. An answer without any doesn't tell.
+      if (latest.length || !this.activities?.length) this.activities = latest;
       this.activitiesFailure = "";
     } catch (error) {
       if (!signal.aborted && !this.activities) this.activitiesFailure = describeFailure(error).line;
