@@ -7,6 +7,7 @@ import {
   applyMainConfig,
 } from "#/core/config/app_config_provider";
 import { ConfigAddresses } from "#/core/config/config_addresses";
+import { saveChosenLanguage } from "#/core/config/locale_choice";
 import { loadStoredStylingAndTexts } from "#/core/config/stored_values";
 import { createServiceClient } from "#/core/http/api_services";
 import {
@@ -107,6 +108,16 @@ test("a first booking loads all lists, a second one only what belongs to the boo
   await restartApp();
   expect(await startBooking()).toHaveProperty("rulesets");
   expect((await fetched()).sort()).toEqual(ofEachBooking);
+});
+
+test("after a change of language, the countries of a booking are named in it", async () => {
+  await startBooking();
+  const nameOfGermany = () => readBookingCountries().find(({ alpha2Code }) => alpha2Code === "DE")?.name;
+  expect(nameOfGermany()).toBe("Germany");
+  await saveChosenLanguage("fr_FR");
+  await startBooking();
+  expect(nameOfGermany()).toBe("Allemagne");
+  await saveChosenLanguage("en_GB");
 });
 
 test("a new version brings exactly its list, and is tried again while its fetch fails", async () => {

@@ -79,8 +79,13 @@ function renameChosenCountry({ Countries = [] }: CountryList): void {
   if (country) void storedCountry.write(country);
 }
 
-/** Their names are in the language that the app had when they were fetched. */
-export const localisedSections: readonly string[] = [countries.id, formData.id, "access_control"];
+/** Their names are in the language that the app had when they were fetched. So are those of the countries of a booking. */
+export const localisedSections: readonly string[] = [
+  countries.id,
+  formData.id,
+  "access_control",
+  "dsp_static_data",
+];
 
 export const reloadCountries = () => refreshNow(countries.id, () => fetchSection(countries));
 export const loadFormDataConfig = () => refreshNow(formData.id, () => fetchSection(formData));
