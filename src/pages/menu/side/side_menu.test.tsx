@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { AppInfo } from "#/core/app_info";
 import { updateConfig } from "#/core/config/config_updater";
@@ -170,6 +170,26 @@ test("without the countries in it, a new language holds all the same", async () 
   await button("retour depuis menu").click();
   await arrivedAt("/home");
 });
+
+test.each([
+  ["Language", /Français/, "English (United Kingdom)"],
+  ["Country or region", /Norway|Norvège/, "Germany"],
+])(
+  "on a full phone the choice under '%s' doesn't hold, and people read so",
+  async (title, choice, before) => {
+    await saveChosenCountry({ Code: "DE", Name: "Germany" });
+    await openMenu();
+    await group("Settings").click();
+    await row(title).click();
+    vi.spyOn(window, "reportError").mockImplementation(() => {});
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+      throw new DOMException("The phone is full", "QuotaExceededError");
+    });
+    await button(choice).click();
+    await expect.poll(() => currentToast()?.type).toBe("error");
+    await expect.element(row(title)).toHaveTextContent(before);
+  },
+);
 
 test("people sign out without a network, once", async () => {
   await completeLogin(await desk.memberTokens({ member: "no-tier" }));

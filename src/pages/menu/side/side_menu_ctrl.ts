@@ -144,7 +144,7 @@ export class SideMenuCtrl extends BaseCtrl {
     const country = await appNavigator.open("/country_setting", { title, is_language: false });
     if (!country) return;
     this.#settingsChanged = true;
-    await changeMenuCountry(country);
+    await changeMenuCountry(country).catch((error) => this.#tellFailure(error));
     this.chosenCountry = readChosenCountry();
   }
 
@@ -162,12 +162,16 @@ export class SideMenuCtrl extends BaseCtrl {
     try {
       await changeMenuLanguage(locale);
     } catch (error) {
-      reportFailure(error);
-      this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
+      this.#tellFailure(error);
     } finally {
       this.chosenCountry = readChosenCountry();
       this.#reloads--;
     }
+  }
+
+  #tellFailure(error: unknown): void {
+    reportFailure(error);
+    this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
   }
 
   async logout(): Promise<void> {
