@@ -16,6 +16,7 @@ import { routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import { accountTripsCame } from "#/trips/store/account_trips";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/home/home.en_GB.json";
 // Fetched before the first test, which would wait for it too long on a slow machine.
@@ -98,6 +99,28 @@ test("what didn't come is asked for again at the next return, though it isn't du
   await desk.clearLog();
   returnToApp();
   await expect.poll(loads).toEqual(once);
+});
+
+test("trips of the account that didn't come with the sign-in come once people are back on the page", async () => {
+  const trips = "*/upcoming-trips";
+  const answers = async () =>
+    (await desk.log()).filter(({ path }) => path.endsWith("/upcoming-trips")).map(({ status }) => status);
+  await desk.arrange({ path: trips, status: 503 });
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await expect.poll(answers).toContain(503);
+  await desk.reset();
+  const leaveAndReturn = async () => {
+    void appNavigator.open("/menu");
+    await arrivedAt("/home", "/menu");
+    appNavigator.back();
+    await arrivedAt("/home");
+  };
+  await leaveAndReturn();
+  await expect.poll(answers).toEqual([200]);
+  await expect.poll(() => accountTripsCame.read()).toBe(true);
+  await leaveAndReturn();
+  expect(await answers()).toEqual([200]);
+  await logout();
 });
 
 test("a birthday is over for those who come back the next day, also without a new profile", async () => {

@@ -19,6 +19,7 @@ import type { Scope, Type } from "#/toolkit/scope";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { until } from "#/toolkit/until";
+import { accountTripsCame } from "#/trips/store/account_trips";
 import { latestTripsChange, type TripsChange } from "#/trips/store/trips_change";
 import type { HomeData, HomePart, HomePartCtrl } from "./home_part";
 
@@ -114,6 +115,8 @@ export class HomePageCtrl extends BaseCtrl {
       void this.#noteNetworkLoad();
       void refreshMember();
     }
+    if (data.includes("home") && isSignedIn() && !accountTripsCame.isStored())
+      this.#tripSync = syncTrips().catch(reportError);
     const failed = new Set<HomeData>();
     try {
       const { allParts } = await this.#loadParts();

@@ -1,6 +1,7 @@
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
+import { accountTripsCame } from "./account_trips";
 import { withoutDeletedTrips } from "./deleted_trips";
 import { isComplete, writeTrip } from "./trip";
 import { fetchMemberUpcomingTrips } from "./trips_service";
@@ -34,6 +35,7 @@ export async function bringMemberTrips(lastName: string): Promise<void> {
     for (const upcoming of upcomingTrips) mergeUpcoming(trips, upcoming, lastName);
     completeAndSort(trips, lastName);
   });
+  if (session === memberTokens.session) await accountTripsCame.write(true);
   logDebug("user trips stored (sorted)");
 }
 

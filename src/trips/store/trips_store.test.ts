@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createServiceClient, registerApiServices } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { desk } from "#standin/core/desk_client";
 import { deleteStoredTrip } from "./delete_trip";
@@ -18,6 +19,7 @@ const signIn = async (member: string) => registerApiServices({ auth: await desk.
 const departing = (dateTime: string) => [{ departure: { airportCode: "LHR", dateTime } }];
 
 beforeEach(async () => {
+  await loadLocalSettings();
   await desk.reset();
   await store({});
 });

@@ -182,7 +182,7 @@ test.each([
     await group("Settings").click();
     await row(title).click();
     vi.spyOn(window, "reportError").mockImplementation(() => {});
-  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
       throw new DOMException("The phone is full", "QuotaExceededError");
     });
     await button(choice).click();
