@@ -13,3 +13,27 @@ test.each([
   await render(<div style={{ ...frame, ...style }}>{content(width)}</div>);
   expect(layoutFaults()).toHaveLength(faults);
 });
+
+const narrow = { inlineSize: "4.6em", font: "20px sans-serif", overflowWrap: "anywhere" } as const;
+
+test.each([
+  ["a word parted anywhere", { hyphens: "manual" }, "embarquement", ["broken: embarquement"]],
+  ["one with a soft hyphen", { hyphens: "manual" }, "embar\u00adquement", []],
+  ["a long one, of which phones know where it parts", { hyphens: "auto" }, "embarquement", []],
+  ["a shorter one, which they leave whole", { hyphens: "auto" }, "Singapour,", ["broken: Singapour,"]],
+  ["words as dark as their ground", { color: "navy", background: "navy" }, "Hint", ["unseen: Hint"]],
+] as const)("%s", async (_, style, words, faults) => {
+  await render(<p style={{ ...narrow, ...style }}>{words}</p>);
+  expect(layoutFaults()).toEqual(faults);
+});
+
+test("what people swipe into sight isn't cut", async () => {
+  const page = { flex: "0 0 100%", blockSize: 100, overflowY: "auto" } as const;
+  await render(
+    <div style={{ display: "flex", overflowX: "auto" }}>
+      <div style={page}>First</div>
+      <div style={page}>Second</div>
+    </div>,
+  );
+  expect(layoutFaults()).toEqual([]);
+});

@@ -7,6 +7,7 @@ export function layoutFaults(): string[] {
   return [
     ...texts.filter(isCut).map(({ data }) => `cut: ${data}`),
     ...texts.flatMap(brokenWords).map((word) => `broken: ${word}`),
+    ...texts.filter(isUnseen).map(({ data }) => `unseen: ${data}`),
     ...seen
       .filter(isDeaf)
       .map((control) => `deaf: ${control.getAttribute("aria-label") ?? control.textContent}`),
@@ -49,12 +50,13 @@ function isCut(text: Text): boolean {
     top: Number.NEGATIVE_INFINITY,
     bottom: Number.POSITIVE_INFINITY,
   };
+  let scrollsUpAndDown = false;
   for (const element of ancestorsOf(text)) {
     const { display, overflowX, overflowY, webkitLineClamp } = getComputedStyle(element);
     if (webkitLineClamp !== "none") return false;
     if (scrolls(overflowX) && element.scrollWidth > element.clientWidth) return false;
-    if (scrolls(overflowY)) break;
-    if (display === "inline" || overflowX === "visible") continue;
+    scrollsUpAndDown ||= scrolls(overflowY);
+    if (scrollsUpAndDown || display === "inline" || overflowX === "visible") continue;
     const { left, right, top, bottom } = element.getBoundingClientRect();
     edge.left = Math.max(edge.left, left);
     edge.right = Math.min(edge.right, right);
@@ -72,15 +74,60 @@ function isCut(text: Text): boolean {
   });
 }
 
-/** Those on two lines that one could hold. */
+/** Phones part a word of so many letters with a hyphen. At a desk, a browser doesn't know where in most languages. */
+const LONG_WORD = 12;
+
+/** Those on two lines that one could hold. A soft hyphen parts a word well, and what programs write parts anywhere. */
 function brokenWords(text: Text): string[] {
+  if (text.parentElement?.closest("pre")) return [];
+  const hasHyphens = getComputedStyle(text.parentElement as Element).hyphens === "auto";
   return [...text.data.matchAll(/[\p{L}\p{N}.,]{2,}/gu)]
     .filter(({ index, 0: word }) => {
+      if (hasHyphens && word.replace(/\P{L}/gu, "").length >= LONG_WORD) return false;
       const lines = linesOf(text, index, index + word.length);
-      const width = lines.reduce((sum, line) => sum + line.width, 0);
-      return new Set(lines.map(({ top }) => Math.round(top))).size > 1 && width < innerWidth * 0.7;
+      if (isOneLine(lines) || lines.reduce((sum, { width }) => sum + width, 0) >= innerWidth * 0.7)
+        return false;
+      // The hyphen before a letter counts as part of it.
+      return !isOneLine(
+        [...word].flatMap((_, place) => linesOf(text, index + place, index + place + 1).slice(-1)),
+      );
     })
     .map(([word]) => word);
+}
+
+const isOneLine = (lines: readonly DOMRect[]): boolean =>
+  new Set(lines.map(({ top }) => Math.round(top))).size < 2;
+
+const PICTURES = "img, svg, video, canvas";
+
+/** Nearly as dark or as light as the ground it stands on. */
+function isUnseen(text: Text): boolean {
+  const own = text.parentElement as Element;
+  const [line] = linesOf(text);
+  const pile = line ? document.elementsFromPoint(line.left + line.width / 2, line.top + line.height / 2) : [];
+  const below = pile.includes(own) ? pile.slice(pile.indexOf(own)) : [];
+  const ground = below.find(
+    (each) =>
+      each.matches(PICTURES) ||
+      getComputedStyle(each).backgroundImage !== "none" ||
+      !/^rgba\(.*, 0(\.\d+)?\)$/.test(getComputedStyle(each).backgroundColor),
+  );
+  return (
+    ground !== undefined &&
+    !ground.matches(PICTURES) &&
+    getComputedStyle(ground).backgroundImage === "none" &&
+    isAlike(getComputedStyle(ground).backgroundColor, getComputedStyle(own).color)
+  );
+}
+
+function isAlike(...colours: readonly [string, string]): boolean {
+  const [one = [], other = []] = colours.map((colour) =>
+    colour
+      .match(/[\d.]+/g)
+      ?.slice(0, 3)
+      .map(Number),
+  );
+  return one.every((share, place) => Math.abs(share - (other[place] ?? 0)) < 60);
 }
 
 /** A control that something else lies over, wherever people scroll. */

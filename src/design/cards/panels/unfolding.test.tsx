@@ -2,6 +2,8 @@ import { createRef, useLayoutEffect, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import "#/design/base/tokens/style_kit";
+import { layoutFaults } from "#/toolkit/layout_faults";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import type { RouteName } from "#/toolkit/routes";
 import { StackView } from "#/toolkit/stack_view";
@@ -94,6 +96,7 @@ test("a tooltip closes by its target and by itself; the page beside it can be us
   await page.getByRole("button", { name: "Next" }).click();
   expect(onTap).toHaveBeenCalledOnce();
   await expect.element(bubble).toHaveTextContent("As in your passport");
+  expect(layoutFaults()).toEqual([]);
   await bubble.click();
   await expect.element(bubble).not.toBeInTheDocument();
   await target.click();

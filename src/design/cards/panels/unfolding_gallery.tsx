@@ -17,13 +17,7 @@ export default observer(function UnfoldingGallery() {
       <AppSvgIcon name="circle_icon_info" size={16} label="info" />
     </span>
   );
-  const tooltip = (
-    <TooltipBubble
-      target={info}
-      color="primary2.base"
-      content={<span className={styles.hint}>{text}</span>}
-    />
-  );
+  const tooltip = <TooltipBubble target={info} color="primary2.base" content={text} />;
   const lines = { collapsedLineColor: "neutral2.light", expandedLineColor: "neutral2.light" };
   return (
     <div className={styles.list}>
