@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterEach, beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { RootApp } from "#/app/root/root_app";
 import { allRoutes } from "#/app/routes/route_table";
@@ -13,7 +13,10 @@ import { loadGalleryTexts, turn } from "./gallery_switches";
 const pages = import.meta.glob<ComponentType>("/src/**/*_gallery.tsx", { import: "default" });
 
 beforeAll(() => page.viewport(360, 640));
-afterAll(() => turn("Large type", false));
+afterEach(() => {
+  turn("Large type", false);
+  turn("Second language", false);
+});
 
 /** With type of usual size, and then twice as large. */
 async function expectAllWhole(): Promise<void> {
@@ -29,6 +32,9 @@ test.each(Object.entries(pages))("words and buttons are whole on a small phone i
   void appNavigator.replace("/gallery_entry", { title: "Page", draw: () => <View /> });
   await arrivedAt("/gallery_entry");
   await expectAllWhole();
+  // Its words are longer.
+  turn("Second language", true);
+  await expect.poll(layoutFaults).toEqual([]);
 });
 
 test("words and buttons are whole on a small phone from the first launch to the chosen fare", async () => {

@@ -37,7 +37,7 @@ export default observer(function MyTripsGallery() {
   const passes = [exampleGroup({ pnr: "PASS4R", leavesIn: 24 })];
   const next = { announcement: "", action: undefined, openTrip: () => {} };
   return (
-    <div>
+    <div style={{ inlineSize: "100%" }}>
       {Object.entries(examples).map(([reference, trip]) => (
         <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={passes} />
       ))}
