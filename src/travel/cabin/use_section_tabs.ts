@@ -10,6 +10,9 @@ const GAP = 16;
 /** From this height on, in px, a screen has room for seats whatever stands above them. */
 const HIGH = 700;
 
+/** So many lines of seats are in sight from the beginning. */
+const FIRST_LINES = 4;
+
 /** Moves everything to its end that stands above a deck, and scrolls with the page. */
 function scrollPageOf(deck: HTMLElement): void {
   let page = deck.parentElement;
@@ -39,8 +42,8 @@ export function useSectionTabs(sections: readonly CabinSection[], lineCount: num
   useLayoutEffect(() => {
     const [view, tabs, seats] = [scroller.current, head.current, deck.current];
     if (innerHeight >= HIGH || !view || !tabs || !seats) return;
-    const twoLines = (2 * seats.offsetHeight) / lineCount;
-    if (tabs.offsetTop + tabs.offsetHeight + twoLines <= view.clientHeight) return;
+    const someLines = (FIRST_LINES * seats.offsetHeight) / lineCount;
+    if (tabs.offsetTop + tabs.offsetHeight + someLines <= view.clientHeight) return;
     view.scrollTo({ top: tabs.offsetTop, behavior: "instant" });
     scrollPageOf(view);
   }, []);
