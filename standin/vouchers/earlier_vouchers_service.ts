@@ -24,6 +24,7 @@ import { bookings } from "../trips/bookings";
 import { catalogue, tabs, type Voucher, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
 import { itemOf, pageOf, sorted } from "./shelves";
+import { atTheTill, howToUse, terms } from "./voucher_terms";
 import { daysFromNow, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
 /** The first version of the service, for the older shop. It has the same vouchers and wallets as the second one. */
@@ -71,10 +72,10 @@ service.gateway.get(`${BASE}/catalogue/items/:sku`, (call): VoucherCatalogueDeta
     data: {
       catalogueItem: {
         ...earlierItem(voucher, call),
-        termsAndConditions: "One voucher for each visit.",
+        termsAndConditions: inLanguageOf(call)(terms),
         endDate: daysFromNow(60),
         quantityLimit: voucher.limit,
-        howToUse: "<ol><li>Order it with your points.</li><li>Show its code at the till.</li></ol>",
+        howToUse: inLanguageOf(call)(howToUse),
         redemptions: { count: 42, limit: 100 },
       },
     },
@@ -100,7 +101,7 @@ service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVouch
   return {
     errorCode: 0,
     totalCount: copies.length,
-    dataObj: copies.map((copy) => ({ ...ownedItem(copy, call), howToRedeem: "Show its code at the till." })),
+    dataObj: copies.map((copy) => ({ ...ownedItem(copy, call), howToRedeem: inLanguageOf(call)(atTheTill) })),
   };
 });
 
@@ -188,7 +189,7 @@ function ownedItem(copy: OwnedCopy, call: Call) {
     expiryDate: copy.expires,
     thumbnailImage,
     voucherIcon: thumbnailImage,
-    termsAndCond: "<p>One voucher for each visit.</p>",
+    termsAndCond: `<p>${inLanguageOf(call)(terms)}</p>`,
     // Not each outlet has a number.
     merchantCode: voucher.category === "leisure" ? undefined : 17,
   };

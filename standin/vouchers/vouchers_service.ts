@@ -29,6 +29,7 @@ import { siteAt } from "../web/hosted_page";
 import { campaigns, catalogue, markets, tabs, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
 import { isWanted, itemOf, pageOf, price, sorted } from "./shelves";
+import { atTheTill, change, howToUse, terms } from "./voucher_terms";
 import { daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
 const BASE = "/api/rest/zqvoucher/client/v2";
@@ -102,8 +103,8 @@ service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemD
         redemptions: { count: 42, limit: 100 },
         expiryDate: daysFromNow(60),
         findOutMore: siteAt(call, WEB_HOST, "/vouchers/faq-en.html"),
-        howToUse: "<ol><li>Order it with your points.</li><li>Show its code at the till.</li></ol>",
-        termsAndConditions: "One voucher for each visit.\nNo change is given.",
+        howToUse: say(howToUse),
+        termsAndConditions: `${say(terms)}\n${say(change)}`,
         variants: voucher.options?.map((option) => ({
           id: option.id,
           name: say(option.name),
@@ -167,8 +168,8 @@ service.gateway.get(`${BASE}/vouchers/active/:id`, async (call): Promise<OwnedVo
   const { voucher } = copy ?? fail(404, "404", "This voucher isn't in the wallet");
   const { name, description, images, type } = ownedVoucher(voucher, copy ? [copy] : [], call);
   const textFields = [
-    { name: "TERMS_CONDITION", value: "<p>One voucher for each visit.</p>" },
-    { name: "HOW_TO_REDEEM", value: "Show its code at the till." },
+    { name: "TERMS_CONDITION", value: `<p>${inLanguageOf(call)(terms)}</p>` },
+    { name: "HOW_TO_REDEEM", value: inLanguageOf(call)(atTheTill) },
   ];
   return {
     data: { voucher: { name, description, images, type, registryId, textFields, expiryDate: copy?.expires } },
@@ -245,7 +246,7 @@ function usedVoucher(call: Call, past: readonly PastCopy[], ids: readonly number
           categories: [voucher.category],
           type,
           location: first.location,
-          textFields: [{ name: "TERMS_CONDITION", value: "<p>One voucher for each visit.</p>" }],
+          textFields: [{ name: "TERMS_CONDITION", value: `<p>${inLanguageOf(call)(terms)}</p>` }],
           images: images.map(({ imageLocation, imageType }) => ({ imageID: 1, imageLocation, imageType })),
           redemptions: copies.map(({ registryId, expires, usedAt }) => ({
             registryId,
