@@ -3,6 +3,7 @@ import { type FocusEvent, useEffect, useState } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { withColon } from "#/design/base/texts/with_colon";
 import { lineLimit } from "#/design/base/tokens/text_look";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
@@ -33,7 +34,7 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
   const { index, isFading, listeners } = useTurns(notices.length, duration);
   const { category, message, readmoreUrl } = notices[index] ?? {};
   const { press } = usePress(() => readmoreUrl && openInCustomTab(readmoreUrl));
-  const text = [category, message].filter(Boolean).join(": ");
+  const text = [category && message ? withColon(category) : category, message].filter(Boolean).join(" ");
   const readMore = readmoreUrl && translate("inapp_annoucement_read_more");
   return (
     <div className={styles.bar} {...listeners}>
