@@ -52,8 +52,8 @@ function isCut(text: Text): boolean {
   };
   let scrollsUpAndDown = false;
   for (const element of ancestorsOf(text)) {
-    const { display, overflowX, overflowY, webkitLineClamp } = getComputedStyle(element);
-    if (webkitLineClamp !== "none") return false;
+    const { display, overflowX, overflowY, textOverflow, webkitLineClamp } = getComputedStyle(element);
+    if (webkitLineClamp !== "none" || textOverflow === "ellipsis") return false;
     if (scrolls(overflowX) && element.scrollWidth > element.clientWidth) return false;
     scrollsUpAndDown ||= scrolls(overflowY);
     if (scrollsUpAndDown || display === "inline" || overflowX === "visible") continue;
