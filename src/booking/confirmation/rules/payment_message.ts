@@ -35,13 +35,16 @@ export function describePayment({
     message: translate(`booking_confirmation_payment_success${outcomeOf(payment, state)}`, {
       currency: currencyCode,
       value: formatAmountText(paymentAmount),
-      card: `${cardName(cardVendor) ?? cardVendor} ${concealedCardNumber}`.trim(),
+      card: `${cardName(cardVendor) ?? cardVendor} ${partedNumber(concealedCardNumber)}`.trim(),
       paymentType: translate(mopLabel ? `booking_${mopLabel}` : "booking_confirmation_any_payment_type"),
       date: formatSessionDate(paidOn, session, "booking_date_format_short", "dd MMM yyyy"),
       email: email.toLowerCase(),
     }),
   };
 }
+
+/** Where it needs two lines, the digits that people know stay together. */
+const partedNumber = (concealed: string): string => concealed.replace(/(X{4,})(?=\d+$)/, "$1\u200b");
 
 function outcomeOf(
   { concealedCardNumber, mopLabel }: PaymentResult,
