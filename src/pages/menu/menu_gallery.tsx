@@ -74,11 +74,13 @@ export default observer(function MenuGallery() {
   });
   return (
     <>
-      <ShortcutGrid
-        items={tiles()}
-        labelStyle={{ type: "captSmall", color: "primary2.base" }}
-        onItemTap={({ title }) => setTapped(title)}
-      />
+      <div style={{ inlineSize: "100%" }}>
+        <ShortcutGrid
+          items={tiles()}
+          labelStyle={{ type: "captSmall", color: "primary2.base" }}
+          onItemTap={({ title }) => setTapped(title)}
+        />
+      </div>
       <output>Tapped: {tapped}</output>
       <SelectedShortcuts />
       <AvailableShortcuts />
