@@ -43,8 +43,8 @@ export function useSectionTabs(sections: readonly CabinSection[], lineCount: num
     const [view, tabs, seats] = [scroller.current, head.current, deck.current];
     if (innerHeight >= HIGH || !view || !tabs || !seats) return;
     const someLines = (FIRST_LINES * seats.offsetHeight) / lineCount;
-    if (tabs.offsetTop + tabs.offsetHeight + someLines <= view.clientHeight) return;
-    view.scrollTo({ top: tabs.offsetTop, behavior: "instant" });
+    if (tabs.offsetTop + tabs.offsetHeight + someLines > view.clientHeight)
+      view.scrollTo({ top: tabs.offsetTop, behavior: "instant" });
     scrollPageOf(view);
   }, []);
 
