@@ -130,9 +130,10 @@ test("a seat that was changed without an answer isn't told as unchanged", async 
   await isOnFlight(2);
   await choose("41A");
   await desk.arrange({ path: "*/seats", noAnswer: "lost", once: true });
-  await desk.arrange({ path: "*/details", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "*/details", noAnswer: "broken" });
   await confirm.click();
   await expect.element(dialog).toHaveTextContent("We don't know whether this worked");
+  await desk.clearAnswers();
 });
 
 test("when the answer to a change gets lost, the next tap doesn't repeat it", async () => {
