@@ -58,7 +58,7 @@ const walk = {
     await page.frameLocator("iframe").getByLabel("Password").fill("any");
     await button("Continue", page.frameLocator("iframe")).tap();
     await page.frameLocator("iframe").getByLabel("One-time code").waitFor();
-    await button("close Log in").tap();
+    await button("close Sign in").tap();
     await button("Yes").tap();
     await page.locator("iframe").waitFor({ state: "detached" });
   },

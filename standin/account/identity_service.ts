@@ -6,8 +6,9 @@ import { issueMemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { APP_HOST, LOGIN_HOST } from "../hosts";
-import { members } from "../member/members";
+import { memberWithNumber } from "../member/members";
 import { hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { signInFailure, signInPage } from "../web/sign_in_form";
 import { accountSwitches } from "./account_switches";
 import { type TabEnding, tabEndings } from "./tab_endings";
 
@@ -19,6 +20,12 @@ interface Grant {
   readonly challenge: string;
   readonly redirectUri: string;
   readonly isRefused?: boolean;
+}
+
+interface Form {
+  readonly number?: string;
+  readonly password?: string;
+  readonly ending?: TabEnding;
 }
 
 interface TokenRequest {
@@ -44,37 +51,19 @@ site.get(`${POLICY}/authorize`, (call) => {
 });
 
 site.post(`${POLICY}/authorize`, (call) => {
-  const { member = "", ending = "signs in" } = call.body<{ member?: string; ending?: TabEnding }>();
-  return lastPage(call, member, ending);
+  const form = call.body<Form>();
+  const failure = signInFailure(call, form);
+  if (failure) return choicePage(call, form, failure);
+  return lastPage(call, memberWithNumber(call.browser, form.number)?.id ?? "", form.ending ?? "signs in");
 });
 
-function choicePage(call: Call) {
-  const say = inLanguageOf(call);
-  return hostedPage(
-    call,
-    ["Welcome to Pelora", "Bienvenue chez Pelora"],
-    html`<form method="post">
-      <label>
-        <span>${say(["Member", "Membre"])}</span>
-        <select name="member">
-          ${call
-            .memory(members)
-            .map(
-              ({ id, note, profile }) =>
-                html`<option value="${id}">${profile.firstName} ${profile.lastName}: ${note}</option>`,
-            )}
-        </select>
-      </label>
-      <label>
-        <span>This time it</span>
-        <select name="ending">
-          ${tabEndings.map((name) => html`<option>${name}</option>`)}
-        </select>
-      </label>
-      <button>${say(["Sign in", "Se connecter"])}</button>
-    </form>`,
-  );
-}
+const choicePage = (call: Call, form: Form = {}, failure?: string) =>
+  signInPage(call, {
+    ...form,
+    failure,
+    endings: tabEndings,
+    button: inLanguageOf(call)(["Sign in", "Se connecter"]),
+  });
 
 /** A phone would lead from here back to the app. A window tells the app where to. */
 function lastPage(call: Call, member: string, ending: TabEnding) {

@@ -1,3 +1,5 @@
+import medium from "@fontsource/montserrat/files/montserrat-latin-400-normal.woff2?inline";
+import bold from "@fontsource/montserrat/files/montserrat-latin-600-normal.woff2?inline";
 import { raw } from "hono/html";
 
 const common = `
@@ -22,14 +24,22 @@ pre { white-space: pre-wrap; }
 .failed { color: #c62828; }
 `;
 
-/** For pages that people see within the app: light at any time, and in its colours. */
+/** For pages that people see within the app: light at any time, with its colours and its type, which no page has to fetch. */
 export const siteStyle = raw(`${common}
-:root { accent-color: #0d4689; color: #1c2733; }
-h1, a, summary { color: #0d4689; }
+@font-face { font-family: Montserrat; font-weight: 400; src: url("${medium}"); }
+@font-face { font-family: Montserrat; font-weight: 600 700; src: url("${bold}"); }
+:root { accent-color: #0d4689; color: #1c2733; font-family: Montserrat, system-ui, sans-serif; }
+h1 { margin-bottom: 0.5rem; font-weight: 600; line-height: 1.3; }
+h1, a { color: #0d4689; }
 input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #c3cfdb; border-radius: 0.625rem;
   background: #f7f9fb; }
 button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d4689; color: #fff; font-weight: 600; }
-p:has(> button) ~ p > button { border: 1px solid; background: none; color: #0d4689; }
+p:has(> button) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
+input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child { width: 100%;
+  max-width: 27rem; }
+details { margin-top: 2rem; }
+summary { color: #4b5866; font-size: 0.875rem; }
+.amount { font-size: 1.5rem; font-weight: 600; }
 button:disabled { background: #dce3ea; color: #4b5866; }
 `);
 

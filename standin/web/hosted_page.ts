@@ -34,6 +34,27 @@ const callApp = raw(`
   }
 `);
 
+/**
+ * What only testers choose from. Others see a quiet line below the page's own words. Where a test drives the browser it is
+ * unfolded, so that each choice is a tap away.
+ */
+export function forTests(call: Call, content: Markup): Markup {
+  return html`<details>
+    <summary>${inLanguageOf(call)(["For tests", "Pour les tests"])}</summary>
+    ${content}
+    <script>
+      document.currentScript.parentElement.open = navigator.webdriver;
+    </script>
+  </details>`;
+}
+
+/** "USD 3,989.00" */
+export function priceIn(call: Call, currency: string, amount: string): string {
+  const minimumFractionDigits = amount.split(".")[1]?.length ?? 0;
+  const locale = inLanguageOf(call)(["en-GB", "fr-FR"]);
+  return `${currency} ${Number(amount).toLocaleString(locale, { minimumFractionDigits })}`;
+}
+
 /** A page of one of the airline's sites, as the app's web view shows it. Those that only try something out are in English. */
 export function hostedPage(call: Call, title: string | Text, content: Markup): Response | Promise<Response> {
   const isTranslated = typeof title !== "string";

@@ -4,10 +4,11 @@ import { amountDue, holdOf, isOnHold, orders, payFor } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { noContent, Service } from "../core/service";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { PAY_HOST } from "../hosts";
 import { bookings } from "../trips/bookings";
 import { bills } from "./bills";
-import { hostedPage, inScript } from "./hosted_page";
+import { forTests, hostedPage, inScript, priceIn } from "./hosted_page";
 import { orderPaymentEvents, paymentEvents } from "./payment_events";
 
 export const service = new Service();
@@ -76,25 +77,40 @@ site.post("/booking/:orderId/paid", (call) => {
   return noContent();
 });
 
-/** A button for each way in which a payment can end. */
+/** Beside the usual one, a button for each way in which a payment can end. */
 function paymentPage(call: Call, reference: string) {
   const asNumbers = call.query.amounts === "numbers";
   const { amount, currency, events, isPaid } = saleOf(call, reference);
-  if (isPaid) return hostedPage(call, `Pay for ${reference}`, html`<p>This order has been paid.</p>`);
+  const say = inLanguageOf(call);
+  const title: Text = ["Pay by card", "Payer par carte"];
+  if (isPaid)
+    return hostedPage(
+      call,
+      title,
+      html`<p>${say(["This order has been paid.", "Cette commande est payée."])}</p>`,
+    );
   const messages = Object.entries({
     ...paymentEvents(asNumbers ? Number(amount) : amount, currency),
     ...events,
   });
   const other = asNumbers ? "texts" : "numbers";
+  const buttonFor = (name: string, label = name) =>
+    html`<p><button onclick="tell('${name}')">${label}</button></p>`;
   return hostedPage(
     call,
-    `Pay for ${reference}`,
-    html`<p>${currency} ${amount} for your order. <output id="countdown"></output></p>
-      ${messages.map(([label]) => html`<p><button onclick="tell('${label}')">${label}</button></p>`)}
-      <p><button onclick="pay('')">Pay, and tell the app nothing</button></p>
-      <p><button onclick="startCountdown(10)">Start a countdown of ten seconds</button></p>
-      <p><button onclick="callApp('fromPaymentSDK', '{&quot;type&quot;:&quot;error&quot;,&quot;data&quot;:&quot;No service&quot;}')">The page itself fails</button></p>
-      <p><a href="?amounts=${other}">Amounts as ${other}</a></p>
+    title,
+    html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your order", "pour votre commande"])}</p>
+      <p>${say(["Visa card ending in 4242", "Carte Visa se terminant par 4242"])}</p>
+      ${buttonFor("Pay", say(["Pay", "Payer"]))}
+      <p><output id="countdown"></output></p>
+      ${forTests(
+        call,
+        html`${messages.filter(([name]) => name !== "Pay").map(([name]) => buttonFor(name))}
+          <p><button onclick="pay('')">Pay, and tell the app nothing</button></p>
+          <p><button onclick="startCountdown(10)">Start a countdown of ten seconds</button></p>
+          <p><button onclick="callApp('fromPaymentSDK', '{&quot;type&quot;:&quot;error&quot;,&quot;data&quot;:&quot;No service&quot;}')">The page itself fails</button></p>
+          <p><a href="?amounts=${other}">Amounts as ${other}</a></p>`,
+      )}
       <script>
         const messages = ${inScript(Object.fromEntries(messages))};
         const pay = (by) =>

@@ -7,8 +7,9 @@ import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { AIRLINE_DOMAIN, LOGIN_HOST } from "../hosts";
-import { memberOf, members } from "../member/members";
-import { hostedPage, inScript } from "./hosted_page";
+import { memberOf, memberWithNumber } from "../member/members";
+import { forTests, hostedPage, inScript } from "./hosted_page";
+import { signInFailure, signInPage } from "./sign_in_form";
 
 const TWO_MINUTES = 120;
 
@@ -23,6 +24,7 @@ const endings = {
 type Ending = keyof typeof endings;
 
 interface Form {
+  readonly number?: string;
   readonly member?: string;
   readonly ending?: Ending;
   readonly password?: string;
@@ -47,8 +49,11 @@ site.get("/VTX-NOAUTH/dpappmfalogin", (call) => {
 
 site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   const form = call.body<Form>();
-  if (form.code === undefined)
-    return form.password === "wrong" ? passwordPage(call, form) : codePage(call, form);
+  if (form.code === undefined) {
+    const failure = signInFailure(call, form);
+    if (failure) return passwordPage(call, form, failure);
+    return codePage(call, { ...form, member: memberWithNumber(call.browser, form.number)?.id });
+  }
   if (form.code === "000000") return codePage(call, form);
   const { attempt = "" } = form;
   const attempts = call.memory(finished);
@@ -61,43 +66,21 @@ site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   return resultPage(call, form);
 });
 
-function passwordPage(call: Call, { member, ending }: Form = {}) {
-  const say = inLanguageOf(call);
-  return hostedPage(
-    call,
-    ["Welcome to Pelora", "Bienvenue chez Pelora"],
-    html`<form method="post">
-      ${member && html`<p class="failed" role="alert">${say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."])}</p>`}
-      <label>
-        <span>${say(["Member", "Membre"])}</span>
-        <select name="member">
-          ${call.memory(members).map(
-            ({ id, note, profile }) =>
-              html`<option value="${id}" ${id === member && "selected"}>
-                ${profile.firstName} ${profile.lastName}: ${note}
-              </option>`,
-          )}
-        </select>
-      </label>
-      <label><span>${say(["Password", "Mot de passe"])}</span> <input name="password" type="password" required /></label>
-      <p>${say(['Any will do, except "wrong".', "N'importe lequel convient, sauf « wrong »."])}</p>
-      <label>
-        <span>${say(["This time it", "Cette fois"])}</span>
-        <select name="ending">
-          ${Object.keys(endings).map((name) => html`<option ${name === ending && "selected"}>${name}</option>`)}
-        </select>
-      </label>
-      <button>${say(["Continue", "Continuer"])}</button>
-    </form>`,
-  );
-}
+const passwordPage = (call: Call, form: Form = {}, failure?: string) =>
+  signInPage(call, {
+    ...form,
+    failure,
+    endings: Object.keys(endings),
+    button: inLanguageOf(call)(["Continue", "Continuer"]),
+  });
 
 function codePage(call: Call, { member = "", ending = "signs in", code }: Form) {
   const say = inLanguageOf(call);
   return hostedPage(
     call,
     ["Check your phone", "Regardez votre téléphone"],
-    html`<form method="post">
+    html`<p>${say(["We've sent you a code.", "Nous vous avons envoyé un code."])}</p>
+      <form method="post">
       ${code && html`<p class="failed" role="alert">${say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."])}</p>`}
       <input type="hidden" name="member" value="${member}" />
       <input type="hidden" name="ending" value="${ending}" />
@@ -106,8 +89,8 @@ function codePage(call: Call, { member = "", ending = "signs in", code }: Form) 
         <span>${say(["One-time code", "Code à usage unique"])}</span>
         <input name="code" inputmode="numeric" autocomplete="one-time-code" required />
       </label>
-      <p>${say(['Any will do, except "000000".', "N'importe lequel convient, sauf « 000000 »."])}</p>
       <button>${say(["Sign in", "Se connecter"])}</button>
+      ${forTests(call, html`<p>${say(['Any code will do, except "000000".', "N'importe quel code convient, sauf « 000000 »."])}</p>`)}
     </form>`,
   );
 }

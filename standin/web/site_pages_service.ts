@@ -1,7 +1,7 @@
 import { html } from "hono/html";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
-import { WEB_HOST } from "../hosts";
+import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { hostedPage } from "./hosted_page";
 
 interface SitePage {
@@ -25,6 +25,32 @@ const terms: SitePage = {
 
 /** Pages that people only read, and to which menus, banners and texts lead. */
 const pages: Readonly<Record<string, SitePage>> = {
+  "/travel-guide": {
+    title: ["Travel guide", "Guide de voyage"],
+    lines: [
+      [
+        "Kelvara: walk along the harbour in the morning, and take the funicular up to the castle before sunset.",
+        "Kelvara : promenez-vous le matin le long du port, et prenez le funiculaire vers le château avant le coucher du soleil.",
+      ],
+      [
+        "London: the museums are free of charge, and quiet on Friday evenings.",
+        "Londres : les musées sont gratuits, et calmes le vendredi soir.",
+      ],
+      [
+        "Singapore: eat where there is a queue, and keep an umbrella at hand.",
+        "Singapour : mangez là où il y a la queue, et gardez un parapluie à portée de main.",
+      ],
+    ],
+  },
+  "/newsletter": {
+    title: ["Newsletter", "Lettre d'information"],
+    lines: [
+      [
+        "New routes and offers, once a month. Choose it in the app, under Consents.",
+        "Nouvelles lignes et offres, une fois par mois. Choisissez-la dans l'application, sous Consentements.",
+      ],
+    ],
+  },
   "/baggage": {
     title: ["Baggage", "Bagages"],
     lines: [
@@ -68,16 +94,68 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/conditions-of-carriage": terms,
+  "/conditions-of-carriage": {
+    title: ["Conditions of carriage", "Conditions de transport"],
+    lines: [
+      [
+        "Your ticket is valid for the flights and the people named on it.",
+        "Votre billet est valable pour les vols et les personnes qui y figurent.",
+      ],
+      [
+        "Be at the gate when boarding starts. If we cancel a flight, you choose between another one and your money back.",
+        "Soyez à la porte au début de l'embarquement. Si nous annulons un vol, vous choisissez entre un autre vol et le remboursement.",
+      ],
+    ],
+  },
   "/terms/*": terms,
   "/insurance/*": terms,
 };
 
+/** The same of others, for whom the app leaves the airline's site. */
+const partnerPages: Readonly<Record<string, SitePage>> = {
+  "/hotels": {
+    title: ["Hotels", "Hôtels"],
+    lines: [
+      [
+        "Two nights for the price of one in the old town of Kelvara, until the end of March.",
+        "Deux nuits pour le prix d'une dans la vieille ville de Kelvara, jusqu'à fin mars.",
+      ],
+      ["Breakfast is included.", "Le petit-déjeuner est compris."],
+    ],
+  },
+  "/cars": {
+    title: ["Hire a car", "Louer une voiture"],
+    lines: [
+      [
+        "Your car waits at the airport, from GBP 29.00 a day.",
+        "Votre voiture vous attend à l'aéroport, à partir de GBP 29.00 par jour.",
+      ],
+      ["Bring your driving licence and a card.", "Apportez votre permis de conduire et une carte."],
+    ],
+  },
+  "/photos": {
+    title: ["Talvora in pictures", "Talvora en images"],
+    lines: [["Show us where you are: #talvora", "Montrez-nous où vous êtes : #talvora"]],
+  },
+  "/videos": {
+    title: ["Talvora in films", "Talvora en vidéo"],
+    lines: [
+      [
+        "A day with the crew, from the first coffee to the last landing.",
+        "Une journée avec l'équipage, du premier café au dernier atterrissage.",
+      ],
+    ],
+  },
+};
+
 export const service = new Service();
 
-for (const [path, { title, lines }] of Object.entries(pages)) {
-  service.host(WEB_HOST).get(path, (call) => {
-    const say = inLanguageOf(call);
-    return hostedPage(call, title, html`${lines.map((line) => html`<p>${say(line)}</p>`)}`);
-  });
-}
+for (const [host, sitePages] of [
+  [WEB_HOST, pages],
+  [PARTNER_HOST, partnerPages],
+] as const)
+  for (const [path, { title, lines }] of Object.entries(sitePages))
+    service.host(host).get(path, (call) => {
+      const say = inLanguageOf(call);
+      return hostedPage(call, title, html`${lines.map((line) => html`<p>${say(line)}</p>`)}`);
+    });

@@ -51,7 +51,7 @@ function proofPage(call: Call, title: Text, action: string) {
             </button>
           </p>`,
     )}
-      <p><button onclick="callApp('logout')">${say(["Log out", "Se déconnecter"])}</button></p>
+      <p><button onclick="callApp('logout')">${say(["Sign out", "Se déconnecter"])}</button></p>
       <script>
         async function prove(action) {
           if (action === ${inScript(action)} && action === "update")

@@ -95,10 +95,10 @@ const option = (name: string) => page.getByRole("radio", { name });
 const declaration = page.getByRole("checkbox");
 const currency = button(/^Currency/);
 
-/** What stands beside the button, as the payment page writes it: "GBP 1613.00". */
+/** What stands beside the button, as the payment page writes it: "GBP 1,613.00". */
 const toPay = () => {
   const amounts = document.querySelectorAll("[class*=bar] [class*=amount]");
-  return [...amounts].at(-1)?.textContent?.replaceAll(",", "") ?? "";
+  return [...amounts].at(-1)?.textContent ?? "";
 };
 
 const answer = async (title: string, name: string) => {
@@ -144,7 +144,7 @@ test("people pay exactly what stood here, with an insurance and in another curre
   await startOrder();
   await openSummary();
   const plain = toPay();
-  expect(plain).toMatch(/^GBP \d+\.00$/);
+  expect(plain).toMatch(/^GBP [\d,]+\.00$/);
   await expect.element(option("No, thank you")).toBeChecked();
   await option("Premier cover").click();
   await expect.element(goOn).toBeDisabled();
@@ -160,7 +160,7 @@ test("people pay exactly what stood here, with an insurance and in another curre
   await option("No, thank you").click();
   expect(toPay()).toBe(plain);
   await chooseCurrency("JPY - Japanese yen");
-  await expect.poll(toPay).toMatch(/^JPY \d+$/);
+  await expect.poll(toPay).toMatch(/^JPY [\d,]+$/);
   await pay();
   expect(await insuredBy()).toEqual([]);
 });

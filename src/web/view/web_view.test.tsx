@@ -335,7 +335,7 @@ test.each([
   ["verify", "Save my new number", false],
   ["verify", "It's me", true],
   [undefined, "Not now", false],
-  ["verify", "Log out", false],
+  ["verify", "Sign out", false],
 ] as const)('an opener that accepts %s takes "%s" for %s', async (accepts, button, expected) => {
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   const url = `${settings.memberSite}/VTX-NOAUTH/dpappverify`;

@@ -5,8 +5,9 @@ import { slot } from "../../core/browsers";
 import type { Call } from "../../core/call";
 import { fail } from "../../core/failure";
 import { noContent, Service } from "../../core/service";
+import { inLanguageOf } from "../../home/local_content";
 import { PAY_HOST } from "../../hosts";
-import { hostedPage, inScript, siteAt } from "../../web/hosted_page";
+import { forTests, hostedPage, inScript, priceIn, siteAt } from "../../web/hosted_page";
 import { paymentEvents } from "../../web/payment_events";
 import { type ChosenExtra, checkInOf } from "../check_ins";
 import { isFormCase } from "../forms/form_cases";
@@ -73,7 +74,7 @@ function begin(call: Call, { booking }: OpenJourney): void {
 
 const site = service.host(PAY_HOST);
 
-/** A button for each way in which a payment can end. */
+/** Beside the usual one, a button for each way in which a payment can end. */
 site.get("/check-in/payment", (call) => {
   const { ppId = "" } = call.query;
   const { amount, currency } = priceOf(paymentOf(call, String(ppId)).items);
@@ -82,15 +83,20 @@ site.get("/check-in/payment", (call) => {
     Cancel: closed,
     "The card is refused for good": refused,
   } = paymentEvents(amount, currency);
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Pay for your extras",
-    html`<p>${currency} ${amount}</p>
-      <p><button onclick="end('OK', 'paid')">Pay</button></p>
-      <p><button onclick="end('OK')">Pay, and tell the app nothing</button></p>
-      <p><button onclick="end('REFUSED', 'refused')">The card is refused</button></p>
-      <p><button onclick="tell('closed')">Close</button></p>
+    ["Pay by card", "Payer par carte"],
+    html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your extras", "pour vos suppléments"])}</p>
+      <p>${say(["Visa card ending in 4242", "Carte Visa se terminant par 4242"])}</p>
+      <p><button onclick="end('OK', 'paid')">${say(["Pay", "Payer"])}</button></p>
       <output></output>
+      ${forTests(
+        call,
+        html`<p><button onclick="end('OK')">Pay, and tell the app nothing</button></p>
+          <p><button onclick="end('REFUSED', 'refused')">The card is refused</button></p>
+          <p><button onclick="tell('closed')">Close</button></p>`,
+      )}
       <script>
         const messages = ${inScript({ paid, refused, closed })};
         const tell = (name) =>

@@ -1,0 +1,72 @@
+import { html } from "hono/html";
+import type { Call } from "../core/call";
+import { inLanguageOf } from "../home/local_content";
+import { members, memberWithNumber } from "../member/members";
+import { forTests, hostedPage } from "./hosted_page";
+
+interface SignInForm {
+  /** The membership number, of the first member if nobody has typed another. */
+  readonly number?: string | undefined;
+  readonly ending?: string | undefined;
+  /** How the sign-in can end, the usual way first. */
+  readonly endings: readonly string[];
+  readonly failure?: string | undefined;
+  readonly button: string;
+}
+
+/** Where members sign in, as people know it. Whom else they can be, and how it can end, lies folded below. */
+export function signInPage(call: Call, { number, ending, endings, failure, button }: SignInForm) {
+  const say = inLanguageOf(call);
+  const all = call.memory(members);
+  const current = number ?? all[0]?.profile.USER_ID;
+  return hostedPage(
+    call,
+    ["Welcome to Pelora", "Bienvenue chez Pelora"],
+    html`<form method="post">
+      ${failure && html`<p class="failed" role="alert">${failure}</p>`}
+      <label>
+        <span>${say(["Membership number", "Numéro de membre"])}</span>
+        <input name="number" value="${current}" inputmode="numeric" autocomplete="username" required />
+      </label>
+      <label>
+        <span>${say(["Password", "Mot de passe"])}</span>
+        <input name="password" type="password" autocomplete="current-password" required />
+      </label>
+      <button>${button}</button>
+      ${forTests(
+        call,
+        html`<p>${say(['Any password will do, except "wrong".', "N'importe quel mot de passe convient, sauf « wrong »."])}</p>
+          <label>
+            <span>${say(["Member", "Membre"])}</span>
+            <select onchange="form.number.value = value">
+              ${all.map(
+                ({ note, profile: { USER_ID, firstName, lastName } }) =>
+                  html`<option value="${USER_ID}" ${USER_ID === current && "selected"}>
+                    ${firstName} ${lastName}: ${note}
+                  </option>`,
+              )}
+            </select>
+          </label>
+          <label>
+            <span>${say(["This time it", "Cette fois"])}</span>
+            <select name="ending">
+              ${endings.map((name) => html`<option ${name === ending && "selected"}>${name}</option>`)}
+            </select>
+          </label>`,
+      )}
+    </form>`,
+  );
+}
+
+/** Why a form can't be accepted. */
+export function signInFailure(
+  call: Call,
+  { number, password }: { number?: string; password?: string },
+): string | undefined {
+  const say = inLanguageOf(call);
+  if (!memberWithNumber(call.browser, number?.trim()))
+    return say(["Nobody has this membership number.", "Personne n'a ce numéro de membre."]);
+  return password === "wrong"
+    ? say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."])
+    : undefined;
+}
