@@ -30,6 +30,18 @@ export const fullNameOf = (name: PersonName = {}): string => joinNames(titleText
 export const titleText = (title: string | null | undefined): string =>
   title ? (findText(`title_${title.toLowerCase()}`) ?? capitalize(title)) : "";
 
+/** Those of titles to choose from. Some languages have one word for two: then the title itself follows. */
+export function titleTexts(titles: readonly string[]): ReadonlyMap<string, string> {
+  const texts = titles.map(titleText);
+  const isShared = (text: string) => texts.indexOf(text) !== texts.lastIndexOf(text);
+  return new Map(
+    titles.map((title) => {
+      const text = titleText(title);
+      return [title, isShared(text) ? `${text} (${capitalize(title)})` : text];
+    }),
+  );
+}
+
 /** "AM" */
 export const initialsOf = ({ firstName, lastName }: Names = {}): string =>
   [firstName, lastName].map(firstCapital).join("");

@@ -33,7 +33,7 @@ test("title, passport and address are changed, everything else stays, and a rest
   await passCheck("Not proven");
   await expect.element(edit).toBeVisible();
   await passCheck();
-  await choose(picker("title"), "DR");
+  await choose(picker("title"), "Dr");
   await page.getByRole("radio", { name: "Male", exact: true }).click();
   await field("passport_num").fill("");
   await expect.element(picker("issuance_country")).toBeDisabled();

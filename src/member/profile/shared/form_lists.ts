@@ -6,6 +6,7 @@ import {
   storedFormData,
 } from "#/core/config/form_data";
 import { loadFormDataConfig } from "#/core/config/sections";
+import { titleTexts } from "#/core/people_names";
 import { logDebug } from "#/core/report/app_log";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
@@ -62,10 +63,11 @@ export class FormLists {
 
   async pickTitle(current: string, sheetTitle: string): Promise<string | undefined> {
     if (!(await this.#canChoose())) return undefined;
+    const names = titleTexts([...new Set(this.lists?.title)]);
     return showOptionSheet({
       title: sheetTitle,
-      items: [...new Set(this.lists?.title)],
-      optionOf: (title) => ({ id: title, label: title }),
+      items: [...names.keys()],
+      optionOf: (title) => ({ id: title, label: names.get(title) ?? title }),
       selected: current,
     });
   }

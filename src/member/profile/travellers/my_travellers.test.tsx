@@ -34,7 +34,7 @@ test("travellers are added, changed and removed, though the list can't be read a
   await add.click();
   for (const message of ["error_message_title", "lastname_length_error", "error_message_dob"])
     await expect.element(page.getByText(textOf(message))).toBeVisible();
-  await choose(picker("title"), "MS");
+  await choose(picker("title"), "Ms");
   await choose(picker("date_of_birth"), "OK");
   await field("last_name").fill("Okafor");
   await desk.arrange({ path: "*/travellers", method: "POST", noAnswer: "broken", once: true });
@@ -73,7 +73,7 @@ test.each(["the same form", "a new form"])(
       expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
     const enterAda = async () => {
       await addTraveller.click();
-      await choose(picker("title"), "MS");
+      await choose(picker("title"), "Ms");
       await choose(picker("date_of_birth"), "OK");
       await field("first_name").fill("Ada");
       await field("last_name").fill("Okafor");
@@ -152,6 +152,6 @@ test("titles that couldn't be fetched with the page are fetched when people want
   await addTraveller.click();
   await picker("title").click();
   await expect.poll(() => currentToast()?.message).toMatch("Opps! Something went wrong");
-  await choose(picker("title"), "MS");
-  await expect.element(picker("title")).toHaveValue("MS");
+  await choose(picker("title"), "Ms");
+  await expect.element(picker("title")).toHaveValue("Ms");
 });

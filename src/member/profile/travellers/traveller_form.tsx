@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatFormDate } from "#/core/dates/form_dates";
-import { joinNames } from "#/core/people_names";
+import { joinNames, titleText } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -54,7 +54,7 @@ const PersonFields = observer(function PersonFields() {
       <h3>{textOf("profile")}</h3>
       <PickerTextField
         label={textOf("title")}
-        value={title}
+        value={titleText(title)}
         validator={() => travellers.errors.title}
         onPick={() => travellers.pickTitle()}
       />

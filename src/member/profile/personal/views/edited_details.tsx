@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatFormDate } from "#/core/dates/form_dates";
+import { titleText } from "#/core/people_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField, type FormTextFieldProps } from "#/design/forms/fields/form_text_field";
 import { type InputFilter, lengthFilter } from "#/design/forms/fields/input_filters";
@@ -27,7 +28,7 @@ export const ProfileFields = observer(function ProfileFields() {
     <>
       <PickerTextField
         label={labelOf("title")}
-        value={details.title}
+        value={titleText(details.title)}
         validator={() => personal.errors.profile.title}
         autoValidateMode="always"
         onPick={() => personal.pickTitle()}

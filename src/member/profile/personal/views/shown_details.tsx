@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatFormDate } from "#/core/dates/form_dates";
+import { titleText } from "#/core/people_names";
 import { genderOf, isHomeNationality } from "#/member/profile/personal/personal_details";
 import { PersonalInfoCtrl } from "#/member/profile/personal/personal_info_ctrl";
 import { countryName, stateName, statesOf } from "#/member/profile/shared/form_lists";
@@ -19,7 +20,7 @@ export const ShownProfile = observer(function ShownProfile() {
   const { firstName, lastName, birthDate } = SessionManager.profile;
   return (
     <>
-      <Shown label="title" value={details.title} />
+      <Shown label="title" value={titleText(details.title)} />
       <Shown label="first_name" value={firstName ?? ""} />
       <Shown label="last_name" value={lastName ?? ""} />
       <GenderSelector value={genderOf(details, lists)} />
