@@ -6,7 +6,7 @@ import { menuSwitches } from "./menu_switches";
 type Groups = Readonly<Record<string, readonly string[]>>;
 
 const travel = {
-  plan: ["book_flight", "flight_schedule", "promotions", "hotels", "cars", "coming_soon"],
+  plan: ["book_flight", "flight_schedule", "promotions", "hotels", "cars"],
   trips: [
     "my_trips",
     "check_in",

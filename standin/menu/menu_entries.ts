@@ -137,7 +137,6 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
       navigate: inBrowser("/travel-guide"),
       navigateForemost: inApp("/travel-guide"),
     },
-    coming_soon: { icon: "train", navigate: "" },
 
     photos: { icon: "photos", navigate: elsewhere("/photos") },
     videos: { icon: "videos", navigate: elsewhere("/videos") },
