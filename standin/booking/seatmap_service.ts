@@ -62,7 +62,7 @@ const SIGNS: Readonly<Record<string, readonly [colour: string, lines: string]>> 
   seatmap_ST: [GREY, "M11 36h7v-7h7v-7h7v-7h6"],
   galley: [GREY, GALLEY],
   restroom: [GREY, RESTROOM],
-  "default-empty": [GREY, "M22 24h4"],
+  "default-empty": [GREY, ""],
 };
 
 service.site.get("/content/dam/zq/dsp/general/icons/seatmap/:name", (call) => {
