@@ -35,8 +35,8 @@ input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #
   background: #f7f9fb; }
 button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d4689; color: #fff; font-weight: 600; }
 p:has(> button) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
-input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child { width: 100%;
-  max-width: 27rem; }
+label > input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child {
+  width: 100%; max-width: 27rem; }
 details { margin-top: 2rem; }
 summary { color: #4b5866; font-size: 0.875rem; }
 .amount { font-size: 1.5rem; font-weight: 600; }

@@ -3,9 +3,10 @@ import { html } from "hono/html";
 import { type Browser, slot } from "../../core/browsers";
 import type { Call } from "../../core/call";
 import { noContent, Service } from "../../core/service";
+import { inLanguageOf } from "../../home/local_content";
 import { PAY_HOST, TRAVEL_HOST } from "../../hosts";
 import { addDays, dateAt } from "../../timetable/airport_time";
-import { hostedPage, inScript, siteAt } from "../../web/hosted_page";
+import { forTests, hostedPage, inScript, siteAt } from "../../web/hosted_page";
 import { checkInOf } from "../check_ins";
 import { savedSectionsOf } from "../forms/questions";
 import { travelReadyResults } from "./travel_ready_results";
@@ -26,15 +27,27 @@ service.host(PAY_HOST).post("/api/check-in/travel-ready", (call) => {
 
 const site = service.host(TRAVEL_HOST);
 
-/** A button for each way in which a check can end. */
+/** Beside the usual one, a button for each way in which a check can end. */
 site.get("/check/:id", (call) => {
   const fields = fieldsOf(call, call.param("id"));
   const results = travelReadyResults("product[productId]" in fields ? "visa" : "passport");
+  const buttonFor = (label: string) =>
+    html`<p><button onclick="tell(this.textContent)">${label}</button></p>`;
+  const [usual = "", ...others] = Object.keys(results);
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Check your documents",
-    html`${Object.keys(results).map((label) => html`<p><button onclick="tell(this.textContent)">${label}</button></p>`)}
-      <dl>${Object.entries(fields).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
+    ["Check your documents", "Vérifiez vos documents"],
+    html`<p>${say([
+      "We compare your document with what your destination asks for.",
+      "Nous comparons votre document avec ce que demande votre destination.",
+    ])}</p>
+      ${buttonFor(usual)}
+      ${forTests(
+        call,
+        html`${others.map(buttonFor)}
+          <dl>${Object.entries(fields).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>`,
+      )}
       <script>
         const results = ${inScript(results)};
         async function tell(label) {
