@@ -41,6 +41,13 @@ service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): Chec
   const { name, code } = booked.flight.aircraft;
   const sitters = sittersIn(journey);
   const own = sitters.map((id) => seatOf(call, reference, id, booked));
+  const flight = flightId(booked);
+  const unpaid = checkIn.extras.filter(
+    (extra) => extra.type === "SEAT" && extra.flightId === flight && !extra.isPaid,
+  );
+  /** Whoever sits there already has nothing more to pay for it, unless that is still open. */
+  const isSettled = (id: string, seatNumber: string) =>
+    own[sitters.indexOf(id)] === seatNumber && !unpaid.some(({ travelerId }) => travelerId === id);
   const deck = servedDeck(bookedCabin(booked), "main", (seatNumber): CheckInSeat => {
     const isTaken = own.includes(seatNumber) || isGone(call, checkIn, reference, booked, seatNumber);
     const pounds = seatPounds(booked, seatNumber);
@@ -54,7 +61,7 @@ service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): Chec
       travelers: sitters.map((id) => ({
         id,
         seatAvailabilityStatus,
-        ...(pounds > 0 && { price: poundsText(pounds) }),
+        ...(pounds > 0 && !isSettled(id, seatNumber) && { price: poundsText(pounds) }),
       })),
     };
   });
