@@ -30,6 +30,7 @@ export const siteStyle = raw(`${common}
 @font-face { font-family: Montserrat; font-weight: 600 700; src: url("${bold}"); }
 :root { accent-color: #0d4689; color: #1c2733; font-family: Montserrat, system-ui, sans-serif; }
 h1 { margin-bottom: 0.5rem; font-weight: 600; line-height: 1.3; }
+p + h2 { margin-top: 1.5rem; }
 h1, a { color: #0d4689; }
 input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #c3cfdb; border-radius: 0.625rem;
   background: #f7f9fb; }

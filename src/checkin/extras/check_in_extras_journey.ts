@@ -40,7 +40,7 @@ const checkInExtras: Journey = async ({ page, address }) => {
   await rest();
   await page.locator("[data-seat]").first().waitFor({ state: "detached" });
   const drawn = await watchCabin(page, "/seatmap");
-  const opened = await timeTap(seats, `${inFront} h1`, 1, "Choose your seat");
+  const opened = await timeTap(seats, `${inFront} h1`, 1, "Choose your seats");
   const cabin = await drawn();
   await page.locator("[data-seat='55A']").waitFor({ state: "attached" });
   const traveller = page.getByRole("button", { name: /Robin Marlow/ });
