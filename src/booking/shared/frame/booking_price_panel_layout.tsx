@@ -25,20 +25,24 @@ let usualHeight = 80;
 export const BookingPricePanelLayout = observer(function BookingPricePanelLayout(layout: Props) {
   const bar = useRef<HTMLDivElement>(null);
   const [barHeight, setBarHeight] = useState(usualHeight);
+  const { panelController } = layout;
   useLayoutEffect(() => {
     const { current } = bar;
     if (!current) return;
     // It tells the first height, too, before people see anything, and without laying the page out before its time.
     const observer = new ResizeObserver(() => {
-      usualHeight = current.offsetHeight;
-      flushSync(() => setBarHeight(usualHeight));
+      const { offsetHeight } = current;
+      // While a page loads, its panel is empty and out of sight: the room for what comes stays as it is.
+      if (!offsetHeight && !panelController.shown) return;
+      usualHeight = offsetHeight || usualHeight;
+      flushSync(() => setBarHeight(offsetHeight));
     });
     observer.observe(current);
     return () => observer.disconnect();
-  }, []);
+  }, [panelController]);
   return (
     <SlidingBottomPanel
-      controller={layout.panelController}
+      controller={panelController}
       draggable={layout.draggable}
       minHeight={barHeight}
       maxHeight="calc(100% - 56px - var(--safe-area-top) - var(--safe-area-bottom))"
