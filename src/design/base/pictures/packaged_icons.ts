@@ -1,4 +1,5 @@
 import { folder } from "virtual:packaged_files";
+import { afterPicture } from "#/toolkit/use_first_picture";
 
 /** A drawing to copy into an `<svg>`, by a `ref`. */
 interface Icon {
@@ -27,6 +28,9 @@ const markupOf = (address: string) =>
 export async function drawMoving(into: HTMLElement | null, address: string): Promise<void> {
   if (!into || into.shadowRoot) return;
   const tree = into.attachShadow({ mode: "open" });
+  // People first see the page that has it, and often what it stands for comes at once.
+  await new Promise<void>((seen) => afterPicture(seen));
+  if (!into.isConnected) return;
   try {
     const markup = markupOf(address) ?? (await (await fetch(address)).text());
     tree.innerHTML = `<style>svg { display: block; inline-size: 100%; block-size: 100% }</style>${markup}`;
