@@ -27,7 +27,7 @@ export const provide: Provide<"/cart_page"> = (scope, { itineraryIndex }) =>
 /** What people have booked so far, and the way on to the next thing that is missing. */
 export default observer(function CartPage() {
   const cart = useCtrl(CartCtrl);
-  const { booking, isLoading, cost } = cart;
+  const { booking, isLoading } = cart;
   const isFirstPicture = useFirstPicture(isLoading);
   const title = translate("booking_cart");
   return (
@@ -48,7 +48,8 @@ export default observer(function CartPage() {
           page={<Content />}
           collapsedBar={!isLoading && <CartPriceBar />}
           details={
-            cost && !isLoading && !isFirstPicture && <TripSummaryPanel booking={booking} route={CART} />
+            // The cost changes with each answer that comes while the page loads.
+            !isLoading && !isFirstPicture && cart.cost && <TripSummaryPanel booking={booking} route={CART} />
           }
         />
         <Working />

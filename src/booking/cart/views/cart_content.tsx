@@ -51,7 +51,7 @@ export const CartContent = observer(function CartContent() {
       )}
       <TripHeading />
       <TripLine />
-      <CartFlights />
+      <CartFlights isFirstPicture={isFirstPicture} />
       {!isFirstPicture && (
         <>
           <CartPassengers />

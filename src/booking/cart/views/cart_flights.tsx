@@ -11,13 +11,16 @@ import { translate } from "#/toolkit/translations";
 import styles from "./cart_flights.module.css";
 import { CartSection } from "./cart_section";
 
+/** As many as a screen shows. */
+const FIRST_FLIGHTS = 3;
+
 /** Each direction of the trip, with or without its flight. */
-export const CartFlights = observer(function CartFlights() {
+export const CartFlights = observer(function CartFlights({ isFirstPicture }: { isFirstPicture: boolean }) {
   const cart = useCtrl(CartCtrl);
   const { summary, booking } = cart;
   return (
     <CartSection title={translate("booking_your_flights")}>
-      {summary.bounds.map((direction, place) =>
+      {summary.bounds.slice(0, isFirstPicture ? FIRST_FLIGHTS : undefined).map((direction, place) =>
         direction.bound ? (
           <BookingBoundCard
             key={direction.bound.airBoundId ?? place}
