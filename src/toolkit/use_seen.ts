@@ -1,13 +1,13 @@
-import { autorun } from "mobx";
+import { autorun, untracked } from "mobx";
 import { startTransition, useEffect, useState } from "react";
 import { afterPicture } from "./use_first_picture";
 
 /**
  * Whether people have seen what is drawn since `holds` answers true. It never changes, and only it is followed: whoever asks isn't
- * drawn again together with what people wait for.
+ * drawn again together with what people wait for. With `fromStart`, what holds already is part of the first picture.
  */
-export function useSeen(holds: () => boolean): boolean {
-  const [isSeen, setSeen] = useState(false);
+export function useSeen(holds: () => boolean, { fromStart = false } = {}): boolean {
+  const [isSeen, setSeen] = useState(() => fromStart && untracked(holds));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it never changes
   useEffect(() => {
     let callOff = () => {};

@@ -8,6 +8,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
+import { useSeen } from "#/toolkit/use_seen";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { editSearch, openCart } from "./fare_actions";
 import { FareFamilyList } from "./fare_family_list";
@@ -48,13 +49,15 @@ const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl })
   const { pageConfig, itineraryIndex, bookingState } = fares;
   const showsCart = pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false;
   const canEdit = itineraryIndex === 0 && (pageConfig?.modifySearchPanel?.isEnabled ?? false);
+  // Whoever goes on fills the cart: the next page comes before its icon here.
+  const hasCart = useSeen(() => bookingState.selectedAirBounds.size > 0, { fromStart: true });
   useModifySearch(canEdit);
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(fares.search, itineraryIndex)}
       sessionLocale={sessionLocaleOf(bookingState)}
       showCartIcon={showsCart}
-      onCart={showsCart && bookingState.selectedAirBounds.size ? () => openCart(fares) : undefined}
+      onCart={showsCart && hasCart ? () => openCart(fares) : undefined}
       onEdit={canEdit ? () => editSearch(fares) : undefined}
       onBack={() => appNavigator.back()}
       onMenu={() => confirmLeaveBooking()}
