@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef, runInAction } from "mobx";
+import { action, computed, computedStruct, observable, observableRef, runInAction } from "mobx";
 import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
@@ -104,7 +104,7 @@ export class FareSelectionCtrl extends BaseCtrl {
   }
 
   /** What is searched for: with the days of the flights chosen before, and the one that people see on this page. */
-  @computed get search(): FlightSearchCriteria {
+  @computedStruct get search(): FlightSearchCriteria {
     const search = this.earlierSelections.reduce(
       (criteria, [index, selection]) => withItineraryDate(criteria, departureDay(selection), index),
       this.bookingState.entryRequest.search,
@@ -113,7 +113,7 @@ export class FareSelectionCtrl extends BaseCtrl {
   }
 
   /** The choices for the bounds before this one, in order. */
-  @computed get earlierSelections(): readonly (readonly [itineraryIndex: number, SelectedAirBound])[] {
+  @computedStruct get earlierSelections(): readonly (readonly [itineraryIndex: number, SelectedAirBound])[] {
     return [...this.bookingState.selectedAirBounds]
       .filter(([index]) => index < this.itineraryIndex)
       .sort(([one], [other]) => one - other);
