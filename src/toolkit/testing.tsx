@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { expect, vi } from "vitest";
+import { type Locator, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { writePreference } from "#/platform/preferences";
 import { appNavigator } from "./navigator";
@@ -29,6 +30,13 @@ const regularSettings = [
   "location_permission_popup",
   "onboarding_status",
 ];
+
+/** For tests: the button of this whole name, or of one that matches. */
+export const button = (name: string | RegExp): Locator => page.getByRole("button", { name, exact: true });
+
+/** For tests: pages that hold nothing but their names, in place of those around. */
+export const emptyPages = (...names: readonly string[]): readonly Route[] =>
+  names.map((name) => ({ name, load: async () => ({ default: () => <p>{name}</p> }) }));
 
 /** With what lies above all pages: nobody reaches a button below a loading layer that stays. */
 const WHOLE_APP = (
