@@ -16,6 +16,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
+import { BookingDspEntryCtrl } from "./booking_dsp_entry_ctrl";
 import { entryRoutes } from "./entry_routes";
 
 const FARES = "/booking_flight_fare_selection";
@@ -111,14 +112,17 @@ test("trying again repeats only what hasn't succeeded", async () => {
 });
 
 test("nothing opens after the loader has been closed", async () => {
+  const way = vi.spyOn(BookingDspEntryCtrl.prototype, "runEntry");
   const release = await desk.hold({ path: "*/ruleset-dictionary" });
   open("oneway");
   await vi.waitFor(async () => expect(await calls()).toContain("initialisation"));
   await page.getByRole("button", { name: "close" }).click();
   await ledTo("/home");
   await release();
-  await new Promise((done) => setTimeout(done, 500));
-  await ledTo("/home");
+  await way.mock.results[0]?.value;
+  // Pages open one after another, so whatever the loader has still opened lies below this one.
+  void appNavigator.open("/webview" as RouteName);
+  await ledTo("/home", "/webview");
 });
 
 test("a second link in the middle of a booking leaves one booking", async () => {

@@ -142,7 +142,7 @@ test("an impatient finger makes one cart and opens one page", async () => {
   const taps = [1, 2, 3].map(() => fares.continueWithSelectedFare());
   appNavigator.back();
   expect(fares.selectDateStripDate(cell(dayAhead(21)))).toBe(false);
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await vi.waitFor(async () => expect(await cartCalls()).toEqual(["POST"]));
   appNavigator.back();
   await release();
   await Promise.all([...taps, fares.continueWithSelectedFare()]);
@@ -158,7 +158,10 @@ describe("another day", () => {
     for (const day of [21, 22, 23]) fares.selectDateStripDate(cell(dayAhead(day)));
     expect(fares.search.itineraries?.[0]?.departureDate).toBe(dayAhead(23));
     await loaded(fares);
-    await new Promise((resolve) => setTimeout(resolve, 1800));
+    await vi.waitFor(async () => {
+      const searches = (await desk.log()).filter(({ path }) => path.endsWith(FLIGHTS));
+      expect(searches.map(({ status }) => status)).not.toContain(null);
+    });
     expect([fares.selectedDate, listedDay(fares), searchedDay()]).toEqual(Array(3).fill(dayAhead(23)));
   });
 

@@ -152,10 +152,9 @@ test.each([
   await release();
   await started;
   const here = place === "page" ? ["/home", "/menu"] : ["/home"];
-  // Whatever was still to come would be here by then.
-  await arrivedAt(...here);
-  await new Promise((passed) => setTimeout(passed, 50));
-  await arrivedAt(...here);
+  // Pages open one after another, so whatever was still to come lies below this one.
+  void appNavigator.open("/webview" as RouteName);
+  await arrivedAt(...here, "/webview");
   expect([currentTab(), told().loading]).toEqual([place === "page" ? "/home" : "/my_trips", false]);
 });
 

@@ -287,7 +287,7 @@ test.each(["open", "closed off"])(
     await registerApiServices();
     SessionManager.forget();
     await startMemberSession();
-    await new Promise((done) => setTimeout(done, 100));
+    await SessionManager.search;
     get.mockRestore();
     await vi.waitFor(() =>
       expect([isSignedIn(), isClosedOff()]).toEqual([state === "open", state !== "open"]),
@@ -372,10 +372,11 @@ test("an expired session is announced by one dialog at a time, from which people
   // The airline ends the session by itself, and whoever asked passes the failure on.
   await desk.switch({ memberRefresh: "refused" });
   await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
+  const notice = vi.spyOn(forcedLogout, "showNotice");
   const failure = await fetchMembership(getPeloraRemoteDataSource()).catch((error) => error);
   void checkLogoutNeeded(failure, false);
   await expect.element(dialogs).toHaveTextContent("you have been logout");
-  await new Promise((done) => setTimeout(done, 600));
+  await vi.waitFor(() => expect(notice).toHaveResolved());
   expect(dialogs.getByRole("button").elements()).toHaveLength(1);
   expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
   await dialogs.getByRole("button", { name: "Close" }).click();

@@ -117,11 +117,10 @@ test("whoever leaves after the code was right isn't signed in later", async () =
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
   await release();
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: 200 }));
-  await new Promise((done) => setTimeout(done, 300));
-  expect(memberTokens.auth).toBeUndefined();
   // Whoever has the phone next isn't them.
   void appNavigator.open("/login");
   await (await hostedPage()).getByLabelText("Password").fill("theirs");
+  expect(memberTokens.auth).toBeUndefined();
 });
 
 test("a start has hosted pages forget the member whose sign-out the app's end has cut short", async () => {
@@ -183,11 +182,9 @@ test("an answer reaches only the document that has asked", async () => {
   await runInPage(`${ask} setTimeout(() => location.assign("/links/second"), 100);`);
   await hosted().getByText("The second page").click();
   await release();
-  await runInPage('tell("here")');
-  await vi.waitFor(async () => {
-    expect((await desk.log()).find(({ path }) => path.endsWith("/AESencryption"))?.status).toBe(200);
-  }, SOON);
-  await new Promise((done) => setTimeout(done, 300));
+  // Asked for later, this answer comes after the one that has nobody to go to.
+  await runInPage('appWebView.callHandler("getLoginDetailsData").then(() => tell("here"));');
+  await vi.waitFor(() => expect(told.at(-1)?.answer).toBe("here"), SOON);
   expect(told.slice(1)).toEqual([{ title: "The second page", answer: "here" }]);
   window.removeEventListener("message", listen);
 });

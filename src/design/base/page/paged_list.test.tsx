@@ -29,7 +29,12 @@ const showWith = <Key,>(placeholder: ReactNode, ...lists: PagedItems<number, Key
 
 const order = (number: number) => page.getByText(`Order ${number}`, { exact: true });
 const scrollTo = (number: number) => order(number).element().scrollIntoView({ block: "end" });
-const settled = () => new Promise((done) => setTimeout(done, 200));
+
+/** All is drawn, and the browser has told what of it is in sight. */
+async function settled(): Promise<void> {
+  await new Promise((idle) => requestIdleCallback(idle));
+  await new Promise((told) => new IntersectionObserver(told).observe(document.body));
+}
 
 test("more is fetched only as people come near the end, and a failed page is tried again at its place", async () => {
   const load = vi.fn(async (page = 1) => ({ items: numbers(page * 100, 40), next: page + 1 }));

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { ask } from "./ask";
 
 const dialog = page.getByRole("dialog");
@@ -30,7 +30,7 @@ test("a message that waits for something leaves with it, also when that fails, a
   const closed = ask({ message: "Just a moment", until: work });
   await expect.element(dialog).toBeVisible();
   appNavigator.back();
-  await new Promise((done) => setTimeout(done, 300));
+  await arrivedAt("/home");
   await expect.element(dialog).toBeVisible();
   fail();
   expect(await closed).toBeUndefined();

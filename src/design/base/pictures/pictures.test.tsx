@@ -64,8 +64,16 @@ test("a page whose pictures come late, fail or change never moves", async () => 
   await shown("late");
   await rerender(view(`${pictures}/slow/city.webp`));
   await shown("late");
-  await new Promise((done) => setTimeout(done, 400));
-  expect(moved).toEqual([]);
+  await vi.waitFor(() => expect(document.querySelector("img:not([data-state=settled])")).toBeNull());
+  // The browser tells of moves in their order, and later: this one is the last.
+  const last = document.body.appendChild(document.createElement("p"));
+  last.textContent = "Moved on purpose";
+  last.style.cssText = "position: fixed; inset-block-start: 0";
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+  last.style.insetBlockStart = "300px";
+  await vi.waitFor(() => expect(moved).not.toEqual([]));
+  last.remove();
+  expect(moved).toEqual([expect.stringMatching(/^Moved on purpose/)]);
 });
 
 test.each([
