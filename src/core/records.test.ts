@@ -59,7 +59,10 @@ test("a list of nothing but wrong items isn't an empty list", () => {
   const wrong = { code: 7 };
   expect(v.parse(Trips, { trips: [] })).toEqual({ trips: [] });
   expect(v.parse(Trips, { trips: [wrong, { code: "GB" }] })).toEqual({ trips: [{ code: "GB" }] });
-  expect(v.safeParse(Trips, { trips: [wrong, []] }).success).toBe(false);
+  expect(v.parse(Trips, { trips: [{}, { message: "Later" }, { code: "GB" }] })).toEqual({
+    trips: [{ code: "GB" }],
+  });
+  for (const trips of [[wrong, []], [{}]]) expect(v.safeParse(Trips, { trips }).success).toBe(false);
 });
 
 test("in a list that has to be whole, one wrong item is too many", () => {

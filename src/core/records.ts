@@ -18,6 +18,16 @@ function noList<Schema extends v.GenericSchema>(schema: Schema): Schema {
   return { ...schema, "~run": run };
 }
 
+/** A record of which at least one field has to be there, whatever it holds: {} and {"message": "Later"} say nothing. */
+export function saying<Schema extends v.GenericSchema>(schema: Schema): Schema {
+  if (!("entries" in schema)) return schema;
+  const fields = Object.keys(schema.entries as object);
+  const isSilent = (value: unknown) => isObject(value) && !fields.some((field) => field in value);
+  const run: Schema["~run"] = (dataset, config) =>
+    schema["~run"](isSilent(dataset.value) ? { ...dataset, value: null } : dataset, config);
+  return { ...schema, "~run": run };
+}
+
 /** Any object of JSON. */
 export const JsonObject = noList(v.record(v.string(), v.unknown()));
 export type JsonObject = Readonly<v.InferOutput<typeof JsonObject>>;
@@ -64,7 +74,7 @@ export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
  */
 export const mainList = <Schema extends v.GenericSchema>(item: Schema) =>
   v.pipe(
-    readableItems(noList(item)),
+    readableItems(saying(noList(item))),
     v.check((list) => list.length > 0 || !lacksItems(list)),
   );
 

@@ -362,6 +362,16 @@ test("a market without campaigns is no failure", async () => {
   expect(currentToast()).toBeUndefined();
 });
 
+test("a gift stays when the airline says nothing of gifts any more, and people hear that it couldn't be asked", async () => {
+  const given = { path: "*/catalogue/items", query: { type: "ASSIGNED" } };
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  await desk.arrange({ ...given, body: { data: {} } });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await expect.poll(currentToast).toBeDefined();
+  await expect.element(claim).toBeVisible();
+});
+
 test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
   await open();
   await expect.poll(() => rows("Hot deals")).toBe(3);

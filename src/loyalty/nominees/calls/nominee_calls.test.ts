@@ -21,6 +21,11 @@ test("an answer without any list doesn't say that there are no nominees", async 
   await expect(getNominees()).rejects.toMatchObject({ tag: "format" });
 });
 
+test("a pool of which nothing is told isn't one without contributors", async () => {
+  await desk.arrange({ path: SERVICE, body: { data: { pool: {} } } });
+  await expect(getPointsPool()).rejects.toMatchObject({ tag: "format" });
+});
+
 const readPool = async () => (await getPointsPool())?.pool.contributors;
 
 test.each([

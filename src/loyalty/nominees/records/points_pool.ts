@@ -1,5 +1,12 @@
 import * as v from "valibot";
-import { mainListOrEmpty, optional, optionalFlag, optionalNumber, optionalText } from "#/core/records";
+import {
+  mainListOrEmpty,
+  optional,
+  optionalFlag,
+  optionalNumber,
+  optionalText,
+  saying,
+} from "#/core/records";
 import { answerWith } from "#/loyalty/answer_with";
 
 export const PoolContributor = v.object({
@@ -29,7 +36,7 @@ const PointsPool = v.object({
 });
 
 export const PointsPoolData = v.object({
-  pool: v.nonOptional(optional(PointsPool)),
+  pool: v.nonOptional(optional(saying(PointsPool))),
   /** This member gets the points, and decides on the pool. */
   isBeneficiary: optionalFlag,
   isContributor: optionalFlag,

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { mainListOrEmpty, optional, optionalInteger, optionalText, wholeList } from "#/core/records";
-import { answerWith } from "#/loyalty/answer_with";
+import { answerWithPage } from "#/loyalty/answer_with";
 
 const PointServiceRate = v.object({
   currency: optionalText,
@@ -23,7 +23,7 @@ export const PointServiceCatalogueItem = v.object({
 });
 export type PointServiceCatalogueItem = v.InferOutput<typeof PointServiceCatalogueItem>;
 
-export const PointServiceCatalogueResponse = answerWith(
+export const PointServiceCatalogueResponse = answerWithPage(
   v.object({
     items: mainListOrEmpty(PointServiceCatalogueItem),
     marketing: optional(v.object({ banner: optionalText, tnc: optionalText })),

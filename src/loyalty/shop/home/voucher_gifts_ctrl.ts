@@ -7,7 +7,7 @@ import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
-import { claimAssignedVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
+import { claimAssignedVouchers, getGifts } from "#/loyalty/vouchers/calls/voucher_calls";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
@@ -84,9 +84,10 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     const underWay = [...claims.underWay].flatMap(([voucher, member]) =>
       member === membershipNumber(profile) ? [voucher] : [],
     );
-    const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.#shop.market.code };
+    const wish = { tier: tierCode(profile), market: this.#shop.market.code };
+    const hasSome = this.vouchers?.some(({ claimed }) => !claimed) ?? false;
     try {
-      const { catalogueItems } = (await getCatalogueItems(wish, signal)).data;
+      const { catalogueItems } = (await getGifts(wish, { hasSome, signal })).data;
       if (signal.aborted) return;
       const known = new Set([...underWay, ...(this.vouchers ?? [])]);
       this.vouchers = joinClaimables(

@@ -61,6 +61,21 @@ test.each(lists)("of %s, one that can't be read hides no other", async (_, read,
   await expect(readAnswerWith(7)).rejects.toMatchObject({ tag: "format" });
 });
 
+test.each<readonly [string, () => Promise<{ data: object }>]>([
+  ["a campaign", () => calls.getCampaignCatalogueItems(1, "")],
+  ["the catalogue", () => calls.getCatalogueItems({})],
+  ["gifts for whoever has some", () => calls.getGifts({}, { hasSome: true })],
+  ["past vouchers", () => calls.getPastVouchers({ page: 1 })],
+  ["the older catalogue", () => earlier.getEarlierItems({ filter: {}, limit: 10 })],
+])("a list may be left out of a page of %s that has no items, but not all of the page", async (_, read) => {
+  const readPage = async (data: object) => {
+    await desk.arrange({ path: SERVICE, once: true, body: { data } });
+    return Object.values((await read()).data);
+  };
+  expect(await readPage({ pagination: { count: 0 } })).toContainEqual([]);
+  await expect(readPage({})).rejects.toMatchObject({ tag: "format" });
+});
+
 test("the older service's refusal isn't an empty wallet", async () => {
   const body = { errorCode: 9, errorMessage: "Later", dataObj: [] };
   await desk.arrange({ path: SERVICE, body });
@@ -103,6 +118,6 @@ test("what is still to be claimed tells how a claim has ended, and no other list
   await expect(calls.claimAssignedVouchers({ data: { orders: [] } })).rejects.toBeDefined();
   await calls.getCatalogueItems({});
   expect(claimsStanding.isUnsure).toBe(true);
-  await calls.getCatalogueItems({ type: "ASSIGNED" });
+  await calls.getGifts({}, { hasSome: false });
   expect(claimsStanding.isUnsure).toBe(false);
 });

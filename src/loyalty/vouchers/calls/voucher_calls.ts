@@ -8,6 +8,7 @@ import {
   OwnedVoucherDetailResponse,
 } from "#/loyalty/vouchers/records/owned_vouchers";
 import {
+  FirstGiftsResponse,
   VoucherCampaignsResponse,
   VoucherCatalogueItemsResponse,
   VoucherCategoryTabsResponse,
@@ -84,7 +85,20 @@ export async function getCatalogueItems(
   const answer = await createServiceClient("member").call(ITEMS, {
     query: catalogueQuery(wish),
     decoder: VoucherCatalogueItemsResponse,
-    reads: wish.type === "ASSIGNED" ? claimsStanding : undefined,
+    signal,
+  });
+  return answer.body;
+}
+
+/** What was given to the member and is still to be claimed. For whoever `hasSome`, an answer without any list is no news. */
+export async function getGifts(
+  wish: Pick<CatalogueWish, "tier" | "market">,
+  { hasSome, signal }: { readonly hasSome: boolean; readonly signal?: AbortSignal },
+): Promise<VoucherCatalogueItemsResponse> {
+  const answer = await createServiceClient("member").call(ITEMS, {
+    query: catalogueQuery({ ...wish, type: "ASSIGNED" }),
+    decoder: hasSome ? VoucherCatalogueItemsResponse : FirstGiftsResponse,
+    reads: claimsStanding,
     signal,
   });
   return answer.body;

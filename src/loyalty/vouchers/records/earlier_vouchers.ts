@@ -9,7 +9,7 @@ import {
   optionalText,
   optionalTexts,
 } from "#/core/records";
-import { answerWith } from "#/loyalty/answer_with";
+import { answerWith, answerWithPage } from "#/loyalty/answer_with";
 import { VoucherPagination, VoucherPrice } from "./voucher_catalogue";
 import { VoucherRedemptionLimit } from "./voucher_programme";
 
@@ -27,7 +27,7 @@ export const VoucherCatalogueItemV1 = v.object({
 });
 export type VoucherCatalogueItemV1 = v.InferOutput<typeof VoucherCatalogueItemV1>;
 
-export const VoucherCatalogueItemsV1Response = answerWith(
+export const VoucherCatalogueItemsV1Response = answerWithPage(
   v.object({
     catalogueItems: mainListOrEmpty(VoucherCatalogueItemV1),
     pagination: optional(VoucherPagination),

@@ -11,7 +11,7 @@ import {
   optionalText,
   optionalTexts,
 } from "#/core/records";
-import { answerWith } from "#/loyalty/answer_with";
+import { answerWith, answerWithPage } from "#/loyalty/answer_with";
 import { optionalDate, VoucherPagination } from "./voucher_catalogue";
 
 export const VoucherImage = v.object({
@@ -110,7 +110,7 @@ export const OwnedVoucher = v.object({
 });
 export type OwnedVoucher = v.InferOutput<typeof OwnedVoucher>;
 
-export const MyVoucherListPage = answerWith(
+export const MyVoucherListPage = answerWithPage(
   v.object({ vouchers: mainListOrEmpty(OwnedVoucher), pagination: optional(VoucherPagination) }),
 );
 export type MyVoucherListPage = v.InferOutput<typeof MyVoucherListPage>;

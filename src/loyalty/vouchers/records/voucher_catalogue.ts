@@ -11,7 +11,7 @@ import {
   optionalInteger,
   optionalText,
 } from "#/core/records";
-import { answerWith } from "#/loyalty/answer_with";
+import { answerWith, answerWithPage } from "#/loyalty/answer_with";
 
 /** A price in points, as the service writes it. */
 export const VoucherPrice = v.object({
@@ -68,8 +68,11 @@ export const VoucherCatalogueItemsPage = v.object({
   pagination: optional(VoucherPagination),
 });
 
-export const VoucherCatalogueItemsResponse = answerWith(VoucherCatalogueItemsPage);
+export const VoucherCatalogueItemsResponse = answerWithPage(VoucherCatalogueItemsPage);
 export type VoucherCatalogueItemsResponse = v.InferOutput<typeof VoucherCatalogueItemsResponse>;
+
+/** What was given to a member comes without pages. So for those who have nothing, no more than {"data": {}} may be left of it. */
+export const FirstGiftsResponse = answerWith(VoucherCatalogueItemsPage);
 
 const VoucherTabFilter = v.object({
   category: optionalText,
@@ -88,7 +91,7 @@ export const VoucherCategoryTab = v.object({
 });
 export type VoucherCategoryTab = v.InferOutput<typeof VoucherCategoryTab>;
 
-export const VoucherCategoryTabsResponse = answerWith(
+export const VoucherCategoryTabsResponse = answerWithPage(
   v.object({ tabs: mainListOrEmpty(VoucherCategoryTab) }),
 );
 export type VoucherCategoryTabsResponse = v.InferOutput<typeof VoucherCategoryTabsResponse>;
