@@ -75,16 +75,19 @@ test("a trip keeps its flights when the airline leaves them out, and one that ha
   await syncMemberTrips("Ashworth");
   const refresh = async () => {
     const trip = (await readTrips()).get("K4TR7M");
-    if (trip) await refreshTrips(new Map([["K4TR7M", trip]]));
-    return (await readTrips()).get("K4TR7M")?.bounds?.length;
+    const failure = trip && (await refreshTrips(new Map([["K4TR7M", trip]])));
+    return [(await readTrips()).get("K4TR7M")?.bounds?.length, failure !== undefined];
   };
-  expect(await refresh()).toBe(2);
+  expect(await refresh()).toEqual([2, false]);
   const data = { bookingReference: "K4TR7M", flightType: "ROUNDTRIP", bounds: [] };
-  await desk.arrange({ path: "*/booking/trips/*", body: { data }, once: true });
-  expect(await refresh()).toBe(2);
+  // Whoever has asked for it hears that it couldn't be brought up to date.
+  for (const lacking of [data, {}, { message: "Later" }]) {
+    await desk.arrange({ path: "*/booking/trips/*", body: { data: lacking }, once: true });
+    expect(await refresh()).toEqual([2, true]);
+  }
   // The phone's clock may have been ahead, too.
   await updateTrips((trips) => trips.set("K4TR7M", { ...data, lastName: "Ashworth", isPastTrip: true }));
-  expect(await refresh()).toBe(2);
+  expect(await refresh()).toEqual([2, false]);
 });
 
 test("what the airline doesn't know isn't asked for again after each sync", async () => {

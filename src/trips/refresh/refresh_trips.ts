@@ -53,7 +53,8 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
       answer.isGone = true;
     }
     if (!signal?.aborted) await store(reference, answer);
-    return undefined;
+    const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
+    return isLacking ? new Error("The trips service has left out what is known of a booking") : undefined;
   };
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
@@ -112,15 +113,18 @@ export const isBookingGone = (failure: unknown): boolean =>
 /** Nothing changes any more about a booking that is gone, or has been fetched after its last flight. */
 const isAskedFor = (trip: Trip): boolean => !trip.isApiUpdateDisabled && !(trip.isPastTrip && hasFlown(trip));
 
+/** Half an answer is worth less than what is there. */
+const isWhole = (answer: Trip, reference: string): boolean =>
+  isComplete(answer) && (answer.bookingReference ?? reference) === reference;
+
 function applyAnswer(stored: StoredTrips, reference: string, { trip, isGone }: Answer): void {
   const before = tryReadTrip(stored.get(reference));
   if (!before || before.stateType === "account-delete") return;
   const { stateType, notificationSubscribed, isApiUpdateDisabled, lastName = trip?.lastName } = before;
-  // Half an answer is worth less than what is there.
-  const isNewer = trip && isComplete(trip) && (trip.bookingReference ?? reference) === reference;
-  const newest = isNewer
-    ? withStatuses({ ...trip, lastName, stateType, notificationSubscribed }, before)
-    : before;
+  const newest =
+    trip && isWhole(trip, reference)
+      ? withStatuses({ ...trip, lastName, stateType, notificationSubscribed }, before)
+      : before;
   const isPastTrip = hasFlown(newest);
   stored.set(
     reference,

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import type { BaseService } from "#/core/http/base_service";
+import { saying } from "#/core/records";
 import { settings } from "#/core/settings";
 import { completeTrip, Trip, type TripDefaults } from "./trip";
 import { UpcomingTripsEnvelope, type UpcomingTripsResponse } from "./upcoming_trip";
@@ -24,7 +25,7 @@ export async function fetchMemberUpcomingTrips(
 /** How the trips service says that a booking is gone: the "code" of the failure. */
 export const BOOKING_GONE = "404001";
 
-const TripEnvelope = v.object({ data: Trip });
+const TripEnvelope = v.object({ data: saying(Trip) });
 
 /** One booking with all that the airline knows of it, for anybody who knows reference and last name. */
 export async function fetchTripByReference(
