@@ -30,6 +30,7 @@ const dialog = page.getByRole("dialog");
 const toast = () => currentToast()?.message;
 const ERROR = "Opps! Something went wrong";
 const NOT_SAVED = "Your change hasn't been saved.";
+const OUTDATED = "This couldn't be brought up to date.";
 
 beforeAll(async () => {
   await loadLocalSettings();
@@ -61,6 +62,7 @@ test("an account that nobody knows of is asked for again, before it can be conne
   await startAs("gold", [...accountRoutes, login]);
   await desk.arrange({ path: "*/issuers", status: 503 });
   await open("/account_settings");
+  await expect.element(page.getByText(OUTDATED)).toBeVisible();
   await button(/^Google$/).click();
   await expect.poll(toast).toMatch(ERROR);
   await desk.reset();
@@ -96,6 +98,12 @@ test("the password of this very address is reset, and then people sign in anew",
 
 test("a way for one-time passwords counts once the airline has taken it", async () => {
   await start("gold", "/account_settings");
+  appNavigator.back();
+  await arrivedAt("/home");
+  await desk.arrange({ path: "*/login-settings", body: { data: {} }, once: true });
+  await open("/account_settings");
+  await expect.element(page.getByText(OUTDATED)).toBeVisible();
+  await button("Try again").click();
   const row = (value: string) => button(`${texts.account_settings_otp_delivery_channel_title} ${value} Edit`);
   const choice = (name: string) => dialog.getByRole("radio", { name });
   await desk.arrange({ path: "*/login-settings", method: "PUT", status: 500, once: true });

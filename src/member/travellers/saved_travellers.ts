@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { readableItems } from "#/core/records";
+import { mainList } from "#/core/records";
 
 // Sent and stored with every key, null for what is absent.
 const text = v.nullish(v.string(), null);
@@ -23,7 +23,7 @@ export type SavedTraveller = v.InferOutput<typeof SavedTraveller>;
 
 /** Without `items` the list isn't known, which is something else than an empty list. */
 export const SavedTravellerList = v.object({
-  items: v.nullish(readableItems(SavedTraveller), () => undefined),
+  items: v.nullish(mainList(SavedTraveller), () => undefined),
 });
 export type SavedTravellerList = Partial<v.InferOutput<typeof SavedTravellerList>>;
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
-import { fetchMemberConsents } from "#/member/account/consents/consents_service";
+import { fetchMemberConsents, storedConsents } from "#/member/account/consents/consents_service";
 import { fetchReferralInvite } from "#/member/account/invitations/referral_service";
 import {
   fetchConnectedIssuers,
@@ -64,17 +64,29 @@ test.each([
   expect(Object.keys(await read())).not.toEqual([]);
 });
 
-test.each([
-  ["consents", "*/member/consents", fetchMemberConsents],
-  ["invitations", "*/referral/invite", fetchReferralInvite],
-  ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences],
-  ["travellers", "*/member/travellers", readSavedTravellers],
-])("an answer without any of the %s is no news", async (_, path, read) => {
+/** Without any of what is known, or with something that the next change would send back without it. */
+const HALF_ANSWERS: readonly [string, string, () => Promise<unknown>, readonly object[]][] = [
+  ["consents", "*/member/consents", fetchMemberConsents, [{}, [], { pelora: {}, partner: { sms: null } }]],
+  ["invitations", "*/referral/invite", fetchReferralInvite, [{}, []]],
+  ["login settings", "*/login-settings", fetchLoginSettings, [{}, []]],
+  ["connected accounts", "*/issuers", fetchConnectedIssuers, [{}, []]],
+  ["interests", "*/mobile-app/member/interests", fetchMemberInterests, [{}, ["music", {}]]],
+  ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences, [{}, []]],
+  ["travellers", "*/member/travellers", readSavedTravellers, [{}, [], { items: [{}, { firstName: 7 }] }]],
+];
+
+test.each(HALF_ANSWERS)("half an answer is no news of the %s", async (_, path, read, answers) => {
+  await storedConsents.write({ data: await fetchMemberConsents() });
   await read();
   const before = await known();
-  for (const data of [{}, []]) {
+  for (const data of answers) {
     await desk.arrange({ path, body: { data }, once: true });
-    await expect(read()).rejects.toMatchObject({ tag: "format" });
+    await expect(read(), JSON.stringify(data)).rejects.toMatchObject({ tag: "format" });
   }
   expect(await known()).toEqual(before);
+});
+
+test("accounts are found in a list, too", async () => {
+  await desk.arrange({ path: "*/issuers", body: [{ issuer: "google.com" }] });
+  expect(await fetchConnectedIssuers()).toEqual([{ issuer: "google.com" }]);
 });

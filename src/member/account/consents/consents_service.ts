@@ -33,16 +33,27 @@ export type MemberConsents = v.InferOutput<typeof MemberConsents>;
 
 export const storedConsents = secureEntry<MemberConsents>("member", "consents", "main", MemberConsents);
 
+const hasAnswers = ({ partner, pelora }: ConsentGroups): boolean =>
+  [partner, pelora].some((group) => Object.values(group ?? {}).some((answer) => answer !== undefined));
+
 /** Without either group, an answer says nothing of what people have agreed to. */
 const SaidConsents = v.pipe(
   v.object({ data: ConsentGroups }),
   v.check(({ data }) => Boolean(data.partner ?? data.pelora)),
 );
 
+/** For whoever has answered something: groups without any answer would be sent back like that with the next change. */
+const KnownConsents = v.pipe(
+  SaidConsents,
+  v.check(({ data }) => hasAnswers(data)),
+);
+
 export const consentsStanding = new Standing("member", "consents", { lasts: true });
 
 export async function fetchMemberConsents(signal?: AbortSignal): Promise<ConsentGroups> {
-  const call = { decoder: SaidConsents, reads: consentsStanding, signal };
+  const { data: known = {} } = (await storedConsents.read()) ?? {};
+  const decoder = hasAnswers(known) ? KnownConsents : SaidConsents;
+  const call = { decoder, reads: consentsStanding, signal };
   return (await getPeloraRemoteDataSource("consents").call(CONSENTS, call)).body.data;
 }
 

@@ -34,8 +34,9 @@ export class AccountSettingsCtrl extends BaseCtrl {
   @observable accessor knownChannel: OtpDeliveryChannel | undefined;
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
-  readonly #loginSettings = new MemberRecord(loginSettingsStanding, (signal) => this.#readChannel(signal));
-  readonly #accounts = this.latestRun();
+  readonly accounts = new MemberRecord(undefined, (signal) => this.#readAccounts(signal));
+  readonly loginSettings = new MemberRecord(loginSettingsStanding, (signal) => this.#readChannel(signal));
+  readonly #newestAccounts = this.latestRun();
   readonly #channel = this.latestRun();
 
   override onStart(): void {
@@ -73,22 +74,29 @@ export class AccountSettingsCtrl extends BaseCtrl {
 
   /** Answers with what has gone wrong, if anything. */
   async loadConnectedIssuers(): Promise<unknown> {
-    const signal = this.#accounts.start();
+    const signal = this.#newestAccounts.start();
     try {
-      const issuers = await askForSession(() => fetchConnectedIssuers(signal));
-      if (issuers) this.connectedIssuers = issuers;
+      await this.accounts.read(signal);
     } catch (error) {
-      if (signal.aborted) return undefined;
-      // What was known before may have changed on a hosted page.
-      this.connectedIssuers = undefined;
-      return error;
+      return signal.aborted ? undefined : error;
     }
     return undefined;
   }
 
+  async #readAccounts(signal = this.#newestAccounts.start()): Promise<void> {
+    try {
+      const issuers = await askForSession(() => fetchConnectedIssuers(signal));
+      if (issuers) this.connectedIssuers = issuers;
+    } catch (error) {
+      // What was known before may have changed on a hosted page.
+      if (!signal.aborted) this.connectedIssuers = undefined;
+      throw error;
+    }
+  }
+
   async loadLoginSettings(): Promise<void> {
     try {
-      await this.#loginSettings.read(this.#channel.start());
+      await this.loginSettings.read(this.#channel.start());
     } catch (error) {
       logDebug("The login settings can't be read", error);
     }
@@ -151,7 +159,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
   }
 
   async editChannel(): Promise<void> {
-    await this.#whileLoading(() => this.#loginSettings.makeSure());
+    await this.#whileLoading(() => this.loginSettings.makeSure());
     if (!this.isInFront) return;
     const isSaved = await showOtpChannelSheet(this);
     if (isSaved) this.leadOn(() => void tellChannelIsSaved());
@@ -161,7 +169,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
   async saveOtpChannel(channel: OtpDeliveryChannel): Promise<boolean> {
     this.#channel.end();
     this.isSaving = true;
-    const isSaved = await this.#loginSettings.change({
+    const isSaved = await this.loginSettings.change({
       isDone: () => this.knownChannel === channel,
       send: async () => {
         if (await askForSession(() => updateLoginSettings(channel))) this.knownChannel = channel;

@@ -2,14 +2,7 @@ import * as v from "valibot";
 import type { AnswerBody } from "#/core/http/answer_reading";
 import { parseRecord } from "#/core/http/decoding";
 import { Standing } from "#/core/http/standing";
-import {
-  lacksItems,
-  optional,
-  optionalText,
-  optionalTexts,
-  readableItems,
-  writeRecord,
-} from "#/core/records";
+import { mainList, optionalText, optionalTexts, saying, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -27,7 +20,7 @@ export const OtpDeliveryChannel = enumeration("OtpDeliveryChannel", "whatsapp", 
 export type OtpDeliveryChannel = ValueOf<typeof OtpDeliveryChannel>;
 
 const LoginSettingsResponse = v.object({
-  data: optional(v.object({ preferredChannel: optionalText, preferredChannelOptions: optionalTexts })),
+  data: saying(v.object({ preferredChannel: optionalText, preferredChannelOptions: optionalTexts })),
 });
 
 const LoginSettings = v.object({ preferredChannel: optionalText });
@@ -37,15 +30,12 @@ const service = () => getPeloraRemoteDataSource("account_settings");
 
 export const loginSettingsStanding = new Standing("member", "login_settings");
 
-/** With something that can't be read, and nothing else, an answer speaks of no accounts at all. */
-const ConnectedIssuers = v.pipe(
-  readableItems(ConnectedIssuer),
-  v.check((issuers) => issuers.length > 0 || !lacksItems(issuers)),
-);
+const ConnectedIssuers = mainList(ConnectedIssuer);
 
 /** They are the answer's values. Its keys say nothing, and without any there are no accounts. */
 export async function fetchConnectedIssuers(signal?: AbortSignal): Promise<readonly ConnectedIssuer[]> {
-  const decoder = (answer: AnswerBody) => parseRecord(ConnectedIssuers, Object.values(answer));
+  const decoder = (answer: AnswerBody) =>
+    parseRecord(ConnectedIssuers, answer instanceof Map ? [...answer.values()] : Object.values(answer));
   return (await service().call(ISSUERS, { decoder, signal })).body;
 }
 
@@ -58,7 +48,7 @@ export async function fetchLoginSettings(
     reads: loginSettingsStanding,
     signal,
   });
-  return { channel: OtpDeliveryChannel.byName(body.data?.preferredChannel) };
+  return { channel: OtpDeliveryChannel.byName(body.data.preferredChannel) };
 }
 
 export async function updateLoginSettings(preferredChannel: OtpDeliveryChannel): Promise<true> {

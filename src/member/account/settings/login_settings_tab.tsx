@@ -5,6 +5,7 @@ import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { ShownField } from "#/member/profile/shared/shown_field";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { AccountSettingsCtrl } from "./account_settings_ctrl";
@@ -29,6 +30,7 @@ export const LoginSettingsTab = observer(function LoginSettingsTab() {
       </Section>
       <Section title={translate("account_settings_connected_account_title")}>
         <p>{translate("account_settings_connected_account_desc")}</p>
+        <OutdatedNotice record={account.accounts} />
         {account.isLoading && !account.connectedIssuers ? (
           <LoadingAnimationView />
         ) : (
@@ -48,6 +50,7 @@ export const LoginSettingsTab = observer(function LoginSettingsTab() {
       </Section>
       {account.hasChannels && (
         <Section title={translate("account_settings_preferred_login_settings_title")}>
+          <OutdatedNotice record={account.loginSettings} />
           <SettingRow
             icon="ico_otp_delivery"
             label={translate("account_settings_otp_delivery_channel_title")}

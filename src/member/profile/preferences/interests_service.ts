@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
 import { Standing } from "#/core/http/standing";
-import { listOrEmpty, optionalList, optionalText } from "#/core/records";
+import { optionalList, optionalText, wholeListOrEmpty } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -19,8 +19,10 @@ export type InterestCategory = v.InferOutput<typeof InterestCategory>;
 
 const InterestCategoryConfig = v.object({ categories: optionalList(InterestCategory) });
 
-/** The codes of what a member has chosen. */
-const MemberInterests = v.object({ data: listOrEmpty(v.pipe(v.unknown(), v.transform(String))) });
+const code = v.pipe(v.union([v.string(), v.number(), v.boolean()]), v.transform(String));
+
+/** The codes of what a member has chosen. All of them go back with each change, so one that can't be read would be lost. */
+const MemberInterests = v.object({ data: wholeListOrEmpty(code) });
 
 export const storedInterests = localEntry("member", "interest", MemberInterests);
 
