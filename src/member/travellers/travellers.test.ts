@@ -44,6 +44,26 @@ test("a traveller without id is neither changed nor deleted, and nothing is sent
   expect(await desk.log()).toEqual([]);
 });
 
+test("whoever can't be read any more stays as known, also for the next start, until the airline says that they have gone", async () => {
+  const answer = (...items: object[]) =>
+    desk.arrange({ path: "*/travellers", body: { data: { items } }, once: true });
+  const names = (session: MemberSession) => session.savedTravellers.items?.map(({ firstName }) => firstName);
+  const [ada, ben] = [
+    { id: "1", firstName: "Ada" },
+    { id: "2", firstName: "Ben" },
+  ];
+  await answer(ada, ben);
+  await refreshSavedTravellers();
+  await answer({ ...ada, firstName: 7 }, { ...ben, firstName: "Benjamin" });
+  await refreshSavedTravellers();
+  const afterRestart = new MemberSession();
+  await afterRestart.restoreMemberProfileCache();
+  for (const session of [SessionManager, afterRestart]) expect(names(session)).toEqual(["Benjamin", "Ada"]);
+  await answer(ben);
+  await refreshSavedTravellers();
+  expect(names(SessionManager)).toEqual(["Ben"]);
+});
+
 test.each([
   ["an empty list", { data: { items: [] } }, '{"items":[]}', []],
   ["a list without items", { data: {} }, "{}", undefined],

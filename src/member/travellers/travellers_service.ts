@@ -3,6 +3,7 @@ import { fillPath } from "#/core/addresses";
 import { buildApiErrorMap, reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { Standing } from "#/core/http/standing";
+import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -78,7 +79,16 @@ async function fetchCurrentTravellers(service: BaseService): Promise<TravellersR
   const before = changes;
   const call = { decoder: News, reads: travellersStanding };
   const answer = await askForSession(() => service.call(ADDRESS, call));
-  return before === changes ? answer?.body : undefined;
+  if (before !== changes || !answer) return undefined;
+  const { data } = answer.body;
+  return { data: data && { items: withUnread(data.items) } };
+}
+
+/** Where somebody in the list couldn't be read, whoever is missing may be that one, and stays as they were known. */
+function withUnread(items: SavedTraveller[] | undefined): SavedTraveller[] | undefined {
+  if (!items || !lacksItems(items)) return items;
+  const { items: known = [] } = SessionManager.savedTravellers;
+  return [...items, ...known.filter(({ id }) => id && items.every((other) => other.id !== id))];
 }
 
 /** Has the session know at once what the member service has accepted: the next reading may fail. */

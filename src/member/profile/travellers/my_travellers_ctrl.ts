@@ -2,7 +2,6 @@ import { action, computed, computedStruct, observable, observableRef } from "mob
 import { addDays, type CalendarDay, readCalendarDay, today } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
-import { lacksItems } from "#/core/records";
 import { ask } from "#/design/base/panels/ask";
 import { FormKey } from "#/design/forms/form_key";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
@@ -209,7 +208,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     const isOther = ({ id }: SavedTraveller) => id !== traveller.id;
     this.removed = traveller.id;
     await this.record.change({
-      isDone: () => !lacksItems(this.travellers) && (this.travellers?.every(isOther) ?? false),
+      isDone: () => this.travellers?.every(isOther) ?? false,
       send: () =>
         this.#send(async (service) => {
           await deleteSavedTraveller(service, traveller);
