@@ -74,7 +74,8 @@ export class NomineesCtrl extends BaseCtrl {
   }
 
   async #loadSponsors(): Promise<void> {
-    this.sponsors = (await getSponsors(this.signal)).filter(isListed);
+    const hasSome = Boolean(this.sponsors?.length);
+    this.sponsors = (await getSponsors({ hasSome, signal: this.signal })).filter(isListed);
   }
 
   async changeNomineeStatus(isOn: boolean, id: string): Promise<void> {

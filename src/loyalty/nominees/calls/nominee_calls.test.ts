@@ -31,7 +31,8 @@ const readPool = async () => (await getPointsPool())?.pool.contributors;
 test.each([
   ["nominees", getNominees, (items: object[]) => ({ items }), []],
   // It tells so when nobody has named the member.
-  ["sponsors", getSponsors, (items: object[]) => ({ items }), [{}, [], { data: null }, ""]],
+  ["sponsors", () => getSponsors(), (items: object[]) => ({ items }), [{}, [], { data: null }, ""]],
+  ["known sponsors", () => getSponsors({ hasSome: true }), (items: object[]) => ({ items }), []],
   ["a pool", readPool, (contributors: object[]) => ({ pool: { contributors } }), []],
 ])("silence isn't taken for %s, nor does one member hide the others", async (_, read, dataWith, taken) => {
   expect(await silentAnswersTaken(SERVICE, () => read())).toEqual(taken);

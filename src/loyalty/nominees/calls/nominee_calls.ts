@@ -4,6 +4,7 @@ import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
 import {
+  KnownSponsorsResponse,
   type Nominee,
   NomineeListResponse,
   NomineeModuleConfig,
@@ -20,13 +21,20 @@ const NOMINEES = `${MEMBER}/nominees`;
 const NOMINEE = `${MEMBER}/nominees/{0}`;
 const CONFIG = `${settings.hosts.gateway}/api/zq/mobile-app/config/modules/member/nominees`;
 
-/** Nothing in the answer means that nobody has named the member. */
-export async function getSponsors(signal?: AbortSignal): Promise<readonly Sponsor[]> {
-  const { body } = await getPeloraRemoteDataSource().call(SPONSORS, {
-    decoder: SponsorListResponse,
-    emptyResult: { data: { items: [] } },
-    signal,
-  });
+interface SponsorsWish {
+  readonly hasSome?: boolean;
+  readonly signal?: AbortSignal;
+}
+
+const NO_SPONSORS = { decoder: SponsorListResponse, emptyResult: { data: { items: [] } } };
+
+/** Nothing in the answer means that nobody has named the member, unless the page `hasSome` already. */
+export async function getSponsors({
+  hasSome = false,
+  signal,
+}: SponsorsWish = {}): Promise<readonly Sponsor[]> {
+  const reading = hasSome ? { decoder: KnownSponsorsResponse } : NO_SPONSORS;
+  const { body } = await getPeloraRemoteDataSource().call(SPONSORS, { ...reading, signal });
   return body.data.items;
 }
 

@@ -34,6 +34,9 @@ export type Nominee = v.InferOutput<typeof Nominee>;
 export const SponsorListResponse = answerWith(v.object({ items: mainListOrEmpty(Sponsor) }));
 export type SponsorListResponse = v.InferOutput<typeof SponsorListResponse>;
 
+/** For whoever has sponsors: an answer without a list doesn't say that they have gone. */
+export const KnownSponsorsResponse = answerWith(v.object({ items: mainList(Sponsor) }));
+
 export const NomineeListResponse = answerWith(v.object({ items: mainList(Nominee) }));
 export type NomineeListResponse = v.InferOutput<typeof NomineeListResponse>;
 
