@@ -63,6 +63,7 @@ test.each([
   [UPCOMING, { data: null, errors: [{ code: "5" }] }],
   [UPCOMING, { data: {} }],
   [STATUS, { response: [{ id: "1", results: [{ origin: {} }] }] }],
+  [STATUS, { response: [{ id: "1", results: [{}] }] }],
   [STATUS, { response: ["busy"] }],
 ])("%s: %j doesn't say that there is nothing", async (path, body) => {
   const ask =

@@ -19,11 +19,7 @@ import {
   VoucherClaimResult,
 } from "#/loyalty/vouchers/records/voucher_orders";
 import { VoucherCatalogueItemDetailResponse } from "#/loyalty/vouchers/records/voucher_programme";
-import {
-  VoucherUseAnswer,
-  type VoucherUseRequest,
-  VoucherUseResponse,
-} from "#/loyalty/vouchers/records/voucher_use";
+import { type VoucherUseRequest, VoucherUseResponse } from "#/loyalty/vouchers/records/voucher_use";
 import {
   type CatalogueWish,
   catalogueQuery,
@@ -203,7 +199,7 @@ export async function sendVoucherUse(request: VoucherUseRequest): Promise<Vouche
     method: "post",
     changes: usesStanding,
     body: request,
-    decoder: VoucherUseAnswer,
+    decoder: VoucherUseResponse,
   });
   return answer.body;
 }

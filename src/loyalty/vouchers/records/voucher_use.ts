@@ -73,12 +73,10 @@ const UsedVouchers = v.pipe(
 export type UsedVouchers = v.InferOutput<typeof UsedVouchers>;
 
 /** Without any voucher, it doesn't say what has become of them. */
-export const VoucherUseAnswer = answerWith(
+export const VoucherUseResponse = answerWith(
   v.pipe(
     UsedVouchers,
     v.check(({ vouchers }) => vouchers.length > 0),
   ),
 );
-
-export const VoucherUseResponse = answerWith(UsedVouchers);
 export type VoucherUseResponse = v.InferOutput<typeof VoucherUseResponse>;
