@@ -71,7 +71,12 @@ const HALF_ANSWERS: readonly [string, string, () => Promise<unknown>, readonly o
   ["login settings", "*/login-settings", fetchLoginSettings, [{}, []]],
   ["connected accounts", "*/issuers", fetchConnectedIssuers, [{}, []]],
   ["interests", "*/mobile-app/member/interests", fetchMemberInterests, [{}, ["music", {}]]],
-  ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences, [{}, []]],
+  [
+    "preferences",
+    "*/mobileservices/member/travel-preferences",
+    fetchTravelPreferences,
+    [{}, [], { preferredSeating: "W" }],
+  ],
   ["travellers", "*/member/travellers", readSavedTravellers, [{}, [], { items: [{}, { firstName: 7 }] }]],
 ];
 

@@ -76,6 +76,11 @@ test.each<readonly [string, () => Promise<{ data: object }>]>([
   await expect(readPage({})).rejects.toMatchObject({ tag: "format" });
 });
 
+test("a past voucher that doesn't come isn't one without codes", async () => {
+  await desk.arrange({ path: SERVICE, body: inWallet([]) as never });
+  await expect(calls.getPastVoucherDetail({ id: 1 })).rejects.toMatchObject({ tag: "format" });
+});
+
 test("the older service's refusal isn't an empty wallet", async () => {
   const body = { errorCode: 9, errorMessage: "Later", dataObj: [] };
   await desk.arrange({ path: SERVICE, body });

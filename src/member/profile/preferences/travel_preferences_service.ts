@@ -39,12 +39,16 @@ export type TravelPreferenceOptions = v.InferOutput<typeof TravelPreferenceOptio
 
 const TravelPreferencesResponse = v.object({ data: TravelPreferences });
 
-/** For whoever has some: an answer without either of them doesn't say that they have gone. */
-const SaidPreferences = v.pipe(
-  v.object({ data: v.looseObject({}) }),
-  v.check(({ data }) => "preferredSeating" in data || "dietaryRequirement" in data),
-  TravelPreferencesResponse,
-);
+/**
+ * For whoever has some. What members let go is an empty text, so an answer that leaves out what is known doesn't say that it has gone,
+ * and the next change would erase it.
+ */
+const saidPreferences = (known: TravelPreferences) =>
+  v.pipe(
+    v.object({ data: v.looseObject({}) }),
+    v.check(({ data }) => Object.entries(known).every(([name, code]) => !code || name in data)),
+    TravelPreferencesResponse,
+  );
 
 export const storedPreferences = secureEntry<TravelPreferences>(
   "member",
@@ -66,8 +70,7 @@ export const readTravelPreferenceOptions = keptAnswer(
 /** As the airline has them; the phone keeps them for the next time. Nothing when the member has left. */
 export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
   const service = getPeloraRemoteDataSource("travel_preferences");
-  const { preferredSeating, dietaryRequirement } = (await storedPreferences.read()) ?? {};
-  const decoder = preferredSeating || dietaryRequirement ? SaidPreferences : TravelPreferencesResponse;
+  const decoder = saidPreferences((await storedPreferences.read()) ?? {});
   const call = { decoder, reads: preferencesStanding, signal };
   const answer = await askForSession(() => service.call(PREFERENCES, call));
   if (answer) await storedPreferences.write(answer.body.data).catch(reportFailure);
