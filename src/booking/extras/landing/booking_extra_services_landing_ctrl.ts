@@ -206,9 +206,22 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     }
   }
 
-  /** Answers whether the tiles are those of the order by now. */
-  #readOrder(): Promise<boolean> {
-    return this.work.run("reading the order", () => this.#makeSureOfOrder(this.#loading.start()));
+  /** Answers whether the tiles are those of the order by now. People haven't asked for it: what they are to read stays. */
+  async #readOrder(): Promise<boolean> {
+    const { failure } = this.work;
+    let isLatest = true;
+    const hasWorked = await this.work.run("reading the order", async () => {
+      this.work.failure = failure;
+      const signal = this.#loading.start();
+      try {
+        await this.#makeSureOfOrder(signal);
+      } catch (error) {
+        // Whoever tries again meanwhile has it read anew.
+        if (!signal.aborted) throw error;
+      }
+      isLatest = !signal.aborted;
+    });
+    return hasWorked && isLatest;
   }
 
   #explain(error: unknown, work: Work): BookingErrorInfo | undefined {

@@ -136,6 +136,47 @@ test("tiles tell from what their extras cost and, after a visit, what people hav
   expect(await held()).toEqual([]);
 });
 
+test("whoever was elsewhere when a removal failed reads so on coming back, also once the order is read again", async () => {
+  booking = await startOrderWithSeats();
+  await add(`XBAG20:${flightIds()[0]}`);
+  await openLanding();
+  const refuse = await desk.hold({ path: "*/services", method: "DELETE", status: 409, once: true });
+  await button("Remove Extra baggage").click();
+  await dialog.getByRole("button", { name: "Remove" }).click();
+  await expect.poll(async () => (await desk.log())[0]?.method).toBe("DELETE");
+  void appNavigator.open("/cart_page", {});
+  await arrivedAt("/home", LANDING, "/cart_page");
+  await refuse();
+  await expect.poll(async () => (await desk.log())[0]?.status).toBe(409);
+  const read = await desk.hold({ path: "/booking/orders/*", method: "GET", once: true });
+  appNavigator.back();
+  await arrivedAt("/home", LANDING);
+  await read();
+  await expect.poll(() => booking.orderIsOutdated).toBe(false);
+  await expect.element(page.getByRole("alert")).toBeInViewport();
+});
+
+test("trying again while the order is being read shows the extras", async () => {
+  booking = await startOrderWithSeats();
+  await openLanding();
+  const visitCart = async () => {
+    await button("go to Trip summary").click();
+    await arrivedAt("/home", LANDING, "/cart_page");
+    booking.noteOrderChange();
+    appNavigator.back();
+    await arrivedAt("/home", LANDING);
+  };
+  await desk.arrange({ path: "/booking/orders/*", method: "GET", noAnswer: "broken", once: true });
+  await visitCart();
+  await expect.element(button("Try again")).toBeVisible();
+  const read = await desk.hold({ path: "/booking/orders/*", method: "GET", once: true });
+  await visitCart();
+  await button("Try again").click();
+  await expect.element(tile("Seats")).toBeVisible();
+  await read();
+  await expect.element(button("Continue")).toBeEnabled();
+});
+
 test("no tile is seen before the airline has said what is on sale", async () => {
   booking = await startOrderWithSeats();
   await loadExtraServiceConfig(booking);
