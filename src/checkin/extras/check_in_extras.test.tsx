@@ -221,11 +221,14 @@ test("without an address, no payment page opens", async () => {
   await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT);
 });
 
-test("nobody goes on with an old bill after taking something back", async () => {
+test("nobody leaves while something is taken back, or goes on with an old bill afterwards", async () => {
   await open("Marlow", "GL9F4T");
   await expect.element(page.getByText("GBP 73.00")).toBeVisible();
   await desk.arrange({ path: "*/unpaid-items", method: "GET", noAnswer: "broken", once: true });
+  const remove = await desk.hold({ path: "*/unpaid-items", method: "DELETE", once: true });
   await button(/^Remove: Ada/).click();
+  appNavigator.back();
+  await remove();
   await expect.element(page.getByRole("alert")).toBeVisible();
   expect(goOn.elements()).toEqual([]);
   await button(flowTexts.check_in_error_page_button).click();

@@ -52,6 +52,11 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     if (this.#flow.steps.current === CheckInFlowStep.extra_services) void this.readBill();
   }
 
+  /** People see how it ends. */
+  override onBack(): boolean {
+    return this.work.current !== undefined;
+  }
+
   @computed get hasBlockedService(): boolean {
     return hasBlockedService(this.#flow.catalogue ?? [], this.#flow.unpaidItems ?? {});
   }
