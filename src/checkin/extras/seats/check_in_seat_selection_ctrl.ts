@@ -82,13 +82,15 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     if (this.work.current) return;
     trackConfirmSeat(this.journey, this.flightInSight);
     const seats = this.content.kind === "ready" ? this.content.seats : undefined;
-    if (!seats || (!this.#isJourneyOld && !seats.changes.length)) return this.#leaveFlight();
-    await this.work.run("changing seats", async () => {
-      if (await this.#confirmSeats(seats)) this.#leaveFlight();
-    });
-  }
-
-  #leaveFlight(): void {
+    let isDone = true;
+    if (seats && (this.#isJourneyOld || seats.changes.length)) {
+      isDone = false;
+      await this.work.run("changing seats", async () => {
+        isDone = await this.#confirmSeats(seats);
+      });
+    }
+    // Not before the loading layer goes: the next flight couldn't take the focus from it.
+    if (!isDone) return;
     if (this.isLastFlight) this.leadOn(() => this.closePage(true), { orLater: true });
     else this.#showFlight(this.flightInSight + 1);
   }
