@@ -221,7 +221,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       }
       isLatest = !signal.aborted;
     });
-    return hasWorked && isLatest;
+    if (!hasWorked || !isLatest) return false;
+    // Meanwhile people may have changed it in the cart.
+    return !this.booking.orderIsOutdated || this.#readOrder();
   }
 
   #explain(error: unknown, work: Work): BookingErrorInfo | undefined {

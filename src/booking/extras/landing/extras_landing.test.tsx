@@ -156,16 +156,31 @@ test("whoever was elsewhere when a removal failed reads so on coming back, also 
   await expect.element(page.getByRole("alert")).toBeInViewport();
 });
 
+/** Where people change their order. */
+async function visitCart(change: () => unknown = () => booking.noteOrderChange()): Promise<void> {
+  await button("go to Trip summary").click();
+  await arrivedAt("/home", LANDING, "/cart_page");
+  await change();
+  appNavigator.back();
+  await arrivedAt("/home", LANDING);
+}
+
+test("what people change in the cart while the order is being read shows, too", async () => {
+  booking = await startOrderWithSeats();
+  const { orderId = "", lastName } = booking.createdOrder ?? {};
+  const { body } = await service().call(fillPath(EngineAddresses.order, orderId), { query: { lastName } });
+  await openLanding();
+  const before = { ...(body as object) };
+  const read = await desk.hold({ path: "/booking/orders/*", method: "GET", body: before, once: true });
+  await visitCart();
+  await visitCart(() => add(`XBAG20:${flightIds()[0]}`));
+  await read();
+  await expect.element(tile("Extra baggage")).toHaveTextContent("1 xUSD 80.00");
+});
+
 test("trying again while the order is being read shows the extras", async () => {
   booking = await startOrderWithSeats();
   await openLanding();
-  const visitCart = async () => {
-    await button("go to Trip summary").click();
-    await arrivedAt("/home", LANDING, "/cart_page");
-    booking.noteOrderChange();
-    appNavigator.back();
-    await arrivedAt("/home", LANDING);
-  };
   await desk.arrange({ path: "/booking/orders/*", method: "GET", noAnswer: "broken", once: true });
   await visitCart();
   await expect.element(button("Try again")).toBeVisible();
