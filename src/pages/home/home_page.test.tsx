@@ -120,7 +120,10 @@ test("trips of the account that didn't come with the sign-in come once people ar
   await expect.poll(() => accountTripsCame.read()).toBe(true);
   await leaveAndReturn();
   expect(await answers()).toEqual([200]);
+  await desk.clearLog();
   await logout();
+  // The next test would count what that loads.
+  await expect.poll(loads).toMatchObject({ banners: 1, promotions: 1 });
 });
 
 test("a birthday is over for those who come back the next day, also without a new profile", async () => {
