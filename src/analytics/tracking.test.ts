@@ -154,8 +154,10 @@ test.each([
 ])("neither reports nor log lines repeat what the opened link %s tells its site", async (route) => {
   const log = vi.spyOn(console, "debug");
   trackPageView(route);
-  const reported = await vi.waitUntil(async () => (await trackedEvents())[0]?.page);
-  expect(reported).toMatch(/url-https.*partner\.example\/trip$/i);
+  // What the test before has opened may be reported late.
+  await expect
+    .poll(async () => (await trackedEvents()).map(({ page }) => page))
+    .toContainEqual(expect.stringMatching(/url-https.*partner\.example\/trip$/i));
   finishQuietWork();
   expect(log.mock.calls.join()).toContain('"pageName":"zq:app');
   expect(log.mock.calls.join()).not.toMatch(/abc123|cruz/i);
