@@ -101,24 +101,28 @@ test("what didn't come is asked for again at the next return, though it isn't du
   await expect.poll(loads).toEqual(once);
 });
 
-test("trips of the account that didn't come with the sign-in come once people are back on the page", async () => {
-  const trips = "*/upcoming-trips";
+test("trips of the account that didn't come with the sign-in come once people are back, and hold up nothing else", async () => {
+  const path = "*/upcoming-trips";
   const answers = async () =>
-    (await desk.log()).filter(({ path }) => path.endsWith("/upcoming-trips")).map(({ status }) => status);
-  await desk.arrange({ path: trips, status: 503 });
-  await completeLogin(await desk.memberTokens({ member: "gold" }));
-  await expect.poll(answers).toContain(503);
-  await desk.reset();
-  const leaveAndReturn = async () => {
+    (await desk.log()).filter((call) => call.path.endsWith("/upcoming-trips")).map(({ status }) => status);
+  const leave = async () => {
     void appNavigator.open("/menu");
     await arrivedAt("/home", "/menu");
-    appNavigator.back();
-    await arrivedAt("/home");
   };
-  await leaveAndReturn();
-  await expect.poll(answers).toEqual([200]);
+  await leave();
+  await desk.arrange({ path, status: 503 });
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  expect(await answers()).toEqual([503]);
+  await desk.reset();
+  const release = await desk.hold({ path });
+  appNavigator.back();
+  await expect.poll(loads).toEqual(once);
+  await expect.poll(answers).toEqual([null]);
+  await release();
   await expect.poll(() => accountTripsCame.read()).toBe(true);
-  await leaveAndReturn();
+  await leave();
+  appNavigator.back();
+  await expect.poll(async () => (await loads()).notices).toBeGreaterThan(1);
   expect(await answers()).toEqual([200]);
   await desk.clearLog();
   await logout();

@@ -115,8 +115,6 @@ export class HomePageCtrl extends BaseCtrl {
       void this.#noteNetworkLoad();
       void refreshMember();
     }
-    if (data.includes("home") && isSignedIn() && !accountTripsCame.isStored())
-      this.#tripSync = syncTrips().catch(reportError);
     const failed = new Set<HomeData>();
     try {
       const { allParts } = await this.#loadParts();
@@ -135,7 +133,14 @@ export class HomePageCtrl extends BaseCtrl {
     }
     for (const each of data) this.#missing.delete(each);
     for (const each of failed) this.#missing.add(each);
+    if (data.includes("home") && isSignedIn() && !accountTripsCame.isStored()) void this.#bringAccountTrips();
     return !failed.size;
+  }
+
+  /** Those that should have come with the sign-in. Nothing waits for them: a silent account would hold up all at each return. */
+  async #bringAccountTrips(): Promise<void> {
+    await syncTrips().catch(reportError);
+    if (accountTripsCame.isStored()) this.#wants("home");
   }
 
   async #loadParts(): Promise<typeof import("./home_parts")> {
