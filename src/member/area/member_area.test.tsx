@@ -108,20 +108,41 @@ test.each([
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
 });
 
-test("the latest movements stay when the airline's next answer has none", async () => {
+test("what the airline never tells is asked for at each return, but people read it only once", async () => {
+  await signIn("gold");
+  await desk.arrange({ path: PASSES, status: 503 });
+  await openArea();
+  await expect.poll(() => currentToast()).toBeDefined();
+  await expect.poll(() => currentToast()).toBeUndefined();
+  await desk.clearLog();
+  navigationInFront()?.tabs.select(HOME_TAB);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(HOME_TAB);
+  await openArea();
+  await expect.poll(async () => (await desk.log()).some(({ status }) => status === 503)).toBe(true);
+  await answersAreHere();
+  expect(currentToast()).toBeUndefined();
+});
+
+test.each([
+  ["has none", {}],
+  ["has only those of the other kind", { query: { pointsType: "pelora" } }],
+])("the latest movements stay when the airline's next answer %s", async (_, calls) => {
   await signIn("gold");
   await openArea();
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+  const movements = () => text("London to Edinburgh").element().closest("[role=tabpanel]")?.textContent;
+  const before = movements();
   await answersAreHere();
-  await desk.arrange({ path: ACTIVITIES, body: { data: {} } });
+  await desk.arrange({ path: ACTIVITIES, ...calls, body: { data: {} } });
+  const release = await desk.hold({ path: PASSES, body: { data: { isActive: true, totalActive: 3 } } });
   await desk.clearLog();
   (page.getByRole("button", { name: "check_in_journey_refresh" }).last().element() as HTMLElement).click();
-  await expect
-    .poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/activities")))
-    .toBe(true);
-  await answersAreHere();
-  await expect.element(text("No points earned or spent lately")).not.toBeInTheDocument();
-  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+  const answers = async () =>
+    (await desk.log()).filter(({ path, status }) => path.endsWith("/activities") && status === 200);
+  await expect.poll(answers).toHaveLength(2);
+  await release();
+  await expect.element(text("Active passes: 3")).toBeInTheDocument();
+  expect(movements()).toBe(before);
 });
 
 test("the next member sees nothing of the one before, also of answers under way", async () => {

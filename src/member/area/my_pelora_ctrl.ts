@@ -59,6 +59,8 @@ export class MyPeloraCtrl extends BaseCtrl {
   readonly #loads = this.latestRun();
   /** Something hasn't come, so that what is shown is old or missing. */
   #isIncomplete = false;
+  /** People have read so. What the app asks for again by itself doesn't tell them once more. */
+  #isTold = false;
   readonly #navigation: Navigation;
 
   constructor(navigation: Navigation) {
@@ -96,11 +98,15 @@ export class MyPeloraCtrl extends BaseCtrl {
    * Has everything come anew, also for people who pull the page down. None of the loads waits for another, and what there is
    * stays until then. When several fail, people are told once.
    */
-  readonly loadMemberArea = async (): Promise<void> => {
+  readonly loadMemberArea = (): Promise<void> => {
+    this.#isTold = false;
+    return this.#load();
+  };
+
+  async #load(): Promise<void> {
     const signal = this.#loads.start();
     const { session } = memberTokens;
     this.#isIncomplete = false;
-    let isTold = false;
     const loads = [this.#loadPasses, this.#loadActivities, this.#loadOffers, this.#loadProfile];
     const run = async (load: (signal: AbortSignal) => Promise<unknown>) => {
       try {
@@ -109,13 +115,13 @@ export class MyPeloraCtrl extends BaseCtrl {
         if (signal.aborted || session !== memberTokens.session) return;
         this.#isIncomplete = true;
         reportFailure(error);
-        if (isTold || !this.isInFront) return;
-        isTold = true;
+        if (this.#isTold || !this.isInFront) return;
+        this.#isTold = true;
         this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
       }
     };
     await Promise.all(loads.map(run));
-  };
+  }
 
   /** An offer is in sight. */
   onOfferShown(place: number): void {
@@ -146,13 +152,15 @@ export class MyPeloraCtrl extends BaseCtrl {
 
   readonly #loadActivities = async (signal: AbortSignal): Promise<void> => {
     const service = getPeloraRemoteDataSource();
-    const ask = (type: PointsType) => getUserTransactions(service, type, signal);
+    const ask = async (type: PointsType) => {
+      const latest = await getUserTransactions(service, type, signal);
+      // What was earned once stays the latest of its kind until there is more. An answer without any doesn't tell.
+      return latest.length ? latest : (this.activities ?? []).filter(({ pointsType }) => pointsType === type);
+    };
     try {
       const lists = await askForSession(() => Promise.all(PointsType.values.map(ask)));
       if (!lists) return;
-      const latest = latestActivities(lists.flat());
-      // What was earned once stays the latest until there is more. An answer without any doesn't tell.
-      if (latest.length || !this.activities?.length) this.activities = latest;
+      this.activities = latestActivities(lists.flat());
       this.activitiesFailure = "";
     } catch (error) {
       if (!signal.aborted && !this.activities) this.activitiesFailure = describeFailure(error).line;
@@ -181,7 +189,7 @@ export class MyPeloraCtrl extends BaseCtrl {
   };
 
   #tryAgain(): void {
-    if (this.#isIncomplete) this.#begin();
+    if (this.#isIncomplete && isMember() && !maintenanceActive()) void this.#load();
   }
 
   /** Only active passes change the number: those that have run out are shown until the next start. */
