@@ -1,16 +1,24 @@
 import { splitLocale, tagOfLocale } from "#/core/locale_names";
 import { logDebug } from "#/core/report/app_log";
 import { type ChosenCountry, storedCountry } from "#/core/store/chosen_country";
+import type { LocalEntry } from "#/core/store/local_entry";
+import { storeChoice } from "#/core/store/store_choice";
 import { currentLocale } from "#/toolkit/translations";
 import { storedCountries } from "./countries";
 import { changeLocale, setSavedCountryCode, storedLanguage, supportedLocales } from "./languages";
 import { markOutdated } from "./refresh_rules";
 import { loadFormDataConfig, localisedSections, reloadAccessControl, reloadCountries } from "./sections";
 
+interface Keeping {
+  /** On a full phone, the choice before holds, and this one rejects. Otherwise it holds until the app ends. */
+  readonly isStrict?: boolean;
+}
+
 /** Has the app speak a language from now on. Lists with names in the one before are due until they have come in this one. */
-export async function saveChosenLanguage(locale: string): Promise<void> {
+export async function saveChosenLanguage(locale: string, keeping?: Keeping): Promise<void> {
+  // First, since the app may end in between.
   if (locale !== currentLocale()) await Promise.all(localisedSections.map(markOutdated));
-  await storedLanguage.write(tagOfLocale(locale));
+  await keep(storedLanguage, tagOfLocale(locale), keeping);
   logDebug(`saved language: ${tagOfLocale(locale)}`);
   await changeLocale(locale);
 }
@@ -23,10 +31,19 @@ export async function ensureSupportedLanguage(): Promise<void> {
   if (first && !hasTexts) await saveChosenLanguage(first);
 }
 
-export async function saveChosenCountry(country: ChosenCountry): Promise<void> {
-  await storedCountry.write(country);
+export async function saveChosenCountry(country: ChosenCountry, keeping?: Keeping): Promise<void> {
+  await keep(storedCountry, country, keeping);
   setSavedCountryCode(country.Code ?? "");
   logDebug(`saved country: ${country.Code}`);
+}
+
+async function keep<Choice>(
+  entry: LocalEntry<Choice>,
+  choice: Choice,
+  { isStrict = false }: Keeping = {},
+): Promise<void> {
+  const isStored = await (isStrict ? storeChoice(entry, choice) : entry.write(choice));
+  if (isStrict && !isStored) throw new Error(`The phone can't store "${entry.name}"`);
 }
 
 /** The countries as they were fetched last; none when there are none. */

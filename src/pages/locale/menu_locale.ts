@@ -1,12 +1,8 @@
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
-import { storedLanguage } from "#/core/config/languages";
 import { reloadForLanguage, saveChosenCountry, saveChosenLanguage } from "#/core/config/locale_choice";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
-import { tagOfLocale } from "#/core/locale_names";
-import { type ChosenCountry, storedCountry } from "#/core/store/chosen_country";
-import type { LocalEntry } from "#/core/store/local_entry";
-import { storeChoice } from "#/core/store/store_choice";
+import type { ChosenCountry } from "#/core/store/chosen_country";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { currentLocale } from "#/toolkit/translations";
 
@@ -20,8 +16,7 @@ export async function changeMenuLanguage(locale: string): Promise<void> {
 }
 
 export async function changeMenuCountry(country: ChosenCountry): Promise<void> {
-  await requireStored(storedCountry, country);
-  await saveChosenCountry(country);
+  await saveChosenCountry(country, { isStrict: true });
   void AdobeLaunch.trackAction("targetProfile");
 }
 
@@ -40,11 +35,6 @@ export async function applyLinkedLanguage(locale: string, beginAnew: () => void)
 
 async function speak(locale: string): Promise<void> {
   if (locale === currentLocale()) return;
-  await requireStored(storedLanguage, tagOfLocale(locale));
-  await saveChosenLanguage(locale);
+  await saveChosenLanguage(locale, { isStrict: true });
   void AdobeLaunch.trackAction("targetProfile");
-}
-
-async function requireStored<Choice>(entry: LocalEntry<Choice>, choice: Choice): Promise<void> {
-  if (!(await storeChoice(entry, choice))) throw new Error(`The phone can't store "${entry.name}"`);
 }

@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { AppInfo } from "#/core/app_info";
+import { prepareConfigState } from "#/core/config/app_config_provider";
 import { updateConfig } from "#/core/config/config_updater";
 import { changeLocale } from "#/core/config/languages";
 import { saveChosenCountry } from "#/core/config/locale_choice";
+import { isConfigRefreshDue } from "#/core/config/refresh_rules";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { SessionManager } from "#/member/session/session_manager";
 import { beginAnew, goHome } from "#/pages/menu/testing";
@@ -190,6 +193,23 @@ test.each([
     await expect.element(row(title)).toHaveTextContent(before);
   },
 );
+
+test("when the app ends right after a choice of language, the lists in it come with the next start", async () => {
+  await openMenu();
+  await group("Settings").click();
+  await row("Language").click();
+  const { setItem } = Storage.prototype;
+  let hasEnded = false;
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(function (this: Storage, key, value) {
+    if (!hasEnded) setItem.call(this, key, value);
+    hasEnded ||= key.endsWith("app_language");
+  });
+  await button(/Français/).click();
+  await expect.poll(() => hasEnded).toBe(true);
+  await loadLocalSettings();
+  prepareConfigState();
+  expect(isConfigRefreshDue("country")).toBe(true);
+});
 
 test("people sign out without a network, once", async () => {
   await completeLogin(await desk.memberTokens({ member: "no-tier" }));
