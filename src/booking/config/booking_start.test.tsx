@@ -86,6 +86,7 @@ const ofEachBooking = ["airports", "ruleset-dictionary"];
 beforeAll(loadLocalSettings);
 beforeEach(async () => {
   await desk.reset();
+  await saveChosenLanguage("en_GB");
   for (const key of [...keys, "app_main_config_last_update", "app_main_config_last_versions"])
     await removeLocalKey(key);
   await restartApp();
@@ -110,14 +111,36 @@ test("a first booking loads all lists, a second one only what belongs to the boo
   expect((await fetched()).sort()).toEqual(ofEachBooking);
 });
 
+const nameOfGermany = () => readBookingCountries().find(({ alpha2Code }) => alpha2Code === "DE")?.name;
+
 test("after a change of language, the countries of a booking are named in it", async () => {
   await startBooking();
-  const nameOfGermany = () => readBookingCountries().find(({ alpha2Code }) => alpha2Code === "DE")?.name;
   expect(nameOfGermany()).toBe("Germany");
   await saveChosenLanguage("fr_FR");
-  await startBooking();
-  expect(nameOfGermany()).toBe("Allemagne");
+  // An answer in a language that people have left again while it was on its way isn't the last word.
+  const release = await desk.hold({ path: "*/config/static", once: true });
+  const inFrench = startBooking();
+  await expect.poll(async () => (await desk.log()).some(({ status }) => status === null)).toBe(true);
   await saveChosenLanguage("en_GB");
+  await release();
+  await inFrench;
+  expect(nameOfGermany()).toBe("Allemagne");
+  await startBooking();
+  expect(nameOfGermany()).toBe("Germany");
+});
+
+test("after a change of language, check-in has the countries in it, too, or goes on with those it has", async () => {
+  await startBooking();
+  await saveChosenLanguage("fr_FR");
+  const fetchLists = vi.fn(async () => ({
+    data: { COUNTRY_LIST: [{ alpha2Code: "DE", name: "Allemagne" }] },
+  }));
+  await loadMissingStaticLists(() => Promise.reject(new Error("Busy")));
+  expect(nameOfGermany()).toBe("Germany");
+  await loadMissingStaticLists(fetchLists);
+  await loadMissingStaticLists(fetchLists);
+  expect(fetchLists).toHaveBeenCalledOnce();
+  expect(nameOfGermany()).toBe("Allemagne");
 });
 
 test("a new version brings exactly its list, and is tried again while its fetch fails", async () => {

@@ -1,3 +1,4 @@
+import { currentLocale } from "#/toolkit/translations";
 import { AppConfigProvider, saveConfigLastUpdate, saveConfigLastVersion } from "./app_config_provider";
 import { isRecent } from "./durations";
 import { versionConditionsApply } from "./version_conditions";
@@ -38,7 +39,7 @@ export function isConfigRefreshDue(
 
 const OUTDATED = "outdated";
 
-const isOutdated = (id: string): boolean => AppConfigProvider.lastVersions[id] === OUTDATED;
+export const isOutdated = (id: string): boolean => AppConfigProvider.lastVersions[id] === OUTDATED;
 
 /** Whatever the rules say, the section is due from now on, until it has been fetched. */
 export const markOutdated = (id: string): Promise<void> => saveConfigLastVersion(id, OUTDATED);
@@ -63,10 +64,13 @@ export async function refreshNow(
   const rule = ruleOf(id);
   const version = versionOf(id);
   const wasOutdated = isOutdated(id);
+  const locale = currentLocale();
   if (!(await refresh())) return false;
   await saveConfigLastUpdate(id, time);
-  // Without a rule nobody knows which version it is. What was marked meanwhile has to be fetched once more.
-  if (wasOutdated || (rule && !isOutdated(id))) await saveConfigLastVersion(id, version);
+  // What was marked meanwhile has to be fetched once more.
+  const isMarkedAnew = isOutdated(id) && (!wasOutdated || locale !== currentLocale());
+  // Without a rule nobody knows which version it is.
+  if (!isMarkedAnew && (rule || wasOutdated)) await saveConfigLastVersion(id, version);
   return true;
 }
 

@@ -43,7 +43,7 @@ const storedSection =
     return refreshWhenDue(section.id, forceAll || isMissing, () => fetchSection(section, onHeld), time);
   };
 
-/** Fetches a section and has it hold at once. Answers whether the phone has stored it, in the language that the app has by then. */
+/** Fetches a section and has it hold at once. Answers whether the phone has stored it. */
 async function fetchSection<Content>(
   { id, entry, address, apply }: StoredSection<Content>,
   onHeld?: () => void,
@@ -61,7 +61,7 @@ async function fetchSection<Content>(
   await new Promise((next) => setTimeout(next));
   const isStored = await entry.write(body);
   logDebug(`Updater updated ${entry.name} in ${Date.now() - start} ms`);
-  return isStored && !isOutdated();
+  return isStored;
 }
 
 const countries = {

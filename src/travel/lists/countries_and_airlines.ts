@@ -1,7 +1,8 @@
 import * as v from "valibot";
-import { refreshNow } from "#/core/config/refresh_rules";
+import { isOutdated, refreshNow } from "#/core/config/refresh_rules";
 import { parseRecord } from "#/core/http/decoding";
 import { optionalList, optionalMap, optionalText } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { BookingApiError } from "#/travel/failures/engine_error";
 import { refreshKept } from "./kept_item";
@@ -46,12 +47,16 @@ export const refreshStaticLists = (
   signal?: AbortSignal,
 ): Promise<void> => refreshKept({ entry: staticLists, fetch }, signal);
 
-/** For those who are content with any lists that are there. */
+/** For those who are content with any lists that are there, in the app's language if possible. */
 export async function loadMissingStaticLists(fetch: () => Promise<StaticDataResponse>): Promise<void> {
-  if (staticLists.read()) return;
-  await refreshNow(staticLists.name, async () =>
-    staticLists.write(parseRecord(AnyStaticLists, await fetch())),
-  );
+  const { name } = staticLists;
+  const isThere = staticLists.read() !== undefined;
+  if (isThere && !isOutdated(name)) return;
+  const refresh = async () => staticLists.write(parseRecord(AnyStaticLists, await fetch()));
+  await refreshNow(name, refresh).catch((error) => {
+    if (!isThere) throw error;
+    logDebug("Countries and airlines keep their names", error);
+  });
 }
 
 // Each call reads the whole list anew, so pages keep what they were given.
