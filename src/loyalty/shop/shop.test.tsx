@@ -421,7 +421,16 @@ test("a tap on a far tab asks for its list only, and brings that into sight, or 
     await expect
       .element(page.getByText(texts.zq_voucher_revamp_empty_list_title))
       .toBeInViewport({ ratio: 1 });
+    // Who pulls the page down looks at its top.
     toTop();
+    const claims = page.getByRole("heading", { name: /^Claim your vouchers/i });
+    await expect.element(claims).toBeInViewport();
+    const refresh = button("check_in_journey_refresh");
+    (refresh.element() as HTMLElement).click();
+    await expect.poll(() => refresh.element().parentElement?.ariaBusy).toBe("true");
+    await expect.poll(() => refresh.element().parentElement?.ariaBusy).toBe("false");
+    await expect.element(page.getByText(texts.zq_voucher_revamp_empty_list_title)).toBeInTheDocument();
+    await expect.element(claims).toBeInViewport();
     await tab("Eat and drink").click();
     await expect
       .element(page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first())

@@ -160,8 +160,9 @@ async function tellStatuses(ids: readonly string[]): Promise<void> {
 }
 
 async function forget(isOver: (id: string, status: HubNotificationStatus) => boolean): Promise<void> {
-  const isLeft = ([id, status]: [string, HubNotificationStatus]) => !isOver(id, status);
-  await ownStatuses.write(Object.fromEntries(Object.entries(ownStatuses.read()).filter(isLeft)));
+  const own = Object.entries(ownStatuses.read());
+  const left = own.filter(([id, status]) => !isOver(id, status));
+  if (left.length < own.length) await ownStatuses.write(Object.fromEntries(left));
 }
 
 const logUntold = (error: unknown): void => logDebug("failed to retrieve notification", error);

@@ -74,7 +74,6 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const { campaigns } = this;
     runInAction(() => {
       this.#gifts.vouchers = undefined;
-      this.hasChosenTab = false;
       this.lists.restart();
     });
     await this.loadHomeData();
@@ -85,6 +84,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   loadHomeData = async (): Promise<void> => {
     const signal = this.#run.start();
     this.isLoading = true;
+    // People look at the page again, and stay where they are.
+    this.hasChosenTab = false;
     const parts = [
       this.#gifts.read(),
       this.#loadCampaigns(signal),
