@@ -3,6 +3,8 @@ import { port } from "./port";
 
 interface Status {
   readonly connected: boolean;
+  /** Such as "wifi". Only phones tell it. */
+  readonly connectionType?: string;
 }
 
 interface Network {
@@ -36,9 +38,23 @@ const airplaneMode = port<AirplaneMode>("AirplaneModeChecker", () => ({
 /** Whether any network interface is up. Says nothing about the internet behind it. */
 export const isNetworkUp = async (): Promise<boolean> => (await network.getStatus()).connected;
 
-/** Tells when the network has come (true) or gone. Returns how to stop. */
+/** Phones tell of each change of the signal, too, several times a minute. Browsers have only news. */
+const isSame = (status: Status, known: Status | undefined): boolean =>
+  status.connectionType !== undefined &&
+  status.connectionType === known?.connectionType &&
+  status.connected === known.connected;
+
+/** Tells when a network has come (true) or gone. Returns how to stop. */
 export function onNetworkChange(listener: (isUp: boolean) => void): () => void {
-  const handle = network.addListener("networkStatusChange", ({ connected }) => listener(connected));
+  let known: Status | undefined;
+  void network.getStatus().then((status) => {
+    known ??= status;
+  });
+  const handle = network.addListener("networkStatusChange", (status) => {
+    const isNews = !isSame(status, known);
+    known = status;
+    if (isNews) listener(status.connected);
+  });
   return () => void handle.then(({ remove }) => remove());
 }
 
