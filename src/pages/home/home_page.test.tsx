@@ -12,7 +12,7 @@ import { startMemberSession } from "#/member/session/session_start";
 import { homeInFront, navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
+import { joinRoutes, routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
@@ -45,6 +45,9 @@ const once = { notices: 1, banners: 1, promotions: 1 };
 const returnToApp = () => document.dispatchEvent(new Event("visibilitychange"));
 
 beforeEach(async () => {
+  // The home page of the test before would go on asking.
+  appNavigator.start(joinRoutes([all]), "/menu");
+  await expect.poll(() => appNavigator.currentRouteName).toBe("/menu");
   await desk.reset();
   await comeAsRegular();
   await loadLocalSettings();
@@ -195,6 +198,23 @@ test("what didn't come is asked for again together with what is due next", async
   await arrivedAt("/home", "/menu");
   appNavigator.back();
   await expect.poll(loads).toEqual(once);
+});
+
+test("an earlier load that ends later doesn't hide what hasn't come since", async () => {
+  const promotions = async () =>
+    (await desk.log()).filter(({ path }) => path.endsWith("/promo")).map(({ status }) => status);
+  const release = await desk.hold({ path: "*/notices/important", once: true });
+  tap(/check_in_journey_refresh/);
+  await expect.poll(promotions).toEqual([200]);
+  await desk.arrange({ path: "*/promo", status: 503, once: true });
+  window.dispatchEvent(new Event("online"));
+  await expect.poll(promotions).toEqual([503, 200]);
+  await release();
+  await expect.poll(() => button(/check_in_journey_refresh/).element().parentElement?.ariaBusy).toBe("false");
+  void appNavigator.open("/menu");
+  await arrivedAt("/home", "/menu");
+  appNavigator.back();
+  await expect.poll(promotions).toEqual([200, 503, 200]);
 });
 
 test("a check-in that began on the page has ended with it", async () => {

@@ -41,6 +41,8 @@ export class HomePageCtrl extends BaseCtrl {
   readonly #scope: Scope;
   /** Didn't come the last time. It is asked for again with whatever is due next. */
   readonly #missing = new Set<HomeData>();
+  /** What the latest load of each was for. An earlier one that ends later doesn't tell what is missing. */
+  readonly #latest = new Map<HomeData, readonly HomeData[]>();
   #tripSync: Promise<unknown> | undefined;
 
   constructor(scope: Scope) {
@@ -116,6 +118,7 @@ export class HomePageCtrl extends BaseCtrl {
       void refreshMember();
     }
     const failed = new Set<HomeData>();
+    for (const each of data) this.#latest.set(each, data);
     try {
       const { allParts } = await this.#loadParts();
       const ctrls = allParts.map(this.#ctrlOf).filter((ctrl) => data.includes(ctrl.data));
@@ -131,8 +134,10 @@ export class HomePageCtrl extends BaseCtrl {
       if (!this.signal.aborted) reportError(error);
       for (const each of data) failed.add(each);
     }
-    for (const each of data) this.#missing.delete(each);
-    for (const each of failed) this.#missing.add(each);
+    for (const each of data.filter((one) => this.#latest.get(one) === data)) {
+      if (failed.has(each)) this.#missing.add(each);
+      else this.#missing.delete(each);
+    }
     if (data.includes("home") && isSignedIn() && !accountTripsCame.isStored()) void this.#bringAccountTrips();
     return !failed.size;
   }
