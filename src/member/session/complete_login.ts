@@ -5,6 +5,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
 import { translate } from "#/toolkit/translations";
+import { accountTripsCame } from "#/trips/store/account_trips";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { removeAccountTrips } from "#/trips/store/trips_store";
@@ -49,7 +50,11 @@ export async function completeLogin(
     await memberTokens.signIn(auth, () => storedProfile.write(profile));
     if (!memberTokens.auth) return failedLogin();
     await SessionManager.restoreMemberProfileCache();
-    await Promise.all([biometricEnabled.write(withBiometrics), endIsUntold.write(true)]);
+    await Promise.all([
+      biometricEnabled.write(withBiometrics),
+      endIsUntold.write(true),
+      accountTripsCame.remove(),
+    ]);
     if (membershipNumber(profile)) announceProfileRefreshed(profile);
     void refreshTravellers(getPeloraRemoteDataSource("adb2c"), "_handleTravellers");
     void keepEncryptedId(auth);

@@ -14,6 +14,7 @@ import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
+import { accountTripsCame } from "#/trips/store/account_trips";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
@@ -296,6 +297,15 @@ test.each(["open", "closed off"])(
     await logout();
   },
 );
+
+test("whoever signs in again after a lost session still lacks the trips that the account didn't tell now", async () => {
+  await signIn("gold");
+  expect(accountTripsCame.read()).toBe(true);
+  await loseSession();
+  await desk.arrange({ path: "*/upcoming-trips", status: 503 });
+  await signIn("gold");
+  expect(accountTripsCame.isStored()).toBe(false);
+});
 
 test("nobody is taken for a guest while the phone takes long to tell who is signed in", async () => {
   await signIn("gold");
