@@ -372,6 +372,16 @@ test("a gift stays when the airline says nothing of gifts any more, and people h
   await expect.element(claim).toBeVisible();
 });
 
+test("gifts that were asked for before there was a network don't have to fail first", async () => {
+  const path = "*/catalogue/items";
+  const release = await desk.hold({ path, query: { type: "ASSIGNED" }, noAnswer: "broken", once: true });
+  await open("gold");
+  await expect.poll(async () => (await gifts()).length).toBe(1);
+  window.dispatchEvent(new Event("online"));
+  await expect.element(claim).toBeVisible();
+  await release();
+});
+
 test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
   await open();
   await expect.poll(() => rows("Hot deals")).toBe(3);

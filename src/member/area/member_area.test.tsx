@@ -108,6 +108,16 @@ test.each([
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
 });
 
+test("what was asked for before there was a network doesn't have to fail first", async () => {
+  const release = await desk.hold({ path: PASSES, noAnswer: "broken", once: true });
+  await signIn("gold");
+  await openArea();
+  await expect.poll(async () => (await desk.log()).some(({ status }) => status === null)).toBe(true);
+  window.dispatchEvent(new Event("online"));
+  await expect.element(text("Active passes: 2")).toBeInTheDocument();
+  await release();
+});
+
 test("what the airline never tells is asked for at each return, but people read it only once", async () => {
   await signIn("gold");
   await desk.arrange({ path: PASSES, status: 503 });

@@ -57,6 +57,7 @@ export class MyPeloraCtrl extends BaseCtrl {
   @observable accessor expiryWindow: ExpiringPointsOption = ExpiringPointsOption.current;
   @observable accessor isBirthday = false;
   readonly #loads = this.latestRun();
+  #isLoading = false;
   /** Something hasn't come, so that what is shown is old or missing. */
   #isIncomplete = false;
   /** People have read so. What the app asks for again by itself doesn't tell them once more. */
@@ -81,10 +82,11 @@ export class MyPeloraCtrl extends BaseCtrl {
     this.own(onForegroundChange((inForeground) => inForeground && this.#noteBirthday()));
     this.watch(() => this.#isForNobody, this.#leadHome);
     this.watch(maintenanceActive, this.#begin);
-    this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));
+    // Calls that were sent without a network may hang for long.
+    this.own(onNetworkChange((isUp) => isUp && this.#tryAgain(this.#isLoading || this.#isIncomplete)));
     this.watch(
       () => this.#isChosen,
-      (isChosen) => isChosen && this.#tryAgain(),
+      (isChosen) => isChosen && this.#tryAgain(this.#isIncomplete),
     );
     this.#leadHome();
     this.#begin();
@@ -106,6 +108,7 @@ export class MyPeloraCtrl extends BaseCtrl {
   async #load(): Promise<void> {
     const signal = this.#loads.start();
     const { session } = memberTokens;
+    this.#isLoading = true;
     this.#isIncomplete = false;
     const loads = [this.#loadPasses, this.#loadActivities, this.#loadOffers, this.#loadProfile];
     const run = async (load: (signal: AbortSignal) => Promise<unknown>) => {
@@ -121,6 +124,7 @@ export class MyPeloraCtrl extends BaseCtrl {
       }
     };
     await Promise.all(loads.map(run));
+    if (!signal.aborted) this.#isLoading = false;
   }
 
   /** An offer is in sight. */
@@ -188,8 +192,8 @@ export class MyPeloraCtrl extends BaseCtrl {
     if (isMember() && !maintenanceActive()) void this.loadMemberArea();
   };
 
-  #tryAgain(): void {
-    if (this.#isIncomplete && isMember() && !maintenanceActive()) void this.#load();
+  #tryAgain(isNeeded: boolean): void {
+    if (isNeeded && isMember() && !maintenanceActive()) void this.#load();
   }
 
   /** Only active passes change the number: those that have run out are shown until the next start. */

@@ -200,6 +200,15 @@ test("what didn't come is asked for again together with what is due next", async
   await expect.poll(loads).toEqual(once);
 });
 
+test("what was asked for before there was a network doesn't have to fail first", async () => {
+  const release = await desk.hold({ path: "*/notices/important", noAnswer: "broken", once: true });
+  tap(/check_in_journey_refresh/);
+  await expect.poll(loads).toEqual(once);
+  window.dispatchEvent(new Event("online"));
+  await expect.poll(loads).toEqual({ notices: 2, banners: 2, promotions: 2 });
+  await release();
+});
+
 test("an earlier load that ends later doesn't hide what hasn't come since", async () => {
   const promotions = async () =>
     (await desk.log()).filter(({ path }) => path.endsWith("/promo")).map(({ status }) => status);

@@ -41,8 +41,8 @@ export class HomePageCtrl extends BaseCtrl {
   readonly #scope: Scope;
   /** Didn't come the last time. It is asked for again with whatever is due next. */
   readonly #missing = new Set<HomeData>();
-  /** What the latest load of each was for. An earlier one that ends later doesn't tell what is missing. */
-  readonly #latest = new Map<HomeData, readonly HomeData[]>();
+  /** What is on its way, with what the latest load is for: an earlier one that ends later doesn't tell what is missing. */
+  readonly #underWay = new Map<HomeData, readonly HomeData[]>();
   #tripSync: Promise<unknown> | undefined;
 
   constructor(scope: Scope) {
@@ -60,7 +60,8 @@ export class HomePageCtrl extends BaseCtrl {
       () => this.isInFront && this.#due.size > 0,
       (isDue) => isDue && this.after(0, () => this.#loadDue()),
     );
-    this.own(onNetworkChange((isUp) => isUp && this.#wants("network")));
+    // Calls that were sent without a network may hang for long.
+    this.own(onNetworkChange((isUp) => isUp && this.#wants("network", ...this.#underWay.keys())));
     this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
     this.own(onSignedIn(() => this.#wants("home", "network")));
     this.own(onSignedOut(() => this.#wants("home", "network")));
@@ -118,7 +119,7 @@ export class HomePageCtrl extends BaseCtrl {
       void refreshMember();
     }
     const failed = new Set<HomeData>();
-    for (const each of data) this.#latest.set(each, data);
+    for (const each of data) this.#underWay.set(each, data);
     try {
       const { allParts } = await this.#loadParts();
       const ctrls = allParts.map(this.#ctrlOf).filter((ctrl) => data.includes(ctrl.data));
@@ -134,7 +135,8 @@ export class HomePageCtrl extends BaseCtrl {
       if (!this.signal.aborted) reportError(error);
       for (const each of data) failed.add(each);
     }
-    for (const each of data.filter((one) => this.#latest.get(one) === data)) {
+    for (const each of data.filter((one) => this.#underWay.get(one) === data)) {
+      this.#underWay.delete(each);
       if (failed.has(each)) this.#missing.add(each);
       else this.#missing.delete(each);
     }

@@ -39,8 +39,8 @@ export class VoucherGiftsCtrl extends BaseCtrl {
   @observableRef accessor vouchers: readonly ClaimableVoucher[] | undefined;
   readonly #shop: VoucherShop;
   readonly #reading = this.latestRun();
-  /** How many claims had failed when the airline was asked for these vouchers. Nothing after a question in vain. */
-  #failuresKnown: number | undefined = 0;
+  /** How many claims had failed when the airline was asked for these vouchers. Nothing before they have come. */
+  #failuresKnown: number | undefined;
   /** Some of the airline's answer couldn't be read. */
   #lacksSome = false;
 
@@ -59,8 +59,8 @@ export class VoucherGiftsCtrl extends BaseCtrl {
   }
 
   /**
-   * People may have read that nobody knows how their claim ended, and have found its voucher among their own. Or no vouchers could
-   * be read before.
+   * People may have read that nobody knows how their claim ended, and have found its voucher among their own. Or no vouchers
+   * have come yet.
    */
   #showWhatIsLeft(): void {
     if (!this.#isCertain && !claims.underWay.size) void this.#readAgain();
@@ -78,6 +78,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
       this.vouchers = undefined;
       return;
     }
+    if (!this.vouchers) this.#failuresKnown = undefined;
     const failures = claims.failed;
     // The answer knows of claims that have ended by now, but perhaps not of those that end while it is on its way.
     const endedBefore = new Set(this.vouchers?.filter(({ claimed }) => claimed));
@@ -97,9 +98,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
       this.#failuresKnown = failures;
       this.#lacksSome = lacksItems(catalogueItems);
     } catch (error) {
-      if (signal.aborted) return;
-      if (!this.vouchers) this.#failuresKnown = undefined;
-      throw error;
+      if (!signal.aborted) throw error;
     }
   }
 
