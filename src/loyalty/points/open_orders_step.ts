@@ -1,6 +1,7 @@
 import { memberTokens } from "#/core/http/member_tokens";
 import { onSignedIn } from "#/member/session/session_events";
 import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
@@ -14,6 +15,8 @@ export default {
   run: () => {
     onSignedIn(tell);
     onNetworkChange((isUp) => isUp && memberTokens.auth && tell());
+    // Nobody hears of a network that has come and gone meanwhile.
+    onForegroundChange((inForeground) => inForeground && memberTokens.auth && tell());
     afterFirstPage(() => memberTokens.auth && tell());
   },
 } satisfies StartStep;

@@ -298,6 +298,23 @@ test.each([
   expect(await confirmed()).toEqual([]);
 });
 
+test("what has been paid is confirmed once people come back to the app", async () => {
+  openOrders.run();
+  await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
+  await fillIn(1);
+  await pay.click();
+  await arrivedAt("/member", SERVICES, "/webview");
+  await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+  skipWaits(2000, 5000);
+  await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
+  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await desk.arrange({ path: "*/confirmation" });
+  document.dispatchEvent(new Event("visibilitychange"));
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
+});
+
 test("while the airline takes its time, people read that their payment has arrived, and the points follow", async () => {
   await openAs("gold");
   const before = Number(pointsBalance(SessionManager.profile));
