@@ -89,8 +89,9 @@ test("without a network, card, points and codes are there, and people read it on
 
 test.each([
   ["the network is back", () => window.dispatchEvent(new Event("online"))],
+  ["people come back to the app", () => document.dispatchEvent(new Event("visibilitychange"))],
   [
-    "people come back",
+    "people come back to the tab",
     () => navigationInFront()?.tabs.select(navigationInFront()?.tabs.currentIndex ? HOME_TAB : PROFILE_TAB),
   ],
 ])("what couldn't be loaded without a network comes once %s", async (_, comeBack) => {

@@ -78,8 +78,7 @@ export class MyPeloraCtrl extends BaseCtrl {
 
   override onReady(): void {
     this.watch(() => SessionManager.profile, this.#noteBirthday);
-    // Another day may have begun.
-    this.own(onForegroundChange((inForeground) => inForeground && this.#noteBirthday()));
+    this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
     this.watch(() => this.#isForNobody, this.#leadHome);
     this.watch(maintenanceActive, this.#begin);
     // Calls that were sent without a network may hang for long.
@@ -191,6 +190,12 @@ export class MyPeloraCtrl extends BaseCtrl {
   readonly #begin = (): void => {
     if (isMember() && !maintenanceActive()) void this.loadMemberArea();
   };
+
+  #onReturn(): void {
+    // Another day may have begun.
+    this.#noteBirthday();
+    this.#tryAgain(this.#isIncomplete);
+  }
 
   #tryAgain(isNeeded: boolean): void {
     if (isNeeded && isMember() && !maintenanceActive()) void this.#load();
