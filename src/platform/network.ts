@@ -38,22 +38,19 @@ const airplaneMode = port<AirplaneMode>("AirplaneModeChecker", () => ({
 /** Whether any network interface is up. Says nothing about the internet behind it. */
 export const isNetworkUp = async (): Promise<boolean> => (await network.getStatus()).connected;
 
-/** Phones tell of each change of the signal, too, several times a minute. Browsers have only news. */
-const isSame = (status: Status, known: Status | undefined): boolean =>
-  status.connectionType !== undefined &&
-  status.connectionType === known?.connectionType &&
-  status.connected === known.connected;
+/** Phones tell of each change of the signal, too, several times a minute. Browsers, for which this is nothing, have only news. */
+const stateOf = ({ connected, connectionType }: Status) => connectionType && connectionType + connected;
 
 /** Tells when a network has come (true) or gone. Returns how to stop. */
 export function onNetworkChange(listener: (isUp: boolean) => void): () => void {
-  let known: Status | undefined;
+  let known: string | undefined;
   void network.getStatus().then((status) => {
-    known ??= status;
+    known ??= stateOf(status);
   });
   const handle = network.addListener("networkStatusChange", (status) => {
-    const isNews = !isSame(status, known);
-    known = status;
-    if (isNews) listener(status.connected);
+    const before = known;
+    known = stateOf(status);
+    if (!known || known !== before) listener(status.connected);
   });
   return () => void handle.then(({ remove }) => remove());
 }

@@ -1,6 +1,5 @@
 import { secureStoreContainsKey } from "#/core/store/secure_store";
 import { onNetworkChange } from "#/platform/network";
-import { onForegroundChange } from "#/platform/phone_app";
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
@@ -19,7 +18,5 @@ export default {
   run: () => {
     afterFirstPage(settle);
     onNetworkChange((isUp) => isUp && settle());
-    // Nobody hears of a network that has come and gone meanwhile.
-    onForegroundChange((inForeground) => inForeground && settle());
   },
 } satisfies StartStep;

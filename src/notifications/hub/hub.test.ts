@@ -116,6 +116,17 @@ test("what people read and delete stays so when the hub has answered, but not ta
   expect(unreadMessages.count).toBe(0);
 });
 
+test("what people delete while the hub is busy stays so, and the hub hears of it later", async () => {
+  await syncHubMessages();
+  await desk.arrange({ path: `${LIST}/*`, method: "PATCH", status: 503 });
+  await deleteMessage(titled("Winter sun from £119"));
+  await syncHubMessages();
+  await desk.arrange({ path: `${LIST}/*`, method: "PATCH" });
+  await syncHubMessages();
+  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect((await fetchHubNotifications()).data[1]).toMatchObject({ status: 0 });
+});
+
 test("a status that the hub refuses for good keeps no list back", async () => {
   await syncHubMessages();
   await markMessagesRead([{ ...titled("Your gate has changed"), notificationId: "unheard-of" }]);

@@ -1,9 +1,10 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
-import { type ApiErrorTag, isApiErrorMap } from "#/core/http/api_error";
+import { isApiErrorMap } from "#/core/http/api_error";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import { BaseService, type ServiceTokens } from "#/core/http/base_service";
+import { isRefused } from "#/core/http/is_refused";
 import { memberTokens } from "#/core/http/member_tokens";
 import { optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
@@ -27,17 +28,9 @@ const HubTokenResponse = v.object({
 export const PushServiceKind = { none: -1, fcm: 0, hms: 1 } as const;
 export type PushServiceKind = (typeof PushServiceKind)[keyof typeof PushServiceKind];
 
-const PASSING_FAILURES: readonly ApiErrorTag[] = [
-  "no_internet",
-  "timeout",
-  "unauthorised",
-  "server",
-  "unknown",
-];
-
 /** Other failures are the hub's last word, such as that it has no such message. */
 export const canBeTriedAgain = (error: unknown): boolean =>
-  !isApiErrorMap(error) || PASSING_FAILURES.includes(error.tag);
+  !isRefused(error) || (isApiErrorMap(error) && ["no_internet", "unauthorised"].includes(error.tag));
 
 const createHubService = (tokens?: ServiceTokens): BaseService =>
   new BaseService({
