@@ -127,6 +127,18 @@ test("what people delete while the hub is busy stays so, and the hub hears of it
   expect((await fetchHubNotifications()).data[1]).toMatchObject({ status: 0 });
 });
 
+test("a message over which the hub stumbles holds back none of the others", async () => {
+  await syncHubMessages();
+  await desk.switch({ offline: true });
+  await markMessagesRead([titled("Your gate has changed")]);
+  await deleteMessage(titled("Winter sun from £119"));
+  await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
+  await desk.switch({ offline: false });
+  await desk.arrange({ path: `${LIST}/phone-0`, method: "PATCH", status: 500 });
+  await syncHubMessages();
+  expect((await fetchHubNotifications()).data).toMatchObject([{ status: 1 }, { status: 0 }, { status: 2 }]);
+});
+
 test("a status that the hub refuses for good keeps no list back", async () => {
   await syncHubMessages();
   await markMessagesRead([{ ...titled("Your gate has changed"), notificationId: "unheard-of" }]);

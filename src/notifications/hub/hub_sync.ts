@@ -141,8 +141,12 @@ async function tellAllRead(ids: readonly string[]): Promise<void> {
   for (const id of ids) told.add(nameOf(id, HubNotificationStatus.read));
 }
 
-/** Rejects when the hub can't be reached: whatever it hasn't been told by then waits for the next time. */
+/**
+ * Rejects when the hub can't be told: whatever is left by then waits for the next time. It may stumble over one message; with a
+ * second one, it can't be reached, or is busy.
+ */
 async function tellStatuses(ids: readonly string[]): Promise<void> {
+  let failure: unknown;
   for (const id of ids) {
     // Somebody may have signed out meanwhile, or the hub has been told.
     const status = untoldStatuses()[id];
@@ -151,12 +155,17 @@ async function tellStatuses(ids: readonly string[]): Promise<void> {
       await updateHubNotificationStatus(id, status);
       told.add(nameOf(id, status));
     } catch (error) {
-      if (canBeTriedAgain(error)) throw error;
+      if (canBeTriedAgain(error)) {
+        if (failure) throw error;
+        failure = error;
+        continue;
+      }
       logUntold(error);
       // People may have deleted a message while the hub was told that they had read it.
       await forget((other, latest) => other === id && latest === status);
     }
   }
+  if (failure) throw failure;
 }
 
 async function forget(isOver: (id: string, status: HubNotificationStatus) => boolean): Promise<void> {
