@@ -5,7 +5,7 @@ import { onForegroundChange } from "#/platform/phone_app";
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
-const tell = async () => (await import("./calls/open_orders")).tellOpenOutcomes();
+const tell = async () => memberTokens.auth && (await import("./calls/open_orders")).tellOpenOutcomes();
 
 /** Whoever has paid for points gets them, also when the session or the app ended before the airline had heard of it. */
 export default {
@@ -14,9 +14,9 @@ export default {
   firstPageWaits: false,
   run: () => {
     onSignedIn(tell);
-    onNetworkChange((isUp) => isUp && memberTokens.auth && tell());
+    onNetworkChange((isUp) => isUp && tell());
     // Nobody hears of a network that has come and gone meanwhile.
-    onForegroundChange((inForeground) => inForeground && memberTokens.auth && tell());
-    afterFirstPage(() => memberTokens.auth && tell());
+    onForegroundChange((inForeground) => inForeground && tell());
+    afterFirstPage(tell);
   },
 } satisfies StartStep;
