@@ -38,7 +38,7 @@ const airplaneMode = port<AirplaneMode>("AirplaneModeChecker", () => ({
 /** Whether any network interface is up. Says nothing about the internet behind it. */
 export const isNetworkUp = async (): Promise<boolean> => (await network.getStatus()).connected;
 
-/** Phones tell of each change of the signal, too, several times a minute. Browsers, for which this is nothing, have only news. */
+/** Phones tell of each change of the signal, too, which leaves this as it was. Browsers have only news, and this is nothing there. */
 const stateOf = ({ connected, connectionType }: Status) => connectionType && connectionType + connected;
 
 /** Tells when a network has come (true) or gone. Returns how to stop. */

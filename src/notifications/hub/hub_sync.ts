@@ -142,8 +142,8 @@ async function tellAllRead(ids: readonly string[]): Promise<void> {
 }
 
 /**
- * Rejects when the hub can't be told: whatever is left by then waits for the next time. It may stumble over one message; with a
- * second one, it can't be reached, or is busy.
+ * Rejects when the hub can't be told: what it hasn't heard by then waits for the next time. One message may be too much for it. With a
+ * second one, it is busy or out of reach.
  */
 async function tellStatuses(ids: readonly string[]): Promise<void> {
   let failure: unknown;
