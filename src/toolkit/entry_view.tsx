@@ -4,7 +4,7 @@ import { EntryContext, titleId } from "./entry_context";
 import styles from "./entry_view.module.css";
 import { FailureBoundary } from "./failure_boundary";
 import { appNavigator } from "./navigator";
-import { sheetSize, useSheetPull } from "./sheet_pull";
+import { sheetSize } from "./sheet_size";
 import { isPage } from "./stack";
 import type { PanelEntry, StackEntry } from "./stack_entry";
 import { afterPicture } from "./use_first_picture";
@@ -122,4 +122,16 @@ function useFocus(entry: StackEntry, frame: HTMLElement | null, isInReach: boole
     entry.focused?.focus({ preventScroll: true });
     if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
   }, [entry, frame, isInReach]);
+}
+
+/** No start shows a sheet, so none waits for what lets them follow a finger. */
+function useSheetPull(entry: StackEntry, frame: HTMLElement | null): void {
+  useLayoutEffect(() => {
+    if (!frame || isPage(entry) || (entry as PanelEntry).kind !== "sheet") return;
+    const shown = new AbortController();
+    import("./sheet_pull")
+      .then(({ followFinger }) => followFinger(entry as PanelEntry, frame, shown.signal))
+      .catch(reportError);
+    return () => shown.abort();
+  }, [entry, frame]);
 }

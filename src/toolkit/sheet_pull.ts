@@ -1,6 +1,6 @@
-import { type CSSProperties, useLayoutEffect } from "react";
 import { appNavigator } from "./navigator";
-import { PanelEntry, type SheetOptions, type StackEntry } from "./stack_entry";
+import { BELOW } from "./sheet_size";
+import type { PanelEntry } from "./stack_entry";
 
 /** A finger that is put down wavers a little. */
 const SLOP = 3;
@@ -17,81 +17,66 @@ interface Finger {
   pull?: { readonly below: number; readonly trail: { y: number; at: number }[] };
 }
 
-/** How tall a sheet is, and what lies below the screen at first. Its content counts with `--below-screen`, too. */
-export function sheetSize({ height, draggable }: SheetOptions): CSSProperties {
-  const share = draggable?.to ?? height;
-  const below = draggable ? draggable.to - (height ?? draggable.from) : 0;
-  return { blockSize: share && `${share * 100}%`, [BELOW]: `${below * 100}vh` } as CSSProperties;
-}
-
-const BELOW = "--below-screen";
-
 /**
- * Lets a sheet follow the finger. Whatever in it has the attribute `data-keeps-finger` has its own use for one that moves
- * up or down.
+ * Lets a sheet follow the finger until `signal` ends that. Whatever in it has the attribute `data-keeps-finger` has its own use
+ * for one that moves up or down.
  */
-export function useSheetPull(entry: StackEntry, sheet: HTMLElement | null): void {
-  useLayoutEffect(() => {
-    if (!sheet || !(entry instanceof PanelEntry) || entry.kind !== "sheet") return;
-    const { draggable, dismissible } = entry.options;
-    if (dismissible === false && !draggable) return;
-    const listening = new AbortController();
-    const { signal } = listening;
-    let finger: Finger | undefined;
+export function followFinger(entry: PanelEntry, sheet: HTMLElement, signal: AbortSignal): void {
+  const { draggable, dismissible } = entry.options;
+  if (dismissible === false && !draggable) return;
+  let finger: Finger | undefined;
 
-    const start = ({ touches, target }: TouchEvent) => {
-      const [touch, another] = touches;
-      if (finger?.pull) return;
-      const isFree = touch && !another && !(target as Element).closest("[data-keeps-finger]");
-      finger = isFree ? { x: touch.clientX, y: touch.clientY, element: target as Element } : undefined;
-    };
+  const start = ({ touches, target }: TouchEvent) => {
+    const [touch, another] = touches;
+    if (finger?.pull) return;
+    const isFree = touch && !another && !(target as Element).closest("[data-keeps-finger]");
+    finger = isFree ? { x: touch.clientX, y: touch.clientY, element: target as Element } : undefined;
+  };
 
-    const move = (event: TouchEvent) => {
-      const touch = event.touches[0];
-      if (!finger || !touch) return;
-      const down = touch.clientY - finger.y;
-      if (!finger.pull) {
-        const aside = Math.abs(touch.clientX - finger.x);
-        if (Math.max(Math.abs(down), aside) < SLOP) return;
-        const below = sheet.getBoundingClientRect().bottom - innerHeight;
-        const isMeant = down > 0 ? !isScrolled(finger.element, sheet) : below >= 1;
-        if (Math.abs(down) <= aside || !isMeant || !event.cancelable) {
-          finger = undefined;
-          return;
-        }
-        finger.pull = { below, trail: [] };
-        sheet.style.transition = "none";
+  const move = (event: TouchEvent) => {
+    const touch = event.touches[0];
+    if (!finger || !touch) return;
+    const down = touch.clientY - finger.y;
+    if (!finger.pull) {
+      const aside = Math.abs(touch.clientX - finger.x);
+      if (Math.max(Math.abs(down), aside) < SLOP) return;
+      const below = sheet.getBoundingClientRect().bottom - innerHeight;
+      const isMeant = down > 0 ? !isScrolled(finger.element, sheet) : below >= 1;
+      if (Math.abs(down) <= aside || !isMeant || !event.cancelable) {
+        finger = undefined;
+        return;
       }
-      // Or the browser would scroll the content.
-      event.preventDefault();
-      finger.pull.trail.push({ y: touch.clientY, at: event.timeStamp });
-      sheet.style.transform = `translateY(${Math.max(finger.pull.below + down, 0)}px)`;
-    };
+      finger.pull = { below, trail: [] };
+      sheet.style.transition = "none";
+    }
+    // Or the browser would scroll the content.
+    event.preventDefault();
+    finger.pull.trail.push({ y: touch.clientY, at: event.timeStamp });
+    sheet.style.transform = `translateY(${Math.max(finger.pull.below + down, 0)}px)`;
+  };
 
-    const end = ({ timeStamp }: TouchEvent) => {
-      const { pull } = finger ?? {};
-      finger = undefined;
-      if (!pull) return;
-      const { top, height } = sheet.getBoundingClientRect();
-      const inSight = innerHeight - top - speedOf(pull.trail, timeStamp) * GOES_ON;
-      const least = draggable ? draggable.from * innerHeight : height / 2;
-      if (inSight <= least) appNavigator.back();
-      // Then it moves out from where it is.
-      if (entry.phase === "leaving") return;
-      if (draggable) {
-        const below = height - Math.min(Math.max(inSight, least), height);
-        sheet.style.setProperty(BELOW, `${(below / innerHeight) * 100}vh`);
-      }
-      sheet.style.transition = "";
-      sheet.style.transform = "";
-    };
+  const end = ({ timeStamp }: TouchEvent) => {
+    const { pull } = finger ?? {};
+    finger = undefined;
+    if (!pull) return;
+    const { top, height } = sheet.getBoundingClientRect();
+    const inSight = innerHeight - top - speedOf(pull.trail, timeStamp) * GOES_ON;
+    const least = draggable ? draggable.from * innerHeight : height / 2;
+    if (inSight <= least) appNavigator.back();
+    // Then it moves out from where it is.
+    if (entry.phase === "leaving") return;
+    if (draggable) {
+      const below = height - Math.min(Math.max(inSight, least), height);
+      sheet.style.setProperty(BELOW, `${(below / innerHeight) * 100}vh`);
+    }
+    sheet.style.transition = "";
+    sheet.style.transform = "";
+  };
 
-    sheet.addEventListener("touchstart", start, { passive: true, signal });
-    sheet.addEventListener("touchmove", move, { passive: false, signal });
-    sheet.addEventListener("touchend", end, { signal });
-    sheet.addEventListener("touchcancel", end, { signal });
-    return () => listening.abort();
-  }, [entry, sheet]);
+  sheet.addEventListener("touchstart", start, { passive: true, signal });
+  sheet.addEventListener("touchmove", move, { passive: false, signal });
+  sheet.addEventListener("touchend", end, { signal });
+  sheet.addEventListener("touchcancel", end, { signal });
 }
 
 /** Downwards, in px a ms. A finger that rested before it let go has none. */
