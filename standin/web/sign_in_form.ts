@@ -14,7 +14,7 @@ interface SignInForm {
   readonly button: string;
 }
 
-/** Where members sign in, as people know it. Whom else they can be, and how it can end, lies folded below. */
+/** Where members sign in, as people know it, with what their phone has remembered. Whom else they can be, and how it can end, lies folded below. */
 export function signInPage(call: Call, { number, ending, endings, failure, button }: SignInForm) {
   const say = inLanguageOf(call);
   const all = call.memory(members);
@@ -30,7 +30,7 @@ export function signInPage(call: Call, { number, ending, endings, failure, butto
       </label>
       <label>
         <span>${say(["Password", "Mot de passe"])}</span>
-        <input name="password" type="password" autocomplete="current-password" required />
+        <input name="password" type="password" autocomplete="current-password" value="remembered" required />
       </label>
       <button>${button}</button>
       ${forTests(

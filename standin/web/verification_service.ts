@@ -6,7 +6,7 @@ import { bearerOf } from "../core/tokens";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { memberOf } from "../member/members";
-import { hostedPage, inScript } from "./hosted_page";
+import { forTests, hostedPage, inScript } from "./hosted_page";
 
 export const service = new Service();
 const site = service.host(LOGIN_HOST);
@@ -31,7 +31,7 @@ const NEW_DETAILS: MemberProfile = {
   perEmailAddress: "new.address@example.com",
 };
 
-/** Members prove who they are, or don't. The first button is the one that this page is for. */
+/** Members prove who they are, or don't. What this page is for stands alone, its other ends are folded. */
 function proofPage(call: Call, title: Text, action: string) {
   const say = inLanguageOf(call);
   const labels = {
@@ -39,19 +39,20 @@ function proofPage(call: Call, title: Text, action: string) {
     update: say(["Save my new number", "Enregistrer mon nouveau numéro"]),
     cancel: say(["Not now", "Pas maintenant"]),
   };
-  const actions = [action, ...Object.keys(labels).filter((other) => other !== action)];
+  const button = (name: string) =>
+    html`<p>
+      <button onclick="${`prove(${JSON.stringify(name)})`}">${labels[name as keyof typeof labels]}</button>
+    </p>`;
+  const others = Object.keys(labels).filter((other) => other !== action);
   return hostedPage(
     call,
     title,
-    html`${actions.map(
-      (name) =>
-        html`<p>
-            <button onclick="${`prove(${JSON.stringify(name)})`}">
-              ${labels[name as keyof typeof labels]}
-            </button>
-          </p>`,
-    )}
-      <p><button onclick="callApp('logout')">${say(["Sign out", "Se déconnecter"])}</button></p>
+    html`${button(action)}
+      ${forTests(
+        call,
+        html`${others.map(button)}
+          <p><button onclick="callApp('logout')">${say(["Sign out", "Se déconnecter"])}</button></p>`,
+      )}
       <script>
         async function prove(action) {
           if (action === ${inScript(action)} && action === "update")
