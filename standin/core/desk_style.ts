@@ -1,6 +1,5 @@
-import medium from "@fontsource/montserrat/files/montserrat-latin-400-normal.woff2?inline";
-import bold from "@fontsource/montserrat/files/montserrat-latin-600-normal.woff2?inline";
 import { raw } from "hono/html";
+import { lettering } from "../design/lettering";
 
 const common = `
 :root { color-scheme: only light; font: 1rem/1.5 system-ui, sans-serif; accent-color: #0a6b74; }
@@ -26,9 +25,10 @@ pre { white-space: pre-wrap; }
 
 /** For pages that people see within the app: light at any time, with its colours and its type, which no page has to fetch. */
 export const siteStyle = raw(`${common}
-@font-face { font-family: Montserrat; font-weight: 400; src: url("${medium}"); }
-@font-face { font-family: Montserrat; font-weight: 600 700; src: url("${bold}"); }
+${lettering}
 :root { accent-color: #0d4689; color: #1c2733; font-family: Montserrat, system-ui, sans-serif; }
+header { margin: -1rem -1rem 1.5rem; padding: 1rem; border-radius: 0 0 1.5rem 1.5rem; background: #0d4689; }
+header svg { display: block; height: 1.75rem; width: auto; }
 h1 { margin-bottom: 0.5rem; font-weight: 600; line-height: 1.3; }
 p + h2 { margin-top: 1.5rem; }
 h1, a { color: #0d4689; }
@@ -38,6 +38,10 @@ button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d
 p:has(> button) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
 label > input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child {
   width: 100%; max-width: 27rem; }
+h2 ~ form { margin-top: 1.5rem; }
+.flight { display: grid; gap: 0.125rem; margin-block: 0.75rem; }
+.flight small { color: #4b5866; }
+.flight strong { color: #c62828; font-weight: 600; }
 details { margin-top: 2rem; }
 summary { color: #4b5866; font-size: 0.875rem; }
 .amount { font-size: 1.5rem; font-weight: 600; }

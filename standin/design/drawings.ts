@@ -106,7 +106,7 @@ export const isThing = (name: string): name is Thing => Object.hasOwn(things, na
 /** Below "/pictures/" of the airline's site. */
 export const pictureFile = (name: Thing | Landscape): string => `${name}.${isThing(name) ? "svg" : "webp"}`;
 
-/** The drawing fits into any box, and its ground fills what is left. */
-export const drawThing = (name: Thing): string =>
+/** The drawing fits into any box, and its ground fills what is left. With a height above 160, that is below the drawing. */
+export const drawThing = (name: Thing, height = 160): string =>
   '<svg xmlns="http://www.w3.org/2000/svg"><rect width="100%" height="100%" fill="#cfe1f5"/>' +
-  `<svg viewBox="40 10 160 160">${dot("#eaf3fc", 120, 90, 72)}${things[name]}</svg></svg>`;
+  `<svg viewBox="40 10 160 ${height}">${dot("#eaf3fc", 120, 90, 72)}${things[name]}</svg></svg>`;

@@ -39,6 +39,15 @@ service.site.get("/pictures/promotions/:name", (call) =>
     : fail(401, "401", "The content key is missing"),
 );
 
+// For banners whose lower part is under their words.
+service.site.get("/pictures/raised/:name", (call) => {
+  const thing = call.param("name").replace(/\.svg$/, "");
+  if (!isThing(thing)) fail(404, "404", `There is no drawing "${thing}"`);
+  return new Response(drawThing(thing, 270), {
+    headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" },
+  });
+});
+
 async function sendPicture(name: string, cache = "no-cache"): Promise<Response> {
   const thing = name.replace(/\.svg$/, "");
   if (!SHIPPED.has(name) && !isThing(thing)) fail(404, "404", `There is no picture "${name}"`);

@@ -1,10 +1,13 @@
+import { html } from "hono/html";
 import type {
   ImportantNotice,
   ImportantNoticeResponse,
 } from "../../src/pages/home/notices/important_notices";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
-import { siteAt } from "../web/hosted_page";
+import { hostedPage, siteAt } from "../web/hosted_page";
 import { homeSwitches } from "./home_switches";
 import { inLanguageOf, isForFrance } from "./local_content";
 
@@ -13,10 +16,9 @@ export const service = new Service();
 const DAY = 86_400_000;
 const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 
-/** What disturbs journeys, and one notice that is over. */
-service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNoticeResponse => {
+function currentNotices(call: Call): readonly ImportantNotice[] {
   const say = inLanguageOf(call);
-  const current: readonly ImportantNotice[] = [
+  return [
     isForFrance(call)
       ? {
           category: say(["Strike", "Grève"]),
@@ -41,19 +43,25 @@ service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNot
       message: say(["Closed in Nice until March.", "Fermé à Nice jusqu'en mars."]),
     },
   ];
+}
+
+/** What disturbs journeys, and one notice that is over. */
+service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNoticeResponse => {
   const { notices } = call.memory(homeSwitches);
   const count = { none: 0, one: 1, three: 3, "one without dates": 2 }[notices];
-  const shown = current.slice(0, count).map((notice, place) => ({
-    display: {
-      type: "notice",
-      ...notice,
-      readmoreUrl: siteAt(call, WEB_HOST, `/notices/${place + 1}`),
-      ...((notices !== "one without dates" || place > 0) && {
-        startDate: daysFromNow(-1),
-        endDate: daysFromNow(2),
-      }),
-    },
-  }));
+  const shown = currentNotices(call)
+    .slice(0, count)
+    .map((notice, place) => ({
+      display: {
+        type: "notice",
+        ...notice,
+        readmoreUrl: siteAt(call, WEB_HOST, `/notices/${place + 1}`),
+        ...((notices !== "one without dates" || place > 0) && {
+          startDate: daysFromNow(-1),
+          endDate: daysFromNow(2),
+        }),
+      },
+    }));
   const over = {
     display: {
       category: "Snow",
@@ -66,4 +74,19 @@ service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNot
     config: { type: "notice", name: "home", durationSecond: "5" },
     infoContent: [over, ...shown],
   };
+});
+
+/** A notice in full, with what people can do. */
+service.host(WEB_HOST).get("/notices/:number", (call) => {
+  const notice = currentNotices(call)[Number(call.param("number")) - 1] ?? fail(404, "404", "No such notice");
+  const name = notice.category ?? "";
+  return hostedPage(
+    call,
+    [name, name],
+    html`<p>${notice.message}</p>
+      <p>${inLanguageOf(call)([
+        "If your flight changes, we tell you in the app, and you choose another one free of charge.",
+        "Si votre vol change, nous vous le disons dans l'application, et vous en choisissez un autre sans frais.",
+      ])}</p>`,
+  );
 });

@@ -8,7 +8,7 @@ import { siteAt } from "../web/hosted_page";
 import { inLanguageOf, isForFrance, type Text } from "./local_content";
 
 /**
- * Eight promotions, some with several tags. "Dinner with a view" has no picture, "Breakfast on board" leads nowhere, and the text
+ * Eight promotions, some with several tags. "Breakfast on board" leads nowhere, and the text
  * of "A night in the old town" tries to run a script.
  */
 export const service = new Service();
@@ -83,6 +83,7 @@ function promotions(call: Call): PromoBannerItem[] {
         "Show your boarding pass in forty restaurants by the sea and the starter is on us.",
         "Dans quarante restaurants du bord de mer, l'entrée est offerte avec votre carte d'embarquement.",
       ]),
+      image: picture("cup"),
       ctaText: say(["See restaurants", "Voir les restaurants"]),
       path: page("/offers/dinner"),
       promoTag: ["eats"],

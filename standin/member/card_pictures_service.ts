@@ -1,6 +1,7 @@
 import { readdir, readFile } from "node:fs/promises";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { lettering } from "../design/lettering";
 import { inLanguageOf, type Text } from "../home/local_content";
 
 /** The pictures of members' cards, and of what each tier brings. There is no special silver card. */
@@ -52,7 +53,7 @@ service.site.get(`${folder}/pelora/:name`, (call) => {
     <text x="76" y="${79 + place * 80}" font-size="26" fill="#1c2733">${inLanguageOf(call)(line)}</text>`,
   );
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 640" width="600" height="640"
-    font-family="sans-serif"><path d="M0 0h600v640H0z" fill="#f7f9fb"/>${rows.join("")}</svg>`;
+    font-family="Montserrat, sans-serif"><style>${lettering}</style><path d="M0 0h600v640H0z" fill="#f7f9fb"/>${rows.join("")}</svg>`;
   // Browsers don't care for the name.
   return new Response(drawing, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
 });

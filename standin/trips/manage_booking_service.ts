@@ -2,10 +2,12 @@ import { html } from "hono/html";
 import { orders, payFor } from "../booking/orders";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
-import { inLanguageOf } from "../home/local_content";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
-import { hostedPage, inScript, siteAt } from "../web/hosted_page";
-import { type Booking, bookingByLocator, findBooking } from "./bookings";
+import { airportNames } from "../timetable/airport_names";
+import type { Flight, Stop } from "../timetable/flights";
+import { forTests, hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
 import { moveFirstFlight } from "./move_flight";
 
 type Fields = Readonly<Record<string, string | undefined>>;
@@ -62,40 +64,70 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
         "Please check the reference and the last name:",
         "Vérifiez la référence et le nom de famille :",
       ])} ${locator}, ${lastName}.</p>
-        ${searchForm(call)} ${handOvers(handOversOf({ reference: locator, lastName }))}`,
+        ${searchForm(call)} ${handOvers(call, handOversOf({ reference: locator, lastName }))}`,
     );
   }
   const say = inLanguageOf(call);
-  const { reference, bounds, heldUntil } = booking;
+  const { reference, bounds, travellers, heldUntil } = booking;
   const change = (name: string, label: string) =>
-    html`<form action="/manage-booking/change" method="post">
-      <input type="hidden" name="reference" value="${reference}" />
-      <input type="hidden" name="lastName" value="${lastName}" />
-      <button name="change" value="${name}">${label}</button>
-    </form>`;
+    html`<p><button name="change" value="${name}">${label}</button></p>`;
   return hostedPage(
     call,
     [`Booking ${reference}`, `Réservation ${reference}`],
-    html`<ul>
-        ${bounds.flat().map(
-          ({ flight, change }) =>
-            html`<li>
-              ZQ${flight.number}, ${flight.departure.airport.code} – ${flight.arrival.airport.code},
-              ${timeText(call, flight.departure.clock)}${change && html` <b>${change}</b>`}
-            </li>`,
-        )}
-      </ul>
-      ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
-      ${change("move", say(["Move the first flight by a day", "Décaler le premier vol d'un jour"]))}
-      ${heldUntil && change("pay", say(["Pay for the booking", "Payer la réservation"]))} ${handOvers(handOversOf({ reference, lastName }))}`,
+    html`${bounds.map((flights) => boundSection(call, flights))}
+      <h2>${say(["Passengers", "Passagers"])}</h2>
+      ${travellers.map(({ firstName, lastName }) => html`<p>${firstName} ${lastName}</p>`)}
+      <form action="/manage-booking/change" method="post">
+        <input type="hidden" name="reference" value="${reference}" />
+        <input type="hidden" name="lastName" value="${lastName}" />
+        ${heldUntil && change("pay", say(["Pay for the booking", "Payer la réservation"]))}
+        ${change("move", say(["Move the first flight by a day", "Décaler le premier vol d'un jour"]))}
+        ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
+      </form>
+      ${handOvers(call, handOversOf({ reference, lastName }))}`,
   );
 }
 
-/** "Thu 21 Jan 2027, 09:40", of the clock at the airport. */
-const timeText = (call: Call, clock: string): string =>
+const changeTexts: Readonly<Record<NonNullable<BookedFlight["change"]>, Text>> = {
+  cancelled: ["Cancelled", "Annulé"],
+  cancelledWithReplacement: ["Cancelled, with another flight in its place", "Annulé et remplacé"],
+  rescheduled: ["New time", "Nouvel horaire"],
+};
+
+/** One direction: where it leads, and each of its flights with the clocks of its airports. */
+function boundSection(call: Call, flights: readonly BookedFlight[]) {
+  const say = inLanguageOf(call);
+  const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
+  if (!first || !last) return "";
+  const cityOf = ({ airport }: Stop) => airportNames(airport, call.language).city;
+  const stop = (at: Stop) => html`<b>${at.clock.slice(11, 16)}</b> ${cityOf(at)} (${at.airport.code})`;
+  return html`<section>
+    <h2>${cityOf(first)} – ${cityOf(last)}</h2>
+    ${flights.map(
+      ({ flight, change }) =>
+        html`<p class="flight">
+          <small>${dateText(call, flight.departure.clock)}, ZQ${flight.number}</small>
+          <span>${stop(flight.departure)}</span>
+          <span>${stop(flight.arrival)}${daysLater(flight)}</span>
+          ${change && html`<strong>${say(changeTexts[change])}</strong>`}
+        </p>`,
+    )}
+  </section>`;
+}
+
+/** " +1" beside an arrival on the day after. */
+const daysLater = ({ departure, arrival }: Flight): string => {
+  const [left, arrived] = [departure, arrival].map(({ clock }) => Date.parse(clock.slice(0, 10))) as [
+    number,
+    number,
+  ];
+  return arrived > left ? ` +${(arrived - left) / 86_400_000}` : "";
+};
+
+/** "Thu, 21 Jan 2027", of the clock at the airport. */
+const dateText = (call: Call, clock: string): string =>
   new Intl.DateTimeFormat(inLanguageOf(call)(["en-GB", "fr-FR"]), {
-    ...{ weekday: "short", day: "numeric", month: "short", year: "numeric" },
-    ...{ hour: "2-digit", minute: "2-digit", timeZone: "UTC" },
+    ...{ weekday: "short", day: "numeric", month: "short", year: "numeric", timeZone: "UTC" },
   }).format(new Date(`${clock.slice(0, 16)}Z`));
 
 function searchForm(call: Call) {
@@ -131,12 +163,11 @@ function handOversOf({ reference, lastName }: { reference: string; lastName: str
   };
 }
 
-const handOvers = (all: HandOvers) =>
-  html`<p><button onclick="callApp('closeWebview')">Close this page</button></p>
-    <details>
-      <summary>For testers</summary>
-      ${Object.keys(all).map((label) => html`<p><button onclick="handOver(this.textContent)">${label}</button></p>`)}
-    </details>
+const handOvers = (call: Call, all: HandOvers) =>
+  html`${forTests(
+    call,
+    html`${Object.keys(all).map((label) => html`<p><button onclick="handOver(this.textContent)">${label}</button></p>`)}`,
+  )}
     <script>
       const handOvers = ${inScript(all)};
       const handOver = (label) => callApp(handOvers[label][0], JSON.stringify(handOvers[label][1]));

@@ -1,9 +1,10 @@
 import { html, raw } from "hono/html";
+import logo from "#/pages/locale/packaged/header_logo.svg?raw";
 import { webViewPageSide } from "#/platform/web_view_page_side";
 import type { Call } from "../core/call";
 import { siteStyle } from "../core/desk_style";
 import { inLanguageOf, type Text } from "../home/local_content";
-import { APP_HOST } from "../hosts";
+import { AIRLINE_DOMAIN, APP_HOST } from "../hosts";
 
 type Markup = ReturnType<typeof html>;
 
@@ -55,6 +56,13 @@ export function priceIn(call: Call, currency: string, amount: string): string {
   return `${currency} ${Number(amount).toLocaleString(locale, { minimumFractionDigits })}`;
 }
 
+/** The airline's mark above its pages, but within the app, which has a bar of its own. Android's web views name their app. */
+function siteHeader(call: Call): Markup | false {
+  const isItsSite = new URL(call.context.req.url).hostname.endsWith(`.${AIRLINE_DOMAIN}`);
+  const isInTab = call.header("Sec-Fetch-Dest") === "document" && !call.header("X-Requested-With");
+  return isItsSite && isInTab && html`<header>${raw(logo)}</header>`;
+}
+
 /** A page of one of the airline's sites, as the app's web view shows it. Those that only try something out are in English. */
 export function hostedPage(call: Call, title: string | Text, content: Markup): Response | Promise<Response> {
   const isTranslated = typeof title !== "string";
@@ -70,6 +78,7 @@ export function hostedPage(call: Call, title: string | Text, content: Markup): R
         <style>${siteStyle}</style>
       </head>
       <body>
+        ${siteHeader(call)}
         <h1>${name}</h1>
         ${content}
       </body>

@@ -107,6 +107,69 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
+  "/gold-desk": {
+    title: ["The desk for Gold members", "Le service des membres Gold"],
+    lines: [
+      [
+        "Your own team is there for you around the clock: +44 20 7946 0177",
+        "Votre équipe est là pour vous à toute heure : +44 20 7946 0177",
+      ],
+      [
+        "They change your flights, find your baggage and book your lounge, without a queue.",
+        "Elle change vos vols, retrouve vos bagages et réserve votre salon, sans attente.",
+      ],
+    ],
+  },
+  "/offers/pelora": {
+    title: ["Pelora, our programme", "Pelora, notre programme"],
+    lines: [
+      [
+        "Every flight brings you points. Pay with them for flights, seats, baggage and vouchers.",
+        "Chaque vol vous rapporte des points. Payez-en des vols, des sièges, des bagages et des bons.",
+      ],
+      [
+        "Joining is free of charge: tap My Pelora in the app.",
+        "L'inscription est gratuite : touchez My Pelora dans l'application.",
+      ],
+    ],
+  },
+  "/offers/winter-sun": {
+    title: ["Winter sun", "Soleil d'hiver"],
+    lines: [
+      [
+        "Return flights to the Canary Islands from £119, one bag included. Travel until 31 March.",
+        "Vols aller-retour vers les Canaries dès 129 €, un bagage inclus. Voyagez jusqu'au 31 mars.",
+      ],
+    ],
+  },
+  "/offers/dinner": {
+    title: ["Dinner with a view", "Dîner avec vue"],
+    lines: [
+      [
+        "Forty restaurants by the sea take part, from Kelvara to Nice. Show your boarding pass before you order.",
+        "Quarante restaurants en bord de mer participent, de Kelvara à Nice. Montrez votre carte d'embarquement avant de commander.",
+      ],
+    ],
+  },
+  "/offers/shops": {
+    title: ["Points for your shopping", "Des points pour vos achats"],
+    lines: [
+      [
+        "All shops behind the security check take part. Show your Pelora card at the till.",
+        "Toutes les boutiques après le contrôle de sûreté participent. Montrez votre carte Pelora à la caisse.",
+      ],
+    ],
+  },
+  "/offers/museums": {
+    title: ["Museums after dark", "Musées en nocturne"],
+    lines: [
+      [
+        "On Thursdays from 18:00, in Kelvara, London, Paris, Lisbon, Amsterdam and Vienna.",
+        "Le jeudi dès 18 h, à Kelvara, Londres, Paris, Lisbonne, Amsterdam et Vienne.",
+      ],
+    ],
+  },
+  "/offers/terms": terms,
   "/terms/*": terms,
   "/insurance/*": terms,
 };

@@ -109,7 +109,6 @@ test("what was typed outlives the sheet, until it leads to the web page, where t
   await arrivedAt("/first", "/webview");
   expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
   await hostedPageIsThere();
-  await hosted().getByText("For testers").click(SOON);
   await hosted().getByRole("button", { name: "Add this trip to the app" }).click(SOON);
   await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]), SOON);
 });

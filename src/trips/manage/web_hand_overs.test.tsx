@@ -27,8 +27,6 @@ const SOON = { timeout: 20_000 };
 const GUEST = `${settings.webSite}/manage-booking/portal?REC_LOC=GU5E8T&DIRECT_RETRIEVE_LASTNAME=Marlow`;
 
 const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
-/** What only testers hand over lies folded on the page. */
-const unfold = () => hosted().getByText("For testers").click(SOON);
 const tap = (name: string) => hosted().getByRole("button", { name, exact: true }).click(SOON);
 const stored = async () => [...(await readTrips()).keys()];
 const dialog = () => page.getByRole("dialog");
@@ -55,7 +53,6 @@ beforeEach(async () => {
 
 test("a trip named on the web page is stored before that closes, and only once", async () => {
   await openPage();
-  await unfold();
   await tap("Add this trip to the app");
   await vi.waitFor(async () => expect(await stored()).toEqual(["GU5E8T"]), SOON);
   await tap("Hand the order over");
@@ -71,7 +68,6 @@ test("with the trips service failing, a dialog says so, nothing is lost, and onl
   await updateTrips((trips) => void trips.set("OTHER", {}));
   await desk.arrange({ path: "*/booking/trips/*", status: 500, once: true });
   await openPage();
-  await unfold();
   await tap("Add this trip to the app");
   await expect.element(dialog(), SOON).toHaveTextContent("my_trips_add_trip_failed");
   expect(await stored()).toEqual(["OTHER"]);
@@ -97,7 +93,6 @@ test.each(["Name no passengers", "Hand over an order of a wrong type"])(
     for (const { pnr } of await readIncompleteBookings()) expect(pnr).not.toBe("");
     const before = await readIncompleteBookings();
     await openPage();
-    await unfold();
     await tap(label);
     await expect.element(dialog(), SOON).toBeVisible();
     expect((await desk.log()).filter(({ path }) => path.includes("/booking/trips/"))).toEqual([]);

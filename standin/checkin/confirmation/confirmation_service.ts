@@ -63,7 +63,7 @@ service.engine.get("/banners/check-in/confirmation", (call): BannerResponse => {
   const pictures = `${siteOf(call)}/pictures`;
   const lounge: BannerDisplay = {
     bannerId: "check-in-lounge",
-    bannerUrl: `${pictures}/${pictureFile("lounge")}`,
+    bannerUrl: `${pictures}/raised/${pictureFile("lounge")}`,
     primaryMessage: say(["A quiet hour before your flight", "Une heure de calme avant le vol"]),
     ctaText: say(["See our lounges", "Voir nos salons"]),
     targetUrl: webPage(call, "/lounges"),
