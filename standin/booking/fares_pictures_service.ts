@@ -36,16 +36,18 @@ service.site.get(`${PICTURES}/header/:name`, (call) =>
   call.context.redirect(`${siteOf(call)}/pictures/city.webp`),
 );
 
-/** A meal on its tray, for those who may order one before they fly. */
+/** A laid table for those who may order a meal before they fly. Its lower half is left to the app's words. */
 service.site.get(`${PICTURES}/upsell/pre-order.png`, () =>
   picture(
-    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 390 220"><path fill="#dfe8ef" d="M0 0h390v220H0z"/>' +
-      '<rect x="45" y="30" width="300" height="170" rx="18" fill="#b9c9d6"/><circle cx="160" cy="110" r="66" fill="#fff"/>' +
-      '<circle cx="160" cy="110" r="48" fill="#f1f4f6"/><path fill="#c98a4b" d="M128 112q24-34 56-10-8 34-56 10z"/>' +
-      '<circle cx="150" cy="132" r="8" fill="#5b9a4f"/><circle cx="170" cy="134" r="8" fill="#5b9a4f"/>' +
-      '<circle cx="182" cy="118" r="7" fill="#d95d4e"/><circle cx="285" cy="72" r="24" fill="#fff"/>' +
-      '<circle cx="285" cy="72" r="17" fill="#e9b44c"/><rect x="262" y="120" width="46" height="58" rx="8" fill="#fff"/>' +
-      '<path fill="#8a4baf" d="M268 140h34v26a6 6 0 0 1-6 6h-22a6 6 0 0 1-6-6z"/></svg>',
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 390 220"><path fill="#2b6cb8" d="M0 0h390v220H0z"/>' +
+      '<path fill="#0d4689" d="M0 128q100-34 200-8t190-14v114H0z"/>' +
+      '<g fill="none" stroke="#eaf3fc" stroke-width="5" stroke-linecap="round"><path d="M128 26v18q0 9 8 9t8-9V26M136 26v62"/>' +
+      '<path d="M254 88V26q-12 12-10 36h10"/></g><circle cx="195" cy="57" r="45" fill="#fff"/>' +
+      '<circle cx="195" cy="57" r="32" fill="#eaf1f7"/><path fill="#c98a4b" d="M173 58q16-24 38-7-5 24-38 7z"/>' +
+      '<circle cx="189" cy="73" r="5.5" fill="#5b9a4f"/><circle cx="202" cy="74" r="5.5" fill="#5b9a4f"/>' +
+      '<circle cx="211" cy="63" r="5" fill="#d95d4e"/><path fill="#f4d58a" d="M300 40h34l-4 42h-26z"/>' +
+      '<path fill="#fff" opacity=".5" d="M298 30h38l-1 10h-36z"/><circle cx="72" cy="62" r="22" fill="#fff"/>' +
+      '<path fill="#e9b44c" d="M57 62q2-14 15-14t15 14q0 8-15 8t-15-8z"/></svg>',
   ),
 );
 

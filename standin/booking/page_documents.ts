@@ -61,7 +61,7 @@ export function firstDocuments(call: Call): PageDocuments {
   const lounges = banner("lounges", "city", say(["Our lounges", "Nos salons"]));
   const pelora = banner(
     "pelora",
-    "mountains",
+    "banners/pelora",
     say(["Earn Pelora points on every flight", "Gagnez des points Pelora à chaque vol"]),
   );
   const placeholderContent = {
