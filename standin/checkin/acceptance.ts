@@ -1,24 +1,32 @@
+import { cabinOf } from "../booking/cabins";
 import { chance } from "../timetable/chance";
-import type { BookedTraveller } from "../trips/bookings";
+import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import type { CheckIn } from "./check_ins";
-import { elementId } from "./open_journeys";
+import { elementId, flightId } from "./open_journeys";
 
 /** Checks travellers in for flights. Staff get on standby, and whoever has chosen a seat keeps it. */
 export function accept(
   { statuses, seats }: CheckIn,
   travellers: readonly (readonly [id: string, traveller: BookedTraveller])[],
-  flights: readonly string[],
+  flights: readonly BookedFlight[],
 ): void {
-  for (const flight of flights) {
+  for (const booked of flights) {
     for (const [place, [id, { type, staffCategory }]] of travellers.entries()) {
-      const element = elementId(id, flight);
+      const element = elementId(id, flightId(booked));
       statuses.set(element, staffCategory ? "standBy" : "accepted");
       if (type !== "INF" && !staffCategory && !seats.has(element))
-        seats.set(element, freeSeat(flight, place));
+        seats.set(element, freeSeat(booked, place));
     }
   }
 }
 
-/** Side by side, in a row that differs by flight. */
-const freeSeat = (flight: string, place: number): string =>
-  `${40 + Math.floor(chance(`row ${flight}`) * 20) + Math.floor(place / 9)}${"ABCDEFGHJ"[place % 9]}`;
+/** Side by side, in the middle of their cabin, where the row differs by flight. */
+function freeSeat({ cabin, flight }: BookedFlight, place: number): string {
+  const { rows, columns } = cabinOf(cabin, flight.aircraft.code);
+  const numbers = rows.filter((row) => typeof row === "number");
+  const letters = columns.filter(Boolean);
+  const third = numbers.length / 3;
+  const first = Math.floor(third + chance(`row ${flight.id}`) * third);
+  const row = numbers[(first + Math.floor(place / letters.length)) % numbers.length];
+  return `${row}${letters[place % letters.length]}`;
+}

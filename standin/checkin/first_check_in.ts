@@ -8,7 +8,7 @@ import { elementId, flightId, travelerId } from "./open_journeys";
 export function firstCheckIn(checkIn: CheckIn, { bounds, travellers }: Booking): void {
   const ids = travellers.map((traveller, place) => [travelerId(place), traveller] as const);
   const flights = bounds.flat().map(flightId);
-  accept(checkIn, ids, flights);
+  accept(checkIn, ids, bounds.flat());
   checkIn.extras = flights.map((flight) => ({
     id: randomUUID(),
     type: "LOUG",

@@ -64,7 +64,7 @@ service.engine.patch("/check-in/journey/:id/acceptance", async (call) => {
   const needsForms = call.memory(journeySwitches).formsNeeded;
   if (needsForms && all.some(([id, one]) => isMissingForms(journey, one, savedSectionsOf(checkIn, id))))
     fail(400, "600033", "Somebody hasn't told everything yet");
-  const flights = journey.flights.filter(({ flight }) => flight.operator === "own").map(flightId);
+  const flights = journey.flights.filter(({ flight }) => flight.operator === "own");
   const taken = flights.length ? all.slice(0, placesFor(journey)) : [];
   accept(checkIn, taken, flights);
   if (isFormCase(journey, "Acceptsilent")) return call.connection.staySilent();

@@ -8,7 +8,7 @@ export const travelReadyResults = (document: "passport" | "visa"): Readonly<Reco
   );
 
 const passportResults = {
-  "It is fine": { passport: { status: "SUCCESS" } },
+  "Start the check": { passport: { status: "SUCCESS" } },
   "It isn't accepted": {
     isFlowClosed: true,
     passport: {
@@ -33,7 +33,7 @@ const visa = (status?: string, error?: object) => ({
 });
 
 const visaResults = {
-  "It is fine": visa("OK"),
+  "Start the check": visa("OK"),
   "It isn't accepted": visa("NOT_OK", { type: "VISA", subTypes: ["WRONG_COUNTRY", "EXPIRED"] }),
   "Leave without a result": visa(),
   "A step in between": { ...visa("OK"), isFlowClosed: false },

@@ -51,7 +51,7 @@ site.get("/check/:id", (call) => {
       <script>
         const results = ${inScript(results)};
         async function tell(label) {
-          if (label === "It is fine") await fetch(location.pathname + "/passed", { method: "POST" });
+          if (label === "Start the check") await fetch(location.pathname + "/passed", { method: "POST" });
           await callApp("trhCallback", results[label]);
         }
       </script>`,

@@ -62,7 +62,7 @@ test("a passport is checked for each flight, a visa for the last one", () => {
 const refused = { status: "NOT_OK", errorType: "" };
 
 test.each([
-  ["passport", "It is fine", { docType: "PASSPORT", status: "SUCCESS" }],
+  ["passport", "Start the check", { docType: "PASSPORT", status: "SUCCESS" }],
   [
     "passport",
     "It isn't accepted",
@@ -75,7 +75,7 @@ test.each([
   ],
   ["passport", "It can't be read", { ...refused, docType: "PASSPORT", message: "UNREADABLE" }],
   ["passport", "Leave without a result", undefined],
-  ["visa", "It is fine", { docType: "VISA", status: "OK" }],
+  ["visa", "Start the check", { docType: "VISA", status: "OK" }],
   [
     "visa",
     "It isn't accepted",
