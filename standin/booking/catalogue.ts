@@ -81,9 +81,10 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
       flights.filter(({ departure }) => departure.airport === HUB),
     ),
     ...offers.flatMap(({ journey }) => forEachFlight(RAIL, flightsAtHub(journey.flights))),
-    ...offers.flatMap((offer) =>
-      cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer))),
-    ),
+    // Nobody needs one at home.
+    ...offers
+      .filter((offer) => arrivalOf(offer)[0]?.arrival.airport !== flights[0]?.departure.airport)
+      .flatMap((offer) => cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer)))),
     ...ASSISTANCE.flatMap((help) => forEachFlight(help, ownFlights)),
     service(HOLD, flights, {
       parameters: [{ code: "expiryDateTime", value: new Date(heldUntil).toISOString() }],

@@ -10,6 +10,12 @@ export abstract class PassengerServicesCtrl extends ServicePageCtrl {
   /** Computed from the order as it is now. */
   abstract get ways(): readonly ServiceWay[];
 
+  /** The page begins where there is something to have. */
+  override onStart(): void {
+    const first = this.ways.findIndex(({ passengers }) => passengers.length > 0);
+    if (this.tabs[first]) this.selectedTab = first;
+  }
+
   /** Those for the services of the page. */
   protected buildWays(kind: Pick<ServiceOffer, "per" | "fits" | "matches">): ServiceWay[] {
     const codes = new Set(this.displays.keys());

@@ -22,6 +22,7 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
   }
 
   override onStart(): void {
+    super.onStart();
     void this.load();
   }
 
