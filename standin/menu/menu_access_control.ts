@@ -36,7 +36,6 @@ const account = [
   "contact_information",
   "my_travellers",
   "travel_preferences",
-  "interests",
   "consents",
   "claim_missing_points",
   "account_settings",
@@ -142,7 +141,7 @@ function labels(call: Call, hasMore: boolean): object {
   const label = (label: string) => ({ label, date, displayVersion });
   return {
     lounges: { new: label(say(["New", "Nouveau"])) },
-    invite_earn: { new: label(say(["New", "Nouveau"])), trial: label(say(["On trial", "À l'essai"])) },
+    invite_earn: { new: label(say(["New", "Nouveau"])) },
     ...(hasMore && { flight_status: { gates: label(say(["Now with gates", "Avec les portes"])) } }),
   };
 }

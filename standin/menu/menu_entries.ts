@@ -1,5 +1,6 @@
 import type { Call } from "../core/call";
 import { PARTNER_HOST, WEB_HOST } from "../hosts";
+import { voucherSwitches } from "../vouchers/vouchers_switches";
 import { siteAt } from "../web/hosted_page";
 
 interface Entry {
@@ -73,7 +74,6 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
       hasHomeIcon: true,
     },
     travel_preferences: { label: "preferences_title", icon: "seat", navigate: route("/travel_preferences") },
-    interests: { label: "account_interest_title", icon: "heart", navigate: route("/interests") },
     consents: { label: "consents_title", icon: "consents", navigate: route("/consents") },
     claim_missing_points: { icon: "claim", navigate: inApp("/claim-missing-points") },
     account_settings: {
@@ -105,6 +105,8 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
       label: "zq_voucher_title",
       icon: "voucher",
       navigate: route("/zqvoucher"),
+      // The shortcuts find the new shop by themselves.
+      ...(call.memory(voucherSwitches).newVoucherShop && { navigateForemost: route("/zqvoucher_new") }),
       hasHomeIcon: true,
     },
     my_vouchers: {

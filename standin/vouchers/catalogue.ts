@@ -1,7 +1,9 @@
+import type { Call } from "../core/call";
 import type { Landscape, Thing } from "../design/drawings";
 import type { Text } from "../home/local_content";
 import { ownedSpecials, special } from "./sellable";
 import { shopVouchers } from "./shop_vouchers";
+import { voucherSwitches } from "./vouchers_switches";
 
 /** What a voucher is, whoever sells or holds it. */
 export interface Voucher {
@@ -60,13 +62,25 @@ const treats = [
   ["soup of the day", "soupe du jour", "plate"],
 ] as const;
 
-/** Enough to scroll for a while. The first ones are the newest. */
+const extras = [
+  ["", ""],
+  [" and cake", " et gâteau"],
+  [" with a newspaper", " et journal"],
+  [" to take away", " à emporter"],
+  [" for early birds", " des lève-tôt"],
+  [" by the window", " près de la fenêtre"],
+  [" after work", " après le travail"],
+  [" on Sundays", " du dimanche"],
+] as const;
+
+/** Enough to scroll for a while, each with a name of its own. The first ones are the newest. */
 const meals = Array.from({ length: 300 }, (_, place): Voucher => {
   const where = places[place % places.length] as string;
   const [english, french, picture] = treats[place % treats.length] as (typeof treats)[number];
+  const [more, plus] = extras[Math.floor(place / (places.length * treats.length))] as (typeof extras)[number];
   return {
     id: `EAT-${place + 1}`,
-    name: [`${where} ${english} ${place + 1}`, `${where}, ${french} ${place + 1}`],
+    name: [`${where} ${english}${more}`, `${where}, ${french}${plus}`],
     text: [`Valid every day at the ${where} café`, `Valable tous les jours au café ${where}`],
     points: 500 + ((place * 370) % 4000),
     picture,
@@ -154,7 +168,7 @@ export const catalogue: readonly Voucher[] = [
   {
     id: "SHOP-1",
     name: ["Bookshop", "Librairie"],
-    text: ["£ 10 off any book", "10 £ sur tous les livres"],
+    text: ["£10 off any book", "10 £ sur tous les livres"],
     points: 2500,
     picture: "book",
     category: "shops",
@@ -208,7 +222,7 @@ export const campaigns: readonly Campaign[] = [
   { id: 4, name: ["First snow", "Premières neiges"], picture: "mountains", market: "SAO" },
 ];
 
-export const tabs = [
+const tabs = [
   { title: ["Hot deals", "Bons plans"], icon: "flame", filter: { category: "", tag: "HOTDEALS", type: "" } },
   { title: ["Eat and drink", "Boire et manger"], icon: "cup", filter: { category: "eats" } },
   { title: ["Shops", "Boutiques"], icon: "bag", filter: { category: "shops" } },
@@ -216,6 +230,10 @@ export const tabs = [
   { title: ["Concerts", "Concerts"], icon: "note", filter: { category: "concerts" } },
   { title: ["For testers", "Pour les testeurs"], icon: "tools", filter: { category: "testers" } },
 ] as const satisfies readonly { title: Text; icon: string; filter: object }[];
+
+/** Whoever tries the app meets no vouchers that fail, unless a switch of the desk brings them. */
+export const tabsFor = (call: Call) =>
+  tabs.filter(({ icon }) => icon !== "tools" || call.memory(voucherSwitches).failingVouchers);
 
 /** Also one that isn't sold, or an option of one. */
 export const voucherOf = (id: string): Voucher | undefined =>

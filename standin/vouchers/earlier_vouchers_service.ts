@@ -21,7 +21,7 @@ import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { callingMember } from "../member/members";
 import { bookings } from "../trips/bookings";
-import { catalogue, tabs, type Voucher, voucherOf } from "./catalogue";
+import { catalogue, tabsFor, type Voucher, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
 import { itemOf, pageOf, sorted } from "./shelves";
 import { atTheTill, howToUse, terms } from "./voucher_terms";
@@ -39,7 +39,7 @@ service.gateway.get(
       tabs: [
         { title: inLanguageOf(call)(["All", "Tous"]), icon: "bag", filter: { category: "", tag: "" } },
         // This service knows no bundles.
-        ...tabs
+        ...tabsFor(call)
           .filter(({ icon }) => icon !== "parcel")
           .map(({ title, icon, filter }) => ({ title: inLanguageOf(call)(title), icon, filter })),
       ].map(({ title, icon, filter }, place) => ({

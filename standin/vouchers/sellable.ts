@@ -59,7 +59,7 @@ export const ownedSpecials: readonly Voucher[] = [
   {
     id: "GIFT-1",
     name: ["Gift card", "Carte cadeau"],
-    text: ["£ 20 for books", "20 £ de livres"],
+    text: ["£20 for books", "20 £ de livres"],
     picture: "book",
     category: "shops",
     voucherType: "ZQGIFTCARD",

@@ -7,6 +7,7 @@ import type { Call } from "../core/call";
 import { pictureFile } from "../design/drawings";
 import { inLanguageOf } from "../home/local_content";
 import type { Voucher } from "./catalogue";
+import { voucherSwitches } from "./vouchers_switches";
 
 export const price = (points: number, call: Call) => ({
   value: String(points),
@@ -37,6 +38,7 @@ export function isWanted(voucher: Voucher, call: Call): boolean {
   const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
   const wanted = tags.split(",");
   const { tiers, markets: where } = voucher;
+  if (voucher.category === "testers" && !call.memory(voucherSwitches).failingVouchers) return false;
   if (!inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())) return false;
   if (type === "BUNDLE") return Boolean(voucher.isBundle);
   return (

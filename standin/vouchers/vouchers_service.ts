@@ -26,7 +26,7 @@ import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
 import { siteAt } from "../web/hosted_page";
-import { campaigns, catalogue, markets, tabs, voucherOf } from "./catalogue";
+import { campaigns, catalogue, markets, tabsFor, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
 import { isWanted, itemOf, pageOf, price, sorted } from "./shelves";
 import { atTheTill, change, howToUse, terms } from "./voucher_terms";
@@ -40,7 +40,7 @@ service.gateway.get(
   `${BASE}/catalogue/mobile-app/ui/tabs`,
   (call): VoucherCategoryTabsResponse => ({
     data: {
-      tabs: tabs.map(({ title, icon, filter }, place) => ({
+      tabs: tabsFor(call).map(({ title, icon, filter }, place) => ({
         index: place + 1,
         title: inLanguageOf(call)(title),
         filter,
@@ -66,10 +66,10 @@ service.gateway.get(`${BASE}/campaigns`, (call): VoucherCampaignsResponse => {
   const here = campaigns.filter(({ market }) => !market || market === call.query.tags);
   return {
     data: {
-      campaigns: here.map(({ id, name, picture }) => ({
+      campaigns: here.map(({ id, name }) => ({
         id,
         name: say(name),
-        bannerImage: `${siteOf(call)}/pictures/${picture}.webp`,
+        bannerImage: `${siteOf(call)}/vouchers/campaigns/${id}.webp`,
       })),
     },
   };

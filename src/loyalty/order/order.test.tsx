@@ -53,6 +53,7 @@ beforeEach(async () => {
   await loadLocalSettings();
   await logout();
   await desk.reset();
+  await desk.switch({ failingVouchers: true });
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
   vi.spyOn(memberCheck, "openMemberCheck").mockResolvedValue(true);

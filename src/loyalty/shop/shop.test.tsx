@@ -171,7 +171,7 @@ test("when nobody knows how the claim of one gift ended, the other one of the sa
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
   await claim.last().click();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("You have claimed 3");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Vouchers claimed: 3");
   await page.getByRole("dialog").getByRole("button").click();
   expect([claim.elements().length, use.elements().length]).toEqual([0, 1]);
 });
@@ -193,7 +193,7 @@ test("from a gift's own page, people get what its button says, whatever has happ
     expect(trackVoucherTap).toHaveBeenCalledWith("Claim Now", "/zqvoucher", expect.anything()),
   );
   await button(texts.claim_now_button_title).click();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("You have claimed 3");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Vouchers claimed: 3");
   await page.getByRole("dialog").getByRole("button").click();
 
   // Its claim has taken it off the airline's list.

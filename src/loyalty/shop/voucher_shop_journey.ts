@@ -12,20 +12,20 @@ const voucherShop: Journey = async ({ page, devtools, address }) => {
   await page.getByRole("button", { name: "shop", exact: true }).tap();
   const opener = page.getByRole("button", { name: "Open the voucher shop" });
   const open = async () => {
-    const time = await timeTap(opener, `${inFront} h1`, 1, "Pelora vouchers");
+    const time = await timeTap(opener, `${inFront} h1`, 1, "Vouchers");
     await page.getByRole("article").first().waitFor();
     await page.waitForLoadState("networkidle");
     return time;
   };
   // What people see after the first time.
   await open();
-  await page.getByRole("button", { name: "go back from Pelora vouchers" }).tap();
+  await page.getByRole("button", { name: "go back from Vouchers" }).tap();
   await page.waitForTimeout(600);
   const opened = await open();
   const tab = page.getByRole("tab", { name: "Eat and drink" });
   const category = await timeTap(tab, `${inFront} [role=tab][aria-selected=true]`, 1, "Eat and drink");
   await page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first().waitFor();
-  await page.getByRole("button", { name: "go back from Pelora vouchers" }).tap();
+  await page.getByRole("button", { name: "go back from Vouchers" }).tap();
   await page.waitForTimeout(600);
   await takePhoneScreen(devtools);
   await fetchWholeLists(page);

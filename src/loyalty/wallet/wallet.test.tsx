@@ -40,6 +40,7 @@ beforeEach(async () => {
   await loadLocalSettings();
   await logout();
   await desk.reset();
+  await desk.switch({ failingVouchers: true });
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...shop, ...texts } });
   await startAt("/start" as never, [...others, ...walletRoutes]);
