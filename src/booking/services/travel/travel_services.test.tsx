@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { MARKET_TRIPS } from "#/booking/cart/cart_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { addBookingOrderServices } from "#/booking/engine/order_extras_calls";
@@ -251,6 +252,13 @@ test("the fast track has a page of its own, and lounges are free in business cla
   await button("Next").click();
   await confirm();
   expect(await held()).toEqual(["TRV-2 LOUG ZQ40 0"]);
+});
+
+test("a service that is sold for the way back only is there at once", async () => {
+  await start("Marsh", MARKET_TRIPS.London);
+  await open("KELVARA_FASTTRACK_LOUG");
+  await expect.element(box("Ada")).toHaveAccessibleName(/Fast track/);
+  await expect.element(page.getByRole("tab", { selected: true })).toHaveTextContent("QVZ - LHR");
 });
 
 test("the train leads to the airport before the way out, and into the city after the way back", async () => {
