@@ -57,7 +57,7 @@ function legOf(flight: Flight, language: string, status: FlightStatus): ServedLe
     originCity: airportNames(departure.airport, language).city,
     destination: arrival.airport.code,
     destinationCity: airportNames(arrival.airport, language).city,
-    flightNumber: `ZQ${String(number).padStart(3, "0")}`,
+    flightNumber: `ZQ${number}`,
     fltDateLocal: date,
     legNumber: "1",
     isRerouted: String(code === "RE-ROUTED"),

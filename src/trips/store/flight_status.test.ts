@@ -24,10 +24,10 @@ test("a flight's status answers by number and by route, from yesterday to three 
   for (const flightNo of ["52", "052", "0052"])
     for (const [index, legs] of (await askForDays({ flightNo })).entries())
       expect(legs).toMatchObject([
-        { origin: "QVZ", destination: "FRA", fltDateLocal: dayFromToday(index - 1), flightNumber: "ZQ052" },
+        { origin: "QVZ", destination: "FRA", fltDateLocal: dayFromToday(index - 1), flightNumber: "ZQ52" },
       ]);
   for (const legs of await askForDays({ origin: "QVZ", destination: "FRA" }))
-    expect(legs.map(({ flightNumber }) => flightNumber)).toContain("ZQ052");
+    expect(legs.map(({ flightNumber }) => flightNumber)).toContain("ZQ52");
 });
 
 test("an unknown flight gives empty lists, and no query an empty answer", async () => {

@@ -19,9 +19,10 @@ export const CheckInFlightTabs = observer(function CheckInFlightTabs({ flights, 
     shown.current = current;
     const flight = list.current?.querySelector<HTMLElement>("[aria-current]");
     flight?.scrollIntoView({ block: "nearest", inline: "center" });
-    // The button that led here can't hold the focus while the seats are on their way, or has gone.
+    // The button that led here can't hold the focus while the seats are on their way, or has gone. Nor could it take the
+    // focus back from the loading layer above the change of seats.
     const { activeElement } = document;
-    if (activeElement === document.body || activeElement?.matches(":disabled"))
+    if (activeElement === document.body || activeElement?.matches(":disabled, [role=alertdialog][aria-busy]"))
       flight?.focus({ preventScroll: true });
   }, [current]);
   return (
