@@ -39,6 +39,10 @@ p:has(> button) ~ p > button, details button { border: 1px solid; background: no
 label > input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child {
   width: 100%; max-width: 27rem; }
 h2 ~ form { margin-top: 1.5rem; }
+article p { margin-block: 0.75rem; }
+article > svg { display: block; width: 100%; height: 10rem; margin-bottom: 1rem; border-radius: 1rem; }
+.question { margin-top: 0.75rem; padding: 0 1rem; border: 1px solid #c3cfdb; border-radius: 1rem; }
+.question summary { color: #0d4689; font-size: 1rem; font-weight: 600; }
 .flight { display: grid; gap: 0.125rem; margin-block: 0.75rem; }
 .flight small { color: #4b5866; }
 .flight strong { color: #c62828; font-weight: 600; }

@@ -48,12 +48,15 @@ service.site.get(`${folder}/:name`, async (call) => {
 service.site.get(`${folder}/pelora/:name`, (call) => {
   const name = /^pelora_benefit_(\w+)\.png$/.exec(call.param("name"))?.[1] ?? "";
   const lines = benefits[name] ?? fail(404, "404", `Nothing is known of the benefits of "${name}"`);
-  const rows = lines.map(
-    (line, place) => `<circle cx="40" cy="${70 + place * 80}" r="14" fill="#14694a"/>
-    <text x="76" y="${79 + place * 80}" font-size="26" fill="#1c2733">${inLanguageOf(call)(line)}</text>`,
-  );
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 640" width="600" height="640"
-    font-family="Montserrat, sans-serif"><style>${lettering}</style><path d="M0 0h600v640H0z" fill="#f7f9fb"/>${rows.join("")}</svg>`;
+  const height = 50 + lines.length * 100;
+  const rows = lines.map((line, place) => {
+    const y = 75 + place * 100;
+    return `<circle cx="56" cy="${y}" r="20" fill="#14694a"/>
+    <path d="M46 ${y}l8 8 14-16" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>
+    <text x="96" y="${y + 9}" font-size="26" fill="#1c2733">${inLanguageOf(call)(line)}</text>`;
+  });
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 ${height}" width="600" height="${height}"
+    font-family="Montserrat, sans-serif"><style>${lettering}</style><rect width="600" height="${height}" rx="28" fill="#f0f4f8"/>${rows.join("")}</svg>`;
   // Browsers don't care for the name.
   return new Response(drawing, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
 });

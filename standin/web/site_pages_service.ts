@@ -1,12 +1,16 @@
-import { html } from "hono/html";
+import { html, raw } from "hono/html";
 import { Service } from "../core/service";
+import { drawThing, type Thing } from "../design/drawings";
 import { inLanguageOf, type Text } from "../home/local_content";
-import { PARTNER_HOST, WEB_HOST } from "../hosts";
+import { HELP_HOST, PARTNER_HOST, WEB_HOST } from "../hosts";
 import { hostedPage } from "./hosted_page";
 
 interface SitePage {
   readonly title: Text;
   readonly lines: readonly Text[];
+  readonly picture?: Thing;
+  /** Questions to tap, with what is said then. */
+  readonly answers?: readonly (readonly [question: Text, answer: Text])[];
 }
 
 const terms: SitePage = {
@@ -23,9 +27,25 @@ const terms: SitePage = {
   ],
 };
 
+const lounges: SitePage = {
+  picture: "lounge",
+  title: ["Lounges", "Salons"],
+  lines: [
+    [
+      "A quiet place with meals, showers and a fast network, from three hours before your flight.",
+      "Un lieu calme avec des repas, des douches et un réseau rapide, dès trois heures avant votre vol.",
+    ],
+    [
+      "Business class and Gold members come in free of charge. Others can add a visit to their booking.",
+      "L'entrée est gratuite en classe Affaires et pour les membres Gold. Les autres peuvent ajouter une visite à leur réservation.",
+    ],
+  ],
+};
+
 /** Pages that people only read, and to which menus, banners and texts lead. */
 const pages: Readonly<Record<string, SitePage>> = {
   "/travel-guide": {
+    picture: "umbrella",
     title: ["Travel guide", "Guide de voyage"],
     lines: [
       [
@@ -52,6 +72,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/baggage": {
+    picture: "case",
     title: ["Baggage", "Bagages"],
     lines: [
       [
@@ -68,19 +89,7 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/lounges/*": {
-    title: ["Lounges", "Salons"],
-    lines: [
-      [
-        "A quiet place with meals, showers and a fast network, from three hours before your flight.",
-        "Un lieu calme avec des repas, des douches et un réseau rapide, dès trois heures avant votre vol.",
-      ],
-      [
-        "Business class and Gold members come in free of charge. Others can add a visit to their booking.",
-        "L'entrée est gratuite en classe Affaires et pour les membres Gold. Les autres peuvent ajouter une visite à leur réservation.",
-      ],
-    ],
-  },
+  "/lounges/*": lounges,
   "/claim-missing-points": {
     title: ["Claim missing points", "Réclamer des points manquants"],
     lines: [
@@ -143,6 +152,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/offers/dinner": {
+    picture: "plate",
     title: ["Dinner with a view", "Dîner avec vue"],
     lines: [
       [
@@ -152,6 +162,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/offers/shops": {
+    picture: "tag",
     title: ["Points for your shopping", "Des points pour vos achats"],
     lines: [
       [
@@ -161,11 +172,125 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/offers/museums": {
+    picture: "ticket",
     title: ["Museums after dark", "Musées en nocturne"],
     lines: [
       [
         "On Thursdays from 18:00, in Kelvara, London, Paris, Lisbon, Amsterdam and Vienna.",
         "Le jeudi dès 18 h, à Kelvara, Londres, Paris, Lisbonne, Amsterdam et Vienne.",
+      ],
+    ],
+  },
+  "/chat": {
+    title: ["Hello, I'm Nerys", "Bonjour, je suis Nerys"],
+    lines: [["What would you like to know?", "Que souhaitez-vous savoir ?"]],
+    answers: [
+      [
+        ["How do I change my flight?", "Comment changer de vol ?"],
+        [
+          "Open My trips, and tap Manage booking on your trip.",
+          "Ouvrez Mes voyages, puis touchez Gérer la réservation sur votre voyage.",
+        ],
+      ],
+      [
+        ["What can I take along?", "Que puis-je emporter ?"],
+        [
+          "A bag of 7 kg in the cabin. Your booking says what you can check in.",
+          "Un bagage de 7 kg en cabine. Votre réservation indique ce que vous pouvez enregistrer.",
+        ],
+      ],
+      [
+        ["When does check-in open?", "Quand ouvre l'enregistrement ?"],
+        [
+          "48 hours before your flight, and it closes 90 minutes before.",
+          "48 heures avant votre vol, et il ferme 90 minutes avant.",
+        ],
+      ],
+      [
+        ["Can I talk to somebody?", "Puis-je parler à quelqu'un ?"],
+        ["At any hour: +44 20 7946 0142", "À toute heure : +44 20 7946 0142"],
+      ],
+    ],
+  },
+  "/privacy": {
+    title: ["How we protect your details", "Comment nous protégeons vos données"],
+    lines: [
+      [
+        "We use them for your journey, and give them to authorities that have to know them.",
+        "Nous les utilisons pour votre voyage et les transmettons aux autorités qui doivent les connaître.",
+      ],
+      [
+        "You can see, correct and delete them in the app, under My account.",
+        "Vous pouvez les voir, les corriger et les supprimer dans l'application, sous Mon compte.",
+      ],
+    ],
+  },
+  "/help/booking-guide": {
+    title: ["How to enter names", "Comment saisir les noms"],
+    lines: [
+      [
+        "Enter all first names and the last name as in the passport, in Latin letters and without accents.",
+        "Saisissez tous les prénoms et le nom comme sur le passeport, en lettres latines et sans accents.",
+      ],
+      [
+        "Is there no last name in it? Enter the first name twice.",
+        "Il n'y a pas de nom de famille ? Saisissez deux fois le prénom.",
+      ],
+    ],
+  },
+  "/gb/en/pelora-portal/summary.html": {
+    title: ["Mid-tier booster", "Coup de pouce entre deux statuts"],
+    lines: [
+      [
+        "Halfway to your next tier, you can buy up to 29 elite points in one go.",
+        "À mi-chemin du statut suivant, vous pouvez acheter jusqu'à 29 points élite d'un coup.",
+      ],
+      [
+        "Open Point services in the menu to have them.",
+        "Ouvrez Services de points dans le menu pour les obtenir.",
+      ],
+    ],
+  },
+  "/gb/en/news/tier-carry-forward.html": {
+    title: ["Points carried forward", "Points reportés"],
+    lines: [
+      [
+        "What you earn beyond your tier isn't lost: it counts for the next year.",
+        "Ce que vous gagnez au-delà de votre statut n'est pas perdu : cela compte pour l'année suivante.",
+      ],
+    ],
+  },
+  "/gb/en/other-offerings/travel-passes.html": {
+    picture: "ticket",
+    title: ["Quillo flight pass", "Pass Quillo"],
+    lines: [
+      [
+        "Pay for several flights today, and choose their dates later.",
+        "Payez plusieurs vols aujourd'hui, et choisissez leurs dates plus tard.",
+      ],
+      [
+        "A pass is valid for a year, on all of our routes in Europe.",
+        "Un pass est valable un an, sur toutes nos lignes en Europe.",
+      ],
+    ],
+  },
+  "/zqapp/hq/en/travelpass.html": {
+    title: ["Book with your pass", "Réserver avec votre pass"],
+    lines: [
+      [
+        "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
+        "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
+      ],
+    ],
+  },
+  "/hq/en/plan-your-trip/lounge-access.html": lounges,
+  "/hq/en/terms-and-conditions.html": terms,
+  "/pelora/always-on": {
+    title: ["Members pay less", "Les membres paient moins"],
+    lines: [
+      [
+        "Sign in before you search: members' fares are lower on most of our flights.",
+        "Connectez-vous avant de chercher : les tarifs des membres sont plus bas sur la plupart de nos vols.",
       ],
     ],
   },
@@ -196,6 +321,40 @@ const partnerPages: Readonly<Record<string, SitePage>> = {
       ["Bring your driving licence and a card.", "Apportez votre permis de conduire et une carte."],
     ],
   },
+  "/gb/en/travel-info/baggage/additional-restrictions.html": {
+    title: ["Not on board", "Interdit à bord"],
+    picture: "case",
+    lines: [
+      [
+        "Fireworks, gas, petrol, paint and anything that burns or explodes stay at home.",
+        "Feux d'artifice, gaz, essence, peinture et tout ce qui brûle ou explose restent à la maison.",
+      ],
+      [
+        "Power banks and spare batteries travel in the cabin, never in checked baggage.",
+        "Les batteries externes et de rechange voyagent en cabine, jamais en soute.",
+      ],
+      [
+        "Knives, scissors and tools travel in checked baggage.",
+        "Couteaux, ciseaux et outils voyagent en soute.",
+      ],
+    ],
+  },
+  "/search": {
+    title: ["Quillo flight passes", "Pass Quillo"],
+    lines: [
+      ["Four flights in Europe: GBP 360.00", "Quatre vols en Europe : GBP 360.00"],
+      ["Ten flights in Europe: GBP 820.00", "Dix vols en Europe : GBP 820.00"],
+    ],
+  },
+  "/corvessa-cards": {
+    title: ["Corvessa cards", "Cartes Corvessa"],
+    lines: [
+      [
+        "Each purchase brings you Pelora points: one for each pound, two for flights.",
+        "Chaque achat vous rapporte des points Pelora : un par livre, deux pour les vols.",
+      ],
+    ],
+  },
   "/photos": {
     title: ["Talvora in pictures", "Talvora en images"],
     lines: [["Show us where you are: #talvora", "Montrez-nous où vous êtes : #talvora"]],
@@ -211,14 +370,42 @@ const partnerPages: Readonly<Record<string, SitePage>> = {
   },
 };
 
+/** Those of the help centre. */
+const helpPages: Readonly<Record<string, SitePage>> = {
+  "/faq/travel-ready": {
+    title: ["The passport check", "La vérification du passeport"],
+    lines: [
+      [
+        "We compare your passport with what your destination asks for, and fill in its details for you.",
+        "Nous comparons votre passeport avec ce que demande votre destination, et saisissons ses données pour vous.",
+      ],
+      [
+        "It takes a minute. At the airport, you only have to show your passport at the gate.",
+        "Cela prend une minute. À l'aéroport, il vous suffit de montrer votre passeport à la porte.",
+      ],
+    ],
+  },
+};
+
 export const service = new Service();
 
 for (const [host, sitePages] of [
   [WEB_HOST, pages],
   [PARTNER_HOST, partnerPages],
+  [HELP_HOST, helpPages],
 ] as const)
-  for (const [path, { title, lines }] of Object.entries(sitePages))
+  for (const [path, { title, lines, picture, answers = [] }] of Object.entries(sitePages))
     service.host(host).get(path, (call) => {
       const say = inLanguageOf(call);
-      return hostedPage(call, title, html`${lines.map((line) => html`<p>${say(line)}</p>`)}`);
+      return hostedPage(
+        call,
+        title,
+        html`<article>
+          ${picture && raw(drawThing(picture))} ${lines.map((line) => html`<p>${say(line)}</p>`)}
+          ${answers.map(
+            ([question, answer]) =>
+              html`<details class="question"><summary>${say(question)}</summary><p>${say(answer)}</p></details>`,
+          )}
+        </article>`,
+      );
     });
