@@ -55,7 +55,10 @@ site.post("/manage-booking/change", (call) => {
 function bookingPage(call: Call, locator = "", lastName = ""): Response | Promise<Response> {
   const found = bookingByLocator(call.browser, locator);
   const booking = found && findBooking(call.browser, found.reference, lastName);
-  if (!locator) return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call));
+  if (!locator)
+    return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call), {
+      isNamedByApp: true,
+    });
   if (!booking) {
     return hostedPage(
       call,

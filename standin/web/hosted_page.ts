@@ -56,15 +56,24 @@ export function priceIn(call: Call, currency: string, amount: string): string {
   return `${currency} ${Number(amount).toLocaleString(locale, { minimumFractionDigits })}`;
 }
 
-/** The airline's mark above its pages, but within the app, which has a bar of its own. Android's web views name their app. */
+/** Whether a page stands in a tab of the browser, without the app's bar. Android's web views name their app. */
+const isInTab = (call: Call): boolean =>
+  call.header("Sec-Fetch-Dest") === "document" && !call.header("X-Requested-With");
+
+/** The airline's mark above its pages. */
 function siteHeader(call: Call): Markup | false {
   const isItsSite = new URL(call.context.req.url).hostname.endsWith(`.${AIRLINE_DOMAIN}`);
-  const isInTab = call.header("Sec-Fetch-Dest") === "document" && !call.header("X-Requested-With");
-  return isItsSite && isInTab && html`<header>${raw(logo)}</header>`;
+  return isItsSite && isInTab(call) && html`<header>${raw(logo)}</header>`;
 }
 
-/** A page of one of the airline's sites, as the app's web view shows it. Those that only try something out are in English. */
-export function hostedPage(call: Call, title: string | Text, content: Markup): Response | Promise<Response> {
+/** A page of one of the airline's sites, as the app's web view shows it. Those that only try something out are in English. What
+ * the app's bar says already is left to screen readers. */
+export function hostedPage(
+  call: Call,
+  title: string | Text,
+  content: Markup,
+  { isNamedByApp = false } = {},
+): Response | Promise<Response> {
   const isTranslated = typeof title !== "string";
   const name = isTranslated ? inLanguageOf(call)(title) : title;
   return call.context.html(html`<!doctype html>
@@ -79,7 +88,7 @@ export function hostedPage(call: Call, title: string | Text, content: Markup): R
       </head>
       <body>
         ${siteHeader(call)}
-        <h1>${name}</h1>
+        <h1 class="${isNamedByApp && !isInTab(call) ? "unseen" : ""}">${name}</h1>
         ${content}
       </body>
     </html>`);

@@ -407,5 +407,6 @@ for (const [host, sitePages] of [
               html`<details class="question"><summary>${say(question)}</summary><p>${say(answer)}</p></details>`,
           )}
         </article>`,
+        { isNamedByApp: !answers.length },
       );
     });
