@@ -100,6 +100,7 @@ test("an empty inbox says so only when it is known, and can be tried again", asy
   void appNavigator.replaceAll("/notification-hub");
   const tryAgain = page.getByRole("button", { name: "Try again" }).first();
   await expect.element(tryAgain).toBeVisible();
+  await arrivedAt("/notification-hub");
   expect(document.body.textContent).not.toContain("Nothing new");
   await tryAgain.click();
   await expect.element(row(GATE)).toBeVisible();

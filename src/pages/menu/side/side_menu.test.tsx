@@ -214,6 +214,7 @@ test("when the app ends right after a choice of language, the lists in it come w
 test("people sign out without a network, once", async () => {
   await completeLogin(await desk.memberTokens({ member: "no-tier" }));
   await openMenu();
+  await expect.element(row("Sign out")).toBeVisible();
   await desk.switch({ offline: true });
   const signOut = row("Sign out").element() as HTMLElement;
   signOut.click();
