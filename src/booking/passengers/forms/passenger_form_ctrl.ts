@@ -8,7 +8,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { FrequentFlyerProgramOption } from "#/booking/model/titles_and_programmes";
 import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
-import { titleText } from "#/core/people_names";
+import { titleTexts } from "#/core/people_names";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
@@ -157,10 +157,12 @@ export class PassengerFormController extends BaseCtrl {
   }
 
   async pickTitle(): Promise<undefined> {
+    const { titles } = this.#readLists();
+    const names = titleTexts(titles.flatMap(({ code }) => code ?? []));
     const title = await showOptionSheet({
       title: translate("booking_pax_info_form_title"),
-      items: this.#readLists().titles,
-      optionOf: (item) => ({ id: item.code, label: titleText(item.code) }),
+      items: titles,
+      optionOf: ({ code = "" }) => ({ id: code, label: names.get(code) ?? "" }),
       selected: this.passenger.title,
     });
     if (!title) return;

@@ -84,7 +84,7 @@ test("until all is there, the way on is closed and says why", async () => {
   await field("First and middle names").fill("Ida");
   await field("Last name").fill("Marsh");
   await page.getByRole("combobox", { name: "Date of birth" }).click();
-  await button("Choose this date").click();
+  await button("OK").click();
   await button("Save").click();
   await expect.element(page.getByText("Still missing: your contact details")).toBeVisible();
   await expect.element(button(/^Ida Marsh \(with Ada Marsh\)/)).toHaveTextContent("Complete");
@@ -194,7 +194,7 @@ test.each([
   await field("First and middle names").fill("Ida");
   await field("Last name").fill("Marsh");
   await page.getByRole("combobox", { name: "Date of birth" }).click();
-  await button("Choose this date").click();
+  await button("OK").click();
   await desk.arrange({ path: anybody, noAnswer, once: true });
   await desk.arrange({ path: cart, method: "GET", noAnswer: "broken", once: true });
   await button("Save").click();
