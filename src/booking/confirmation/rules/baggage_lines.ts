@@ -1,6 +1,10 @@
 import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import { countedText, type OrderExtra } from "#/booking/model/order_extras";
-import { baggageQuantityText, findBaggageAllowance } from "#/booking/pricedetails/rules/baggage_texts";
+import {
+  baggageQuantityText,
+  carryOnLimitsText,
+  findBaggageAllowance,
+} from "#/booking/pricedetails/rules/baggage_texts";
 import { translate } from "#/toolkit/translations";
 
 /** What somebody may take along on a flight: into the cabin, with the fare, and in addition. Only what is known. */
@@ -20,8 +24,7 @@ export function baggageTexts(
   const isLimited = kilograms && pounds && inches && centimetres;
   const checked = findBaggageAllowance(freeCheckedBaggageAllowance, flightId, travellerId)?.details;
   const lines = {
-    carry_on_bag_details:
-      isLimited && `${kilograms}kg (${pounds}lbs ${kilograms}kg/${inches}in. ${centimetres}cm max)`,
+    carry_on_bag_details: isLimited && carryOnLimitsText({ kilograms, pounds, inches, centimetres }),
     booking_confirmation_included_checkin_baggage: precededByBlank(baggageQuantityText(checked)),
     booking_confirmation_added_checkin_baggage: added
       .flatMap(({ count, detail }) => (detail ? countedText(count, detail) : []))

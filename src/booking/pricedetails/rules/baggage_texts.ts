@@ -7,6 +7,7 @@ import { infantOf } from "#/booking/model/infant_of";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { capitalizeWords } from "#/core/capital_letters";
 import { fullNameOf } from "#/core/people_names";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 
 /** The first allowance that covers somebody on a flight. */
@@ -34,6 +35,17 @@ export function baggageQuantityText(details: BaggageAllowance["details"]): strin
     number: type === "piece" ? quantity : `${quantity}${unitLabel(weightUnit)}`,
   });
 }
+
+interface CarryOnLimits {
+  readonly kilograms: string;
+  readonly pounds: string;
+  readonly inches: string;
+  readonly centimetres: string;
+}
+
+/** "7kg (15lbs 7kg/22in. 56cm max)", and in French "7 kg (56 cm au plus)" */
+export const carryOnLimitsText = ({ kilograms, pounds, inches, centimetres }: CarryOnLimits): string =>
+  ownText`${kilograms}kg (${pounds}lbs ${kilograms}kg/${inches}in. ${centimetres}cm max)`;
 
 /** "Checked baggage up to 23kg (50lb) and …": what a bag may weigh and measure. Nothing when no limit is known. */
 export function policyDetailText({

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { capitalize } from "#/core/capital_letters";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
@@ -21,6 +22,7 @@ import type { RecentActivityItem } from "#/member/session/points_activities";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./points_activity_card.module.css";
 
@@ -109,7 +111,7 @@ const ActivityRow = observer(function ActivityRow({ activity }: { activity: Rece
         {points}
         <small>
           {translate("pelora_points_expiring_unit", {
-            points: pointsType.slice(0, 1).toUpperCase() + pointsType.slice(1),
+            points: pointsType === "elite" ? ownText`Elite` : capitalize(pointsType),
           })}
         </small>
       </span>

@@ -1,5 +1,9 @@
 import type { BaggageAllowance, BaggagePolicyResponse } from "#/booking/model/baggage_policies";
-import { baggageQuantityText, findBaggageAllowance } from "#/booking/pricedetails/rules/baggage_texts";
+import {
+  baggageQuantityText,
+  carryOnLimitsText,
+  findBaggageAllowance,
+} from "#/booking/pricedetails/rules/baggage_texts";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import { lacksItems } from "#/core/records";
 import { translate } from "#/toolkit/translations";
@@ -54,6 +58,7 @@ export function carryOnText(
     limitIn(limits, "size", "inch"),
     limitIn(limits, "size", "centimeter"),
   ];
+  if (pounds && inches && centimetres) return carryOnLimitsText({ kilograms, pounds, inches, centimetres });
   const size = [inches && `${inches}in.`, centimetres && `${centimetres}cm max`].filter(Boolean).join(" ");
   const weight = [pounds && `${pounds}lbs`, `${kilograms}kg`].filter(Boolean).join(" ");
   const more = [weight, size].filter(Boolean).join("/");
