@@ -26,10 +26,12 @@ const Row = observer(function Row({ item, onOpen }: Pick<Props, "onOpen"> & { it
   return (
     <li>
       <button type="button" onClick={press}>
-        <AppSvgIcon name={item.icon} size={24} color="primary2.base" />
-        <span className={styles.texts}>
-          <strong>{translate(item.title)}</strong>
-          {translate(item.description)}
+        <span className={styles.what}>
+          <AppSvgIcon name={item.icon} size={24} color="primary2.base" />
+          <span className={styles.texts}>
+            <strong>{translate(item.title)}</strong>
+            {translate(item.description)}
+          </span>
         </span>
         <AppSvgIcon name="chevron_right" size={20} color="primary1.base" />
       </button>
