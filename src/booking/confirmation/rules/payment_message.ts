@@ -38,12 +38,12 @@ export function describePayment({
       card: `${cardName(cardVendor) ?? cardVendor} ${partedNumber(concealedCardNumber)}`.trim(),
       paymentType: translate(mopLabel ? `booking_${mopLabel}` : "booking_confirmation_any_payment_type"),
       date: formatSessionDate(paidOn, session, "booking_date_format_short", "dd MMM yyyy"),
-      email: email.toLowerCase(),
+      email: email.toLowerCase().replace("@", "\u200b@"),
     }),
   };
 }
 
-/** Where it needs two lines, the digits that people know stay together. */
+/** Where it needs two lines, the digits that people know stay together. An address breaks before its "@". */
 const partedNumber = (concealed: string): string => concealed.replace(/(X{4,})(?=\d+$)/, "$1\u200b");
 
 function outcomeOf(
