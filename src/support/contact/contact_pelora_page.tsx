@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { EmailText } from "#/design/base/texts/email_text";
+import { withColon } from "#/design/base/texts/with_colon";
 import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -31,12 +32,13 @@ const ContactUsInfoPanel = observer(function ContactUsInfoPanel() {
   return (
     <section className={styles.info}>
       <p>
-        <b>{translate("contact_us_call_us")}:</b> {translate("contact_us_global")}
+        <b>{withColon(translate("contact_us_call_us"))}</b> {translate("contact_us_global")}
       </p>
       <p>• {translate("contact_us_within")}</p>
       <p>• {translate("contact_us_outside")}</p>
       <p>
-        <b>{translate("contact_us_email_us")}:</b> <EmailText address={translate("contact_us_email")} />
+        <b>{withColon(translate("contact_us_email_us"))}</b>{" "}
+        <EmailText address={translate("contact_us_email")} />
       </p>
     </section>
   );

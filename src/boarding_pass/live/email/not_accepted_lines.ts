@@ -1,6 +1,7 @@
 import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
 import { capitalizeEachWord } from "#/core/capital_letters";
 import { shortNameOf } from "#/core/people_names";
+import { withColon } from "#/design/base/texts/with_colon";
 
 /** "Ada Marlow: LHR - QVZ, QVZ - SIN" for each traveller who isn't checked in for these flights. */
 export function notAcceptedLines({ journeyElements, flights, travelers }: CheckInJourney): readonly string[] {
@@ -13,6 +14,6 @@ export function notAcceptedLines({ journeyElements, flights, travelers }: CheckI
   }
   return [...ways].map(([travelerId, flown]) => {
     const name = travelers.find(({ id }) => id === travelerId)?.name ?? {};
-    return `${capitalizeEachWord(shortNameOf(name))}: ${flown.join(", ")}`;
+    return `${withColon(capitalizeEachWord(shortNameOf(name)))} ${flown.join(", ")}`;
   });
 }
