@@ -1,6 +1,7 @@
 import { html } from "hono/html";
 import type { BoardingPassTabList } from "#/boarding_pass/stored/boarding_pass_records";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST, WEB_HOST } from "../hosts";
 import { type Booking, bookingByLocator } from "../trips/bookings";
 import { hostedPage, inScript, siteAt } from "../web/hosted_page";
@@ -19,20 +20,21 @@ for (const gateway of [service.gateway, service.host(LOGIN_HOST)]) {
 
 service.host(WEB_HOST).get("/check-in", (call) => {
   const booking = bookingByLocator(call.browser, String(call.query.identifier ?? ""));
+  const say = inLanguageOf(call);
   return hostedPage(
     call,
-    "Web check-in",
-    html`<p>The app has asked for:</p>
+    ["Web check-in", "Enregistrement en ligne"],
+    html`<p>${say(["The app has asked for:", "L'application a demandé :"])}</p>
       <dl>${Object.entries(call.query).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
       ${
         booking &&
-        html`<p><button onclick="keepPasses()">Check in and keep the boarding passes</button></p>
+        html`<p><button onclick="keepPasses()">${say(["Check in and keep the boarding passes", "S'enregistrer et garder les cartes d'embarquement"])}</button></p>
           <script>
             const passes = ${inScript(passesOf(booking))};
             const keepPasses = () => callApp("boardingPassesTabList", JSON.stringify(passes));
           </script>`
       }
-      <p><button onclick="callApp('closeWebview')">Close this page</button></p>`,
+      <p><button onclick="callApp('closeWebview')">${say(["Close this page", "Fermer cette page"])}</button></p>`,
   );
 });
 

@@ -27,13 +27,20 @@ const FRENCH: Readonly<Record<string, string>> = {
   Warsaw: "Varsovie",
 };
 
+/** "Londres Heathrow" and "Francfort": its name says enough without the English word for what it is. */
+function frenchAirportName({ name, city }: Airport): string {
+  const own = name.replace(/( International)? Airport\b/, "").replace(/( Central)? Station$/, ", gare");
+  return own.replace(city, FRENCH[city] ?? city);
+}
+
 /** What an airport and its place are called in a language, such as "en". */
 export function airportNames(
-  { name, city, country }: Airport,
+  airport: Airport,
   language = "en",
 ): { readonly airportName: string; readonly city: string; readonly countryName: string } {
+  const { name, city, country } = airport;
   return {
-    airportName: name,
+    airportName: language === "fr" ? frenchAirportName(airport) : name,
     city: (language === "fr" && FRENCH[city]) || city,
     countryName: countryNames(language)(country),
   };

@@ -35,7 +35,7 @@ export function signInPage(call: Call, { number, ending, endings, failure, butto
       <button>${button}</button>
       ${forTests(
         call,
-        html`<p>${say(['Any password will do, except "wrong".', "N'importe quel mot de passe convient, sauf « wrong »."])}</p>
+        html`<p>${say(['Any password will do, except "wrong".', "N'importe quel mot de passe convient, sauf «\u00a0wrong\u00a0»."])}</p>
           <label>
             <span>${say(["Member", "Membre"])}</span>
             <select onchange="form.number.value = value">

@@ -91,7 +91,7 @@ const pages: Readonly<Record<string, SitePage>> = {
   },
   "/lounges/*": lounges,
   "/claim-missing-points": {
-    title: ["Claim missing points", "Réclamer des points manquants"],
+    title: ["Claim missing points", "Réclamer des points"],
     lines: [
       [
         "Points come within three days of your flight.",
@@ -99,7 +99,7 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
       [
         "If yours are still missing, send us your boarding pass: pelora@talvora.example",
-        "S'ils manquent encore, envoyez-nous votre carte d'embarquement : pelora@talvora.example",
+        "S'ils manquent encore, envoyez-nous votre carte d'embarquement\u00a0: pelora@talvora.example",
       ],
     ],
   },
