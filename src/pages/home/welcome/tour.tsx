@@ -6,6 +6,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
+import { scrollerOf } from "#/toolkit/scroller";
 import { translate } from "#/toolkit/translations";
 import { OnboardingStepCard } from "./onboarding_step_card";
 import styles from "./tour.module.css";
@@ -79,22 +80,33 @@ interface Light {
   readonly taken: string;
 }
 
-/** Where the control is that a step is about, once it is in sight. Nothing when there is none. */
+/**
+ * Where the control is that a step is about, once it is in sight. Nothing when there is none. After the step, the page is
+ * back where it was.
+ */
 function useControl(anchor: string): Light | undefined {
   const [light, setLight] = useState<Light>();
   useEffect(() => {
-    const find = () => setLight(lightOn(anchor));
+    const control = controlOf(anchor);
+    const scroller = control && scrollerOf(control);
+    const before = scroller?.scrollTop;
+    const find = () => setLight(lightOn(controlOf(anchor)));
     find();
     window.addEventListener("resize", find);
-    return () => window.removeEventListener("resize", find);
+    return () => {
+      window.removeEventListener("resize", find);
+      scroller?.scrollTo({ top: before, behavior: "instant" });
+    };
   }, [anchor]);
   return light;
 }
 
-function lightOn(anchor: string): Light | undefined {
-  const control = [...document.querySelectorAll(`[data-anchor="${anchor}"]`)].find(
+const controlOf = (anchor: string): Element | undefined =>
+  [...document.querySelectorAll(`[data-anchor="${anchor}"]`)].find(
     (each) => !each.closest("[data-hidden='true']"),
   );
+
+function lightOn(control: Element | undefined): Light | undefined {
   if (!control) return undefined;
   control.scrollIntoView({ block: "nearest", behavior: "instant" });
   const { left, top, bottom, width, height } = control.getBoundingClientRect();

@@ -90,6 +90,22 @@ test("the card of a step stands whole in large type, even where its control is",
   }
 });
 
+test("what the tour has brought into sight goes back after its step", async () => {
+  const scroller = document.createElement("div");
+  scroller.style.cssText = "position: fixed; top: 0; height: 200px; overflow-y: auto";
+  scroller.innerHTML = '<div style="height: 500px"></div><div data-anchor="quick_menu">Shortcuts</div>';
+  document.body.append(scroller);
+  try {
+    await startAt("/home", all);
+    await step("Welcome aboard");
+    await expect.poll(() => scroller.scrollTop).toBeGreaterThan(0);
+    await button("Show me").click();
+    await expect.poll(() => scroller.scrollTop).toBe(0);
+  } finally {
+    scroller.remove();
+  }
+});
+
 test("the page that a link opens comes first", async () => {
   // The start hands it over. Given to a page that stands already, it may come after the tour.
   StartupFlags.pendingAppLink = "https://www.talvora.localhost/login";
