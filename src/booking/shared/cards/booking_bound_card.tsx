@@ -3,6 +3,7 @@ import { useId } from "react";
 import type { BoundTexts } from "#/booking/shared/flights/bound_texts";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./booking_bound_card.module.css";
@@ -23,12 +24,7 @@ export const BookingBoundCard = observer(function BookingBoundCard({ texts, onDe
     <section aria-labelledby={title}>
       <div className={styles.header}>
         <h3 id={title}>
-          {heading}
-          {date && (
-            <>
-              : <span>{date}</span>
-            </>
-          )}
+          {date ? withColon(heading) : heading} {date && <span>{date}</span>}
         </h3>
         {onEdit && <TapArea onTap={onEdit}>{translate("booking_edit")}</TapArea>}
       </div>
