@@ -471,6 +471,18 @@ test("a word longer than the screen pushes no button out of it", async () => {
   }
 });
 
+test("help that can't be reached says so, and comes once there is a connection", async () => {
+  await startAt("/start" as never, [...start, ...shopRoutes]);
+  await desk.switch({ offline: true });
+  void appNavigator.open("/zq_voucher_help_centre_page");
+  await expect.element(page.getByText("webview_unreachable_title")).toBeVisible();
+  await desk.switch({ offline: false });
+  await button("Try again").click();
+  await expect.element(page.getByText("webview_unreachable_title")).not.toBeInTheDocument();
+  const frame = page.elementLocator(document.querySelector("iframe") as HTMLElement);
+  await page.frameLocator(frame).getByRole("heading").first().click();
+});
+
 test("another country has other vouchers", async () => {
   await open("silver");
   await expect.poll(() => rows("Hot deals")).toBe(3);

@@ -2,8 +2,10 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -37,6 +39,17 @@ export default observer(function VoucherHelpCentrePage() {
                   label={translate(tab.title)}
                   loadingView={<LoadingAnimationView />}
                 />
+              )}
+              {tab.view.hasFailed && (
+                <div className={styles.error}>
+                  <ErrorStateView
+                    image={buildPngAssetImage("no-internet", 120)}
+                    title={translate("webview_unreachable_title")}
+                    message={translate("webview_unreachable_desc")}
+                    buttonLabel={translate("alert_try_again")}
+                    onRetry={() => tab.view.reload()}
+                  />
+                </div>
               )}
             </AppTabPanel>
           ))}
