@@ -62,6 +62,15 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
+  "/gold-desk": {
+    title: ["The desk for Gold members", "L'accueil des membres Gold"],
+    lines: [
+      [
+        "In the departure hall of each airport, next to bag drop. No queue, and somebody who knows your bookings.",
+        "Dans le hall des départs de chaque aéroport, à côté de la dépose bagages. Sans file d'attente, et avec quelqu'un qui connaît vos réservations.",
+      ],
+    ],
+  },
   "/newsletter": {
     title: ["Newsletter", "Lettre d'information"],
     lines: [
@@ -99,7 +108,7 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
       [
         "If yours are still missing, send us your boarding pass: pelora@talvora.example",
-        "S'ils manquent encore, envoyez-nous votre carte d'embarquement\u00a0: pelora@talvora.example",
+        "S'ils manquent encore, envoyez votre carte d'embarquement à pelora\u200b@talvora.example",
       ],
     ],
   },
