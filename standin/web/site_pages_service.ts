@@ -62,15 +62,6 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/gold-desk": {
-    title: ["The desk for Gold members", "L'accueil des membres Gold"],
-    lines: [
-      [
-        "In the departure hall of each airport, next to bag drop. No queue, and somebody who knows your bookings.",
-        "Dans le hall des départs de chaque aéroport, à côté de la dépose bagages. Sans file d'attente, et avec quelqu'un qui connaît vos réservations.",
-      ],
-    ],
-  },
   "/newsletter": {
     title: ["Newsletter", "Lettre d'information"],
     lines: [

@@ -209,6 +209,8 @@ test("when the app ends right after a choice of language, the lists in it come w
   await loadLocalSettings();
   prepareConfigState();
   expect(isConfigRefreshDue("country")).toBe(true);
+  // Or the next test would begin in French.
+  await expect.element(page.getByText("Réglages")).toBeVisible();
 });
 
 test("people sign out without a network, once", async () => {
