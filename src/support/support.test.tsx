@@ -8,8 +8,8 @@ import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { playedStore } from "#/platform/played_store";
 import { appNavigator } from "#/toolkit/navigator";
-import { type RouteName, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import type { RouteName } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -26,18 +26,13 @@ import builtIn from "./support_built_in_texts";
 const FIRST = "/member" as RouteName;
 const ENQUIRY = "/api/rest/mobileservices/member/enquiry";
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const field = (name: string) => page.getByRole("textbox", { name, exact: true });
 const dialog = page.getByRole("dialog");
 const send = button(texts.contact_us_submit);
 const letters = async (): Promise<Letter[]> => (await fetch(`${LETTERS}.json`)).json();
 
 async function open(route: RouteName): Promise<void> {
-  await startAt(FIRST, [
-    ...routes({ [FIRST]: async () => ({ default: () => null }) } as never),
-    ...contactRoutes,
-    ...feedbackRoutes,
-  ]);
+  await startAt(FIRST, [...emptyPages(FIRST), ...contactRoutes, ...feedbackRoutes]);
   void appNavigator.open(route, {});
   await arrivedAt(FIRST, route);
 }

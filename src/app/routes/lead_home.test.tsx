@@ -7,8 +7,7 @@ import { startBookingToPay } from "#/booking/payment/testing";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
@@ -16,13 +15,12 @@ import { confirmHome } from "./lead_home";
 import { takeLinkAnswer } from "./link_answers";
 
 const PASSENGERS = "/booking_passengers_info";
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
 beforeEach(async () => {
   await loadLocalSettings();
   await desk.reset();
   const names = ["/home", PASSENGERS, "/booking_confirmation_page"];
-  await startAt("/home", [...names.map(blank), ...webViewRoutes]);
+  await startAt("/home", [...emptyPages(...names), ...webViewRoutes]);
 });
 
 test("whom a link leads home after paying reads the confirmation, for which the airline is asked once", async () => {

@@ -15,8 +15,7 @@ import { livePassRoutes } from "#/boarding_pass/live/live_pass_routes";
 import { playSamsungWallet } from "#/platform/samsung_wallet";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations, translate } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -29,13 +28,11 @@ const DETAILS = "/boarding_pass_details_page";
 const EMAIL = "/check_in_resend_boarding_pass";
 const PDF = "/check-in/journey/*/boarding-pass/pdf";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const ofAda = (name: string) =>
   page.getByRole("article", { name: "Ada Marlow" }).getByRole("button", { name });
 const download = ofAda("check_in_boarding_pass_download");
 const send = ofAda("check_in_boarding_pass_send");
-const submit = page.getByRole("button", { name: texts.check_in_resend_boarding_pass_button, exact: true });
+const submit = button(texts.check_in_resend_boarding_pass_button);
 const wallet = button("Add to Samsung Wallet");
 
 /** Also right after another tap in the same place. */
@@ -70,7 +67,12 @@ beforeAll(async () => {
 beforeEach(async () => {
   await desk.reset();
   playSamsungWallet("none");
-  await startAt("/home", [home, ...boardingPassDetailsRoutes, ...livePassRoutes, ...confirmationRoutes]);
+  await startAt("/home", [
+    ...emptyPages("/home"),
+    ...boardingPassDetailsRoutes,
+    ...livePassRoutes,
+    ...confirmationRoutes,
+  ]);
   // What the test before has left to be kept comes first.
   document.dispatchEvent(new Event("visibilitychange"));
   await updateBoardingPasses(() => []);

@@ -15,8 +15,7 @@ import { makeOrder } from "#/booking/payment/make_order";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
@@ -38,7 +37,6 @@ const EXTRAS = "/booking_extra_services_landing_page";
 const TRIP_SUMMARY = "/booking_trip_summary_page";
 const CONFIRMATION = "/booking_confirmation_page";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 const around = [
   "/home",
   FARES,
@@ -69,7 +67,7 @@ beforeEach(() => desk.reset());
 
 /** Opens the cart of a booking above these pages, and waits until people can use it. */
 async function openCart(...below: (typeof FARES | typeof PASSENGERS | typeof EXTRAS)[]): Promise<void> {
-  await startAt("/home", [...cartRoutes, ...around.map(blank)]);
+  await startAt("/home", [...cartRoutes, ...emptyPages(...around)]);
   await desk.clearLog();
   for (const name of below) void appNavigator.open(name, {} as never);
   await openCartAgain("/home", ...below);
@@ -87,7 +85,6 @@ async function startOrder(lastName = "Marsh"): Promise<BookingStateDataProvider>
   return booking;
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const card = (name: string) => page.getByRole("article").filter({ has: page.getByRole("heading", { name }) });
 const alert = () => page.getByRole("alert");
 
@@ -140,7 +137,7 @@ test("whoever lacks a name is led back to the passengers, as they were left", as
 
 test("an odd answer about the extras isn't kept: there are extras at the next try", async () => {
   await addTrialExtras(await startOrder());
-  await startAt("/home", [...cartRoutes, ...around.map(blank)]);
+  await startAt("/home", [...cartRoutes, ...emptyPages(...around)]);
   await desk.arrange({ path: "*/static/extra-service", body: { data: {} }, once: true });
   void appNavigator.open(CART, {});
   await button("Try again").click();
@@ -400,7 +397,7 @@ test("without a booking below, back leads to the fares", async () => {
 
 test("a cart that can't be loaded can be tried again", async () => {
   await startBookingWithCart();
-  await startAt("/home", [...cartRoutes, ...around.map(blank)]);
+  await startAt("/home", [...cartRoutes, ...emptyPages(...around)]);
   await desk.arrange({ path: "/config/booking/pages/cart-summary", status: 504, once: true });
   void appNavigator.open(CART, {});
   await button(/try.again/i).click();

@@ -7,8 +7,7 @@ import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { finishQuietWork } from "#/toolkit/quiet_work";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -31,8 +30,6 @@ const CONFIRMATION = "/booking_confirmation_page";
 
 const texts = { ...generalTexts, ...sessionTexts, ...cartTexts, ...paymentTexts, ...confirmationTexts };
 
-const home: Route = { name: "/home", load: async () => ({ default: () => null }) };
-
 beforeAll(async () => {
   await loadLocalSettings();
   await analyticsStep.run();
@@ -44,7 +41,7 @@ beforeEach(async () => {
   await desk.reset();
   await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: texts });
-  await startAt("/home", [home, ...bookingConfirmationRoutes, ...webViewRoutes]);
+  await startAt("/home", [...emptyPages("/home"), ...bookingConfirmationRoutes, ...webViewRoutes]);
 });
 
 async function open(paymentStatusData: PaymentResult): Promise<void> {
@@ -53,7 +50,6 @@ async function open(paymentStatusData: PaymentResult): Promise<void> {
 }
 
 const text = (words: string | RegExp) => page.getByText(words).first();
-const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
 const reference = () => currentBookingState().createdOrder?.orderId ?? "";
 
 /** How many purchases and completed bookings the airline has heard of. */
@@ -163,7 +159,7 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await payRestBy("Pay without a transaction id");
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
   await expect.element(text(`${rest} was charged`)).toBeInTheDocument();
-  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+  await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
 });
@@ -173,7 +169,7 @@ test("a hold that couldn't be confirmed is reported with the payment of the rest
   await open(await payAtOnce("Pay only to hold the booking"));
   await expect.element(text("Your booking isn't confirmed yet")).toBeVisible();
   await payRestBy("Pay");
-  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+  await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await button("Try again").click();
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
@@ -192,7 +188,7 @@ test.each([
   appNavigator.back();
   await expect.element(text(words)).toBeInTheDocument();
   await expect.element(text(/^You paid USD .* with your payment method/)).toBeInTheDocument();
-  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+  await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
 });
 

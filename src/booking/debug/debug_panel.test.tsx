@@ -6,7 +6,7 @@ import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, startAt } from "#/toolkit/testing";
 import { setLocale, translate } from "#/toolkit/translations";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { cartNotes, pageNotes, rulesetDictionary } from "#standin/booking/rulesets";
@@ -15,7 +15,6 @@ import { thumbOf } from "./rulesets/scroll_thumb";
 const SEARCH = "/search" as RouteName;
 const FARES = "/fares" as RouteName;
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const cards = page.getByRole("article");
 
 function begin(trace: boolean): BookingStateDataProvider {

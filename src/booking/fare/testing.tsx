@@ -4,18 +4,16 @@ import { startBooking } from "#/booking/entry/start_booking";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { fareRoutes } from "./fare_routes";
 import { FareSelectionCtrl } from "./fare_selection_ctrl";
 // Loaded here, the page takes no time of the first test that opens it.
 import "./fare_selection_page";
 import { FARE_SELECTION } from "./fare_tracking";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-
 const around = [
-  ...["/home", "/booking_passengers_info", "/cart_page", "/booking_calendar_matrix"].map(blank),
-  ...["/exit_booking_error_page", "/booking_flight_detail", "/booking_seat_map_preview_page"].map(blank),
+  ...emptyPages("/home", "/booking_passengers_info", "/cart_page", "/booking_calendar_matrix"),
+  ...emptyPages("/exit_booking_error_page", "/booking_flight_detail", "/booking_seat_map_preview_page"),
 ];
 
 /**

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
 import { openFares } from "#/booking/fare/testing";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import entryTexts from "#standin/booking/texts/entry.en_GB.json";
 import offerTexts from "#standin/booking/texts/fare_offers.en_GB.json";
@@ -23,7 +23,6 @@ beforeAll(() => {
 });
 beforeEach(() => desk.reset());
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const offer = page.getByRole("dialog", { name: "Travel with more comfort" });
 
 async function confirm(fare: string) {

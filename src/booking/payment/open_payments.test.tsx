@@ -20,9 +20,8 @@ import { logout } from "#/member/session/logout";
 import { announceSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
-import type { Route } from "#/toolkit/routes";
 import { StackView } from "#/toolkit/stack_view";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
@@ -36,7 +35,6 @@ import { forgetPayments, startBookingToPay } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
 beforeEach(async () => {
   await loadLocalSettings();
@@ -54,7 +52,7 @@ beforeEach(async () => {
       <RootOverlay />
     </>
   );
-  await startAt("/home", [...pages, "/cart_page", "/webview", CONFIRMATION].map(blank), app);
+  await startAt("/home", emptyPages(...pages, "/cart_page", "/webview", CONFIRMATION), app);
 });
 
 const close = (answer?: object) =>

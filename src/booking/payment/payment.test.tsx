@@ -13,8 +13,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
 import { hostedPage } from "#/web/view/testing";
@@ -38,15 +37,13 @@ const PASSENGERS = "/booking_passengers_info";
 const EXTRAS = "/booking_extra_services_landing_page";
 const FARES = "/booking_flight_fare_selection";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-
 beforeEach(async () => {
   await loadLocalSettings();
   await memberTokens.signOut();
   await desk.reset();
   await forgetPayments();
   await startAt("/home", [
-    ...["/home", PASSENGERS, EXTRAS, FARES, "/booking_confirmation_page", "/cart_page"].map(blank),
+    ...emptyPages("/home", PASSENGERS, EXTRAS, FARES, "/booking_confirmation_page", "/cart_page"),
     ...webViewRoutes,
   ]);
 });

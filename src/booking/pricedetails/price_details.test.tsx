@@ -10,8 +10,7 @@ import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import bundleTexts from "#standin/booking/texts/bundles.en_GB.json";
@@ -22,7 +21,6 @@ import { startBookingWithExtras } from "./extras_example";
 import { priceDetailsRoutes } from "./price_details_routes";
 import { SIDE_SHEET } from "./sheet_content";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => null }) };
 const [BAGGAGE, CONDITIONS] = [1, 2];
 
 beforeAll(async () => {
@@ -32,7 +30,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await desk.reset();
-  await startAt("/home", [home, ...priceDetailsRoutes]);
+  await startAt("/home", [...emptyPages("/home"), ...priceDetailsRoutes]);
 });
 
 async function open(initialTabViewIndex?: number): Promise<void> {
@@ -42,7 +40,6 @@ async function open(initialTabViewIndex?: number): Promise<void> {
   await arrivedAt("/home", SIDE_SHEET);
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const retry = (tabName: string) => page.getByRole("tabpanel", { name: tabName }).getByRole("button");
 const tab = (name: string) => page.getByRole("tab", { name });
 const text = (words: string | RegExp) => page.getByText(words).first();

@@ -8,8 +8,7 @@ import { extrasCost } from "#/booking/model/extras_cost";
 import type { BookingOrder } from "#/booking/model/order";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import entryTexts from "#standin/booking/texts/entry.en_GB.json";
 import generalTexts from "#standin/booking/texts/general.en_GB.json";
@@ -25,8 +24,6 @@ import { SEAT_SELECTION } from "./seat_selection_tracking";
 import { startOrderWithSeats, trialTrips } from "./seats_example";
 
 const CONFIRMATION = "/booking_confirmation_page";
-
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
 beforeAll(async () => {
   const texts = [entryTexts, generalTexts, seatTexts, serviceTexts, loungeTexts, checkInTexts];
@@ -50,12 +47,11 @@ async function beginWith(trip: keyof typeof trialTrips = "Return for a family", 
   booking = await startOrderWithSeats(trialTrips[trip], lastName);
   await startAt("/home", [
     ...seatSelectionRoutes,
-    ...["/home", CONFIRMATION, "/exit_booking_error_page"].map(blank),
+    ...emptyPages("/home", CONFIRMATION, "/exit_booking_error_page"),
   ]);
   await openSeats();
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const seat = (number: string) => button(`Seat ${number}`);
 const dialog = page.getByRole("dialog");
 const tab = (flight: number) => page.getByRole("tab", { name: `Flight ${flight}` });

@@ -14,8 +14,7 @@ import { makeOrder } from "#/booking/payment/make_order";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
@@ -43,7 +42,6 @@ const PASSENGERS = "/booking_passengers_info";
 const EXTRAS = "/booking_extra_services_landing_page";
 const CONFIRMATION = "/booking_confirmation_page";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 const around = ["/home", PASSENGERS, EXTRAS, "/booking_flight_fare_selection", "/pdf_viewer", CONFIRMATION];
 
 beforeAll(async () => {
@@ -78,7 +76,7 @@ async function startOrder(
 }
 
 async function openSummary(below: typeof PASSENGERS | typeof EXTRAS = EXTRAS): Promise<void> {
-  await startAt("/home", [...tripSummaryRoutes, ...webViewRoutes, ...around.map(blank)]);
+  await startAt("/home", [...tripSummaryRoutes, ...webViewRoutes, ...emptyPages(...around)]);
   await desk.clearLog();
   void appNavigator.open(below, {} as never);
   void appNavigator.open(TRIP_SUMMARY, {});
@@ -86,7 +84,6 @@ async function openSummary(below: typeof PASSENGERS | typeof EXTRAS = EXTRAS): P
   await expect.element(goOn).toBeVisible();
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const goOn = button("Continue");
 /** Back from a payment page, the airline is asked about it, under a loading layer without words. */
 const dialog = page.getByRole("dialog").filter({ hasText: /\S/ });
@@ -346,7 +343,7 @@ test.each([false, true])(
 
 test("without its configuration there is nothing to see, and people can try again", async () => {
   await startOrder();
-  await startAt("/home", [...tripSummaryRoutes, ...around.map(blank)]);
+  await startAt("/home", [...tripSummaryRoutes, ...emptyPages(...around)]);
   await desk.arrange({ path: "/config/booking/pages/trip-summary", status: 504, once: true });
   void appNavigator.open(TRIP_SUMMARY, {});
   await button(/try.again/i).click();

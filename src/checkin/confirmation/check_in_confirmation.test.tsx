@@ -8,8 +8,8 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { type Route, type RouteArguments, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { type RouteArguments, routes } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -27,7 +27,6 @@ const SEATS = "/check_in_seat_selection";
 const FLOW = "/check_in_flow";
 const PASSES = "/boarding_pass_details_page";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 const opened = vi.fn();
 const plain = async () => ({ default: () => null, provide: (_: unknown, args: object) => opened(args) });
 const others = routes({
@@ -39,11 +38,10 @@ const others = routes({
 } as never);
 
 const text = (words: string | RegExp) => page.getByText(words, { exact: true });
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const close = button(`close ${texts.check_in_confirmation_header}`);
 const passes = button(journeyTexts.check_in_journey_flight_pass);
 const entry = (key: "update_info" | "change_seat" | "extra_services" | "cancel_check_in") =>
-  button(texts[`check_in_confirmation_${key}_heading`]);
+  page.getByRole("button", { name: texts[`check_in_confirmation_${key}_heading`] });
 const shimmers = () => document.querySelectorAll("main:last-of-type span[aria-hidden][style*=inline-size]");
 
 type Arguments = Partial<RouteArguments[typeof CONFIRMATION]>;
@@ -84,7 +82,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   opened.mockClear();
   await desk.reset();
-  await startAt("/home", [home, ...confirmationRoutes, ...others]);
+  await startAt("/home", [...emptyPages("/home"), ...confirmationRoutes, ...others]);
 });
 
 test("people read at once that they are checked in, and the rest as it comes", async () => {

@@ -11,8 +11,8 @@ import { finishQuietWork } from "#/toolkit/quiet_work";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { type Route, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
@@ -36,7 +36,6 @@ const LOUNGE = "/lounge_access";
 const PAYMENT = "/check_in_payment";
 const CONFIRMATION = "/check_in_confirmation";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 const opened = vi.fn();
 const plain = async () => ({ default: () => null, provide: (_: unknown, args: object) => opened(args) });
 const others = routes({ [JOURNEYS]: plain, [CONFIRMATION]: plain, "/webview": plain } as never);
@@ -55,7 +54,6 @@ beforeEach(async () => {
   await desk.reset();
 });
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const goOn = button("Continue");
 const pay = button(paymentTexts.check_in_payment_continue_title);
 const confirm = button("Confirm");
@@ -66,7 +64,7 @@ const toast = () => vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(
 async function open(lastName = "Marlow", orderLocator = "GN6H5C"): Promise<string> {
   const [journey] = (await retrieveJourneys({ orderLocator, lastName })).body.data;
   if (!journey?.id) throw new Error("There is no journey");
-  await startAt("/home", [home, ...flowRoutes, ...extrasRoutes, ...others]);
+  await startAt("/home", [...emptyPages("/home"), ...flowRoutes, ...extrasRoutes, ...others]);
   void appNavigator.open(JOURNEYS, {});
   void appNavigator.open(FLOW, {
     journeyId: journey.id,

@@ -9,8 +9,8 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { type ArgumentsOf, type Route, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { type ArgumentsOf, routes } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
@@ -27,7 +27,6 @@ const FLOW = "/check_in_flow";
 const CONFIRMATION = "/check_in_confirmation";
 const ERROR = "/check_in_acceptance_error";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 const opened = vi.fn();
 const plain = async () => ({ default: () => null, provide: (_: unknown, args: object) => opened(args) });
 const others = routes({
@@ -37,7 +36,6 @@ const others = routes({
   "/webview": plain,
 } as never);
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const save = button("Save");
 const checkIn = button(flowTexts.check_in_pax_info_submit);
 const next = button(/^Next: /);
@@ -59,7 +57,7 @@ async function open(
   orderLocator = "GN6H5C",
   prepare?: (journey: CheckInJourney) => Promise<void>,
 ): Promise<string> {
-  await startAt("/home", [home, ...flowRoutes, ...others]);
+  await startAt("/home", [...emptyPages("/home"), ...flowRoutes, ...others]);
   void appNavigator.open(JOURNEYS, { orderLocator, lastName });
   const [journey] = (await retrieveJourneys({ orderLocator, lastName })).body.data;
   if (!journey?.id) throw new Error("There is no journey");

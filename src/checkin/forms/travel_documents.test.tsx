@@ -9,7 +9,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/checkin/forms/forms.en_GB.json";
@@ -21,7 +21,6 @@ const home: Route = { name: "/home", load: async () => ({ default: () => <Travel
 const textOf = (key: string) => texts[`check_in_pax_info_${key}` as keyof typeof texts];
 const field = (key: string) => page.getByRole("textbox", { name: `${textOf(key)}*`, exact: true });
 const picker = (key: string) => page.getByRole("combobox", { name: `${textOf(key)}*`, exact: true });
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const save = button("Save");
 const header = (section: string) =>
   page.getByRole("button", { name: `${textOf(`${section}_title`)} section` });

@@ -6,8 +6,8 @@ import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { appNavigator } from "#/toolkit/navigator";
-import { type Route, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
 import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
@@ -15,7 +15,6 @@ import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import { journeysRoutes } from "./journeys_routes";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 const opened = vi.fn();
 const further = routes({
   "/check_in_flow": async () => ({
@@ -31,7 +30,6 @@ const further = routes({
 const SELECTION = "/check_in_journey_selection";
 const card = (place: number) => page.getByRole("region").nth(place);
 const box = (name: string, place = 0) => card(place).getByRole("checkbox", { name, exact: true });
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const field = (key: "email" | "phone") =>
   page.getByRole("textbox", { name: contactTexts[`check_in_journey_contact_${key}`], exact: true });
 const next = button("Continue");
@@ -51,7 +49,7 @@ async function refresh(): Promise<void> {
 }
 
 async function open(orderLocator: string): Promise<void> {
-  await startAt("/home", [home, ...journeysRoutes, ...further]);
+  await startAt("/home", [...emptyPages("/home"), ...journeysRoutes, ...further]);
   void appNavigator.open(SELECTION, { orderLocator, lastName: "Marlow" });
   await arrivedAt("/home", SELECTION);
   await expect.element(card(0)).toBeVisible();

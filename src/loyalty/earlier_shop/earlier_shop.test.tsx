@@ -5,8 +5,7 @@ import { getEarlierPastVouchers } from "#/loyalty/vouchers/calls/earlier_voucher
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -18,8 +17,7 @@ const HOME = "/zqvoucher";
 const DETAIL = "/zqvoucher_detail_page";
 const WALLET = "/zqvoucher_my_old_page";
 
-const start = routes({ "/start": async () => ({ default: () => null }) } as never);
-const button = (name: string) => page.getByRole("button", { name, exact: true });
+const start = emptyPages("/start");
 const dialog = page.getByRole("dialog");
 const tab = (name: string) => page.getByRole("tab", { name, exact: true });
 const toasted = (text: string | RegExp) => vi.waitFor(() => expect(currentToast()?.message).toMatch(text));

@@ -9,8 +9,8 @@ import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
-import { type RouteName, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import type { RouteName } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
@@ -26,18 +26,12 @@ import { nomineesRoutes } from "./nominees_routes";
 const FIRST = "/member";
 const numbers = { gold: "800214776", silver: "800391558", "no-tier": "800600011", "no-profile": "800600012" };
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const dialog = page.getByRole("dialog");
 const toasted = (text: string) => vi.waitFor(() => expect(currentToast()?.message).toBe(text));
 const cards = page.getByRole("article");
 
 async function startAs(member: string, ...opened: RouteName[]): Promise<void> {
-  await startAt(FIRST, [
-    ...routes({ [FIRST]: async () => ({ default: () => null }) } as never),
-    ...nomineesRoutes,
-    ...pointsRoutes,
-    ...webViewRoutes,
-  ]);
+  await startAt(FIRST, [...emptyPages(FIRST), ...nomineesRoutes, ...pointsRoutes, ...webViewRoutes]);
   await openAs(member, ...opened);
 }
 

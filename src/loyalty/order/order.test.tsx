@@ -8,9 +8,8 @@ import { logout } from "#/member/session/logout";
 import * as memberCheck from "#/member/session/member_check";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
-import { routes } from "#/toolkit/routes";
 import { StackView } from "#/toolkit/stack_view";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -24,9 +23,7 @@ const SUCCESS = "/zqvoucher_cart_success_page";
 
 vi.mock("#/member/session/member_check", { spy: true });
 
-const emptyPage = async () => ({ default: () => null });
-const start = routes({ "/start": emptyPage, "/zqvoucher_new": emptyPage } as never);
-const button = (name: string) => page.getByRole("button", { name, exact: true });
+const start = emptyPages("/start", "/zqvoucher_new");
 const confirm = button(texts.zq_voucher_revamp_confirm_label);
 const orders = async () => (await desk.log()).filter((call) => call.path.endsWith("/catalogue/orders"));
 

@@ -7,8 +7,7 @@ import { logout } from "#/member/session/logout";
 import { pointsBalance, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
@@ -30,7 +29,6 @@ const label = {
   extendPoints: texts.point_services_extend_pelora_points,
 };
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const pay = button(texts.point_services_button);
 const dialog = page.getByRole("dialog");
 const slider = page.getByRole("slider");
@@ -40,11 +38,7 @@ const ERROR = "Opps! Something went wrong";
 const toasted = (text: string) => vi.waitFor(() => expect(currentToast()?.message).toBe(text));
 
 async function openAs(member: string): Promise<void> {
-  await startAt("/member", [
-    ...routes({ "/member": async () => ({ default: () => null }) } as never),
-    ...pointsRoutes,
-    ...webViewRoutes,
-  ]);
+  await startAt("/member", [...emptyPages("/member"), ...pointsRoutes, ...webViewRoutes]);
   await completeLogin(await desk.memberTokens({ member }));
   void appNavigator.open(SERVICES);
   await arrivedAt("/member", SERVICES);

@@ -8,8 +8,7 @@ import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -20,12 +19,9 @@ vi.mock("#/loyalty/vouchers/track_voucher_tap", { spy: true });
 
 const HOME = "/zqvoucher_new";
 const LIST = "/zqvoucher_list_page";
-const empty = (...names: string[]) =>
-  routes(Object.fromEntries(names.map((name) => [name, async () => ({ default: () => null })])) as never);
-const start = empty("/start", "/login");
-const further = [...start, ...empty("/zqvoucher_details_page")];
+const start = emptyPages("/start", "/login");
+const further = [...start, ...emptyPages("/zqvoucher_details_page")];
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const tab = (name: string) => page.getByRole("tab", { name });
 const rows = (category: string) =>
   page.getByRole("tabpanel", { name: category }).getByRole("article").elements().length;

@@ -5,8 +5,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { shopRoutes } from "./shop_routes";
@@ -15,7 +14,7 @@ test("the airline learns once that people have opened the shop", async () => {
   await desk.reset();
   await loadLocalSettings();
   await analyticsStep.run();
-  const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+  const start = emptyPages("/start");
   await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   void appNavigator.open("/zqvoucher_new", {});

@@ -6,8 +6,7 @@ import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -20,12 +19,7 @@ import { walletRoutes } from "./wallet_routes";
 const WALLET = "/zqvoucher_my_page";
 const CODES = "/zqvoucher_redeem_page_new";
 
-const others = routes({
-  "/start": async () => ({ default: () => null }),
-  "/zqvoucher_details_page": async () => ({ default: () => null }),
-  "/zqvoucher_search_page": async () => ({ default: () => null }),
-} as never);
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const others = emptyPages("/start", "/zqvoucher_details_page", "/zqvoucher_search_page");
 const tab = (name: string) => page.getByRole("tab", { name, exact: true });
 const uses = async () => (await desk.log()).filter((call) => call.path.endsWith("/vouchers/use"));
 
@@ -54,7 +48,7 @@ afterEach(() => cdp().send("Emulation.setTimezoneOverride", { timezoneId: "" }))
 test("of a stack, the chosen copies are used, and their codes lie on the wallet's past vouchers", async () => {
   await use("Hot deals", "Lounge visit");
   await arrivedAt("/start", WALLET, "/zq_voucher_bundle_page");
-  const copies = page.getByRole("button", { name: "Lounge visit", exact: true });
+  const copies = button("Lounge visit");
   await copies.nth(2).click();
   await copies.nth(0).click();
   await button("Use 2 now").click();
@@ -131,7 +125,7 @@ test("nobody chooses among copies of which some may have been used", async () =>
   await desk.arrange({ path: "*/vouchers/past", status: 503 });
   await desk.arrange({ path: "*/vouchers/use", noAnswer: "lost", once: true });
   await use("Hot deals", "Lounge visit");
-  await page.getByRole("button", { name: "Lounge visit", exact: true }).nth(1).click();
+  await button("Lounge visit").nth(1).click();
   await button("Use 1 now").click();
   await agree();
   const dialog = page.getByRole("dialog");
@@ -139,7 +133,7 @@ test("nobody chooses among copies of which some may have been used", async () =>
   await dialog.getByRole("button", { name: "Close" }).click();
   await arrivedAt("/start", WALLET);
   await use("Hot deals", "Lounge visit");
-  await expect.element(page.getByRole("button", { name: "Lounge visit", exact: true })).toHaveLength(3);
+  await expect.element(button("Lounge visit")).toHaveLength(3);
 });
 
 test("one voucher of which nobody knows keeps nobody from using another", async () => {

@@ -11,9 +11,8 @@ import { isSignedIn } from "#/member/session/signed_in";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
-import type { Route } from "#/toolkit/routes";
 import type { PageEntry } from "#/toolkit/stack_entry";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import texts from "#standin/account/account.en_GB.json";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -24,8 +23,7 @@ import { storedConsents } from "./consents/consents_service";
 
 type AccountRoute = "/account_settings" | "/consents" | "/invite_earn" | "/spouse";
 
-const login: Route = { name: "/login", load: async () => ({ default: () => <p>Who are you?</p> }) };
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const login = emptyPages("/login");
 const dialog = page.getByRole("dialog");
 const toast = () => currentToast()?.message;
 const ERROR = "Opps! Something went wrong";
@@ -42,7 +40,7 @@ async function start(member: string, route: AccountRoute): Promise<void> {
     features: { preferred_login_settings: { label: "login_settings" } },
     template: { GOLD: { featureIds: ["preferred_login_settings"] } },
   });
-  await startAs(member, [...accountRoutes, login]);
+  await startAs(member, [...accountRoutes, ...login]);
   await open(route);
 }
 
@@ -59,7 +57,7 @@ async function hostedQuery(): Promise<URLSearchParams> {
 }
 
 test("an account that nobody knows of is asked for again, before it can be connected or disconnected", async () => {
-  await startAs("gold", [...accountRoutes, login]);
+  await startAs("gold", [...accountRoutes, ...login]);
   await desk.arrange({ path: "*/issuers", status: 503 });
   await open("/account_settings");
   await expect.element(page.getByText(OUTDATED)).toBeVisible();
@@ -166,7 +164,7 @@ test("consents that the airline didn't send can't be given, and a failed update 
 });
 
 test("the next member sees nothing of the former one's, also with slow answers under way", async () => {
-  await startAs("silver", [...accountRoutes, login]);
+  await startAs("silver", [...accountRoutes, ...login]);
   const release = await desk.hold({ path: "*/member/consents", once: true });
   await open("/consents");
   await expect.poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/consents"))).toBe(true);

@@ -12,8 +12,7 @@ import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { HOME_TAB, PROFILE_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -23,12 +22,7 @@ import areaTexts from "#standin/member/member_area.en_GB.json";
 import { transactionRoutes } from "./transactions/transaction_routes";
 import "./member_area_page";
 
-const plain = async () => ({ default: () => <p>Another page</p> });
-const all = [
-  ...navigationRoutes,
-  ...transactionRoutes,
-  ...routes({ "/login": plain, "/menu": plain } as never),
-];
+const all = [...navigationRoutes, ...transactionRoutes, ...emptyPages("/login", "/menu")];
 
 const PASSES = "*/travelpass/status";
 const ACTIVITIES = "*/points/activities";

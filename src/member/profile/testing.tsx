@@ -9,7 +9,7 @@ import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
@@ -20,8 +20,6 @@ import travellers from "#standin/member/my_travellers.en_GB.json";
 import personal from "#standin/member/personal_info.en_GB.json";
 import preferences from "#standin/member/preferences.en_GB.json";
 import { profileRoutes } from "./profile_routes";
-
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 
 /** Stands for the hosted pages, each with the answers that one can close with. */
 const hosted: Route = {
@@ -58,7 +56,7 @@ export async function startAs(member: string, more: readonly Route[] = []): Prom
   });
   await loadFormDataConfig();
   // First, so that no page of the test before hears of the sign-in.
-  await startAt("/home", [home, hosted, ...profileRoutes, ...more]);
+  await startAt("/home", [...emptyPages("/home"), hosted, ...profileRoutes, ...more]);
   await signIn(member);
   await desk.clearLog();
 }

@@ -13,7 +13,7 @@ import { openEncryptedBox, writeSecureValue } from "#/core/store/secure_store";
 import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { accountTripsCame } from "#/trips/store/account_trips";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -344,7 +344,7 @@ test("whoever has closed the app before they could read so reads it at the next 
     await registerApiServices();
     await startMemberSession();
     untoldEnd.run();
-    await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+    await startAt("/first", emptyPages("/first"));
   };
   await signIn("gold");
   const notice = vi.spyOn(forcedLogout, "showNotice").mockResolvedValue(undefined);

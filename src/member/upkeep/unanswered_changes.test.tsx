@@ -15,7 +15,7 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
 import { updateSavedTraveller } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
@@ -26,7 +26,6 @@ import texts from "./upkeep_built_in_texts";
 
 const MEMBER = "/api/rest/mobileservices/member";
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const dialog = page.getByRole("dialog");
 const inDialog = (name: string) => dialog.getByRole("button", { name, exact: true });
 const saveIn = (tab: string) =>

@@ -12,8 +12,8 @@ import { startMemberSession } from "#/member/session/session_start";
 import { homeInFront, navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
-import { joinRoutes, routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { joinRoutes } from "#/toolkit/routes";
+import { arrivedAt, button, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { accountTripsCame } from "#/trips/store/account_trips";
@@ -23,11 +23,8 @@ import texts from "#standin/home/home.en_GB.json";
 import "./home_parts";
 import { HomePageCtrl } from "./home_page_ctrl";
 
-const Plain = () => <p>Another page</p>;
-const plain = async () => ({ default: Plain });
-const all = [...navigationRoutes, ...routes({ "/login": plain, "/menu": plain } as never)];
+const all = [...navigationRoutes, ...emptyPages("/login", "/menu")];
 
-const button = (name: RegExp) => page.getByRole("button", { name });
 /** Without the app's own styles, the bar lies over what is below it. */
 const tap = (name: RegExp) => (button(name).element() as HTMLElement).click();
 const greeting = (text: RegExp) => expect.element(button(text)).toBeVisible();

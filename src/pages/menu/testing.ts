@@ -8,22 +8,16 @@ import { startMemberSession } from "#/member/session/session_start";
 import { localeRoutes } from "#/pages/locale/locale_routes";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
-import { type RouteName, routes } from "#/toolkit/routes";
-import { comeAsRegular, startAt } from "#/toolkit/testing";
+import type { RouteName } from "#/toolkit/routes";
+import { comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { menuRoutes } from "./menu_routes";
 import { routeOfLink } from "./open_menu_entry";
 import { shortcutOrder } from "./shortcuts/home_shortcuts";
 import { seenLabels } from "./side/menu_labels";
 
-const plain = async () => ({ default: () => null });
 const others = ["/login", "/boarding_pass", "/webview", "/zqvoucher", "/zqvoucher_new"];
-const all = [
-  ...navigationRoutes,
-  ...menuRoutes,
-  ...localeRoutes,
-  ...routes(Object.fromEntries(others.map((name) => [name, plain])) as never),
-];
+const all = [...navigationRoutes, ...menuRoutes, ...localeRoutes, ...emptyPages(...others)];
 
 /** For tests: a phone that has been here before, and the stand-in airline as it is at first, but for these switches. */
 export async function beginAnew(switches: Parameters<typeof desk.switch>[0] = {}): Promise<void> {

@@ -4,12 +4,11 @@ import { buildChannelHeaders, targetEnvironment } from "#/core/http/channel_head
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { playedActivities } from "#/platform/live_activities";
 import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, startAt } from "#/toolkit/testing";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import texts from "#standin/support/support.en_GB.json";
 import { developerRoutes } from "./developer_routes";
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const opened: object[] = [];
 
 /** The online check itself has tests of its own. */

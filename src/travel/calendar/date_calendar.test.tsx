@@ -4,8 +4,7 @@ import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
@@ -83,7 +82,7 @@ test.each([
 });
 
 test("people choose by keyboard, and see what it costs", async () => {
-  await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
+  await startAt("/calendar", emptyPages("/calendar"));
   const chosen = openDateCalendar({ ...args, departure: day(40), back: day(45) });
   await vi.waitFor(() => expect(cell(day(40))?.ariaLabel).toContain(", book_flight_time_depart"));
   await vi.waitFor(() => expect(cell(day(41))?.querySelector("small")?.textContent).toMatch(/^\d+$/));
@@ -94,7 +93,7 @@ test("people choose by keyboard, and see what it costs", async () => {
 });
 
 test("a departure after the last day opens the last month", async () => {
-  await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
+  await startAt("/calendar", emptyPages("/calendar"));
   void openDateCalendar({ ...args, loadLowestFaresOnOpen: false, departure: day(200), lastDay: day(120) });
   await vi.waitFor(() => expect([cell(day(0)), cell(day(120))]).not.toContain(null));
   await expect.element(cell(day(120))).toBeInViewport();

@@ -2,8 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -17,10 +16,7 @@ const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith(
 beforeEach(async () => {
   await desk.reset();
   await loadLocalSettings();
-  await startAt("/fix_plan", [
-    ...manageRoutes,
-    ...routes({ "/webview": async () => ({ default: () => null }) } as never),
-  ]);
+  await startAt("/fix_plan", [...manageRoutes, ...emptyPages("/webview")]);
 });
 
 async function lookUp(reference: string, lastName: string): Promise<void> {

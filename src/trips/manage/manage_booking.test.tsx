@@ -3,8 +3,7 @@ import { page } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { webViewRoutes } from "#/web/view/web_view_routes";
@@ -28,11 +27,7 @@ beforeEach(async () => {
   await saveAccessControl({});
   await updateTrips((trips) => trips.clear());
   addTripDraft.clear();
-  await startAt("/first", [
-    ...routes({ "/first": async () => ({ default: () => null }) } as never),
-    ...manageRoutes,
-    ...webViewRoutes,
-  ]);
+  await startAt("/first", [...emptyPages("/first"), ...manageRoutes, ...webViewRoutes]);
 });
 
 test.each(["mmb_refx", "mmb_dx_aem", ""])(

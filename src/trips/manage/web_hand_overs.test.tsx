@@ -9,8 +9,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { playedStore } from "#/platform/played_store";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { exampleTrip } from "#/trips/list/trips_example";
 import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
@@ -45,10 +44,7 @@ beforeEach(async () => {
   await calendarSchedule.write(false);
   await updateTrips((trips) => trips.clear());
   await updateBoardingPasses(() => []);
-  await startAt("/first", [
-    ...routes({ "/first": async () => ({ default: () => null }) } as never),
-    ...webViewRoutes,
-  ]);
+  await startAt("/first", [...emptyPages("/first"), ...webViewRoutes]);
 });
 
 test("a trip named on the web page is stored before that closes, and only once", async () => {

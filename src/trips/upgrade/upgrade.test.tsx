@@ -5,8 +5,7 @@ import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { announceSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { extractUpgradeOfferUrl } from "./upgrade_call";
 import upgradeStep from "./upgrade_step";
@@ -15,7 +14,6 @@ const SOON = { timeout: 20_000 };
 const SEARCH = "*/upgrade/offers/search";
 const goOn = vi.fn(async () => {});
 const start = (reference: string) => beforeCheckIn.offerUpgrade?.(reference, "Ashworth", goOn);
-const empty = async () => ({ default: () => null });
 
 upgradeStep.run();
 
@@ -28,7 +26,7 @@ beforeEach(async () => {
     features: { check_in_zq_upgrade: { label: "x" } },
     template: { guest: { featureIds: ["check_in_zq_upgrade"] } },
   });
-  await startAt("/first", routes({ "/first": empty, "/second": empty } as never));
+  await startAt("/first", emptyPages("/first", "/second"));
 });
 
 test("an offer can be declined, which leads on to check-in once, and isn't made again", async () => {

@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import { documentsRoutes } from "./documents_routes";
@@ -10,7 +10,6 @@ import { downloadAndShareFile } from "./file_sharing";
 import type { PdfViewerArguments } from "./pdf_viewer_ctrl";
 
 const folder = `${settings.hosts.site}/documents`;
-const firstRoute = { name: "/first", load: async () => ({ default: () => null }) };
 
 /** What the browser was given to save: the name and the first bytes of each file. */
 let saved: Promise<[string, string]>[] = [];
@@ -40,7 +39,7 @@ beforeEach(async () => {
   saved = [];
   document.addEventListener("click", catchSaved);
   await desk.reset();
-  await startAt("/first", [firstRoute, ...documentsRoutes]);
+  await startAt("/first", [...emptyPages("/first"), ...documentsRoutes]);
 });
 
 afterEach(() => document.removeEventListener("click", catchSaved));

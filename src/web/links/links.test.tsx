@@ -4,8 +4,7 @@ import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { finishQuietWork } from "#/toolkit/quiet_work";
-import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { openInCustomTab } from "./custom_tabs";
 
 const own = "http://www.talvora.localhost/deals";
@@ -22,7 +21,7 @@ await loadLocalSettings();
 beforeEach(async () => {
   vi.spyOn(window, "open").mockImplementation(makeWindow);
   await saveAccessControl({ web });
-  await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+  await startAt("/first", emptyPages("/first"));
 });
 afterEach(async () => {
   vi.restoreAllMocks();

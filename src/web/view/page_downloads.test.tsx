@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
-import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { savePageFile } from "./page_downloads";
@@ -17,7 +16,7 @@ const offer = (url: string, from: string) =>
 setTranslations("app", { en_GB: { webview_download_question: "{site}: {file}" } });
 beforeEach(async () => {
   saveMade.mockClear();
-  await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+  await startAt("/first", emptyPages("/first"));
 });
 
 test.each([

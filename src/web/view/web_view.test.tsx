@@ -11,8 +11,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { browserPermissions } from "#/platform/device_permissions";
 import { frameWebViews } from "#/platform/web_view_frames";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 // Here, or the first page would have to wait for its code.
 import "./login_page";
@@ -63,11 +62,7 @@ async function signInOn(sign: FrameLocator): Promise<void> {
   await sign.getByRole("button", { name: "Sign in" }).click();
 }
 
-const start = () =>
-  startAt("/first", [
-    ...routes({ "/first": async () => ({ default: () => null }) } as never),
-    ...webViewRoutes,
-  ]);
+const start = () => startAt("/first", [...emptyPages("/first"), ...webViewRoutes]);
 
 beforeEach(async () => {
   await loadLocalSettings();

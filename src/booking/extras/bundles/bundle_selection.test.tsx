@@ -11,8 +11,7 @@ import { serviceCode } from "#/booking/model/service_codes";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import bundleTexts from "#standin/booking/texts/bundles.en_GB.json";
 import generalTexts from "#standin/booking/texts/general.en_GB.json";
@@ -26,8 +25,6 @@ import { bundleRoutes } from "./bundle_routes";
 const BUNDLES = "/booking_bundle_selection";
 const SEATS = "/booking_seat_selection";
 const CONFIRMATION = "/booking_confirmation_page";
-
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
 beforeAll(async () => {
   const own = { continue: "Go on", booking_bundle_selection_total_price: "All bundles" };
@@ -57,7 +54,7 @@ async function openBundles({
   booking.servicesCatalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});
   await startAt("/home", [
     ...bundleRoutes,
-    ...["/home", SEATS, CONFIRMATION, "/exit_booking_error_page"].map(blank),
+    ...emptyPages("/home", SEATS, CONFIRMATION, "/exit_booking_error_page"),
   ]);
   await desk.clearLog();
   await reopenBundles({ serviceCode, excludedPaxIds });
@@ -69,7 +66,6 @@ async function reopenBundles({ serviceCode = "XBSS", excludedPaxIds = [] as stri
   await arrivedAt("/home", BUNDLES);
 }
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const row = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) }).first();
 const dialog = page.getByRole("dialog");
 

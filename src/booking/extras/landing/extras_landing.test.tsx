@@ -20,8 +20,7 @@ import { changeExtras } from "#/booking/shared/extras/change_extras";
 import { fillPath } from "#/core/addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import confirmationTexts from "#standin/booking/texts/confirmation.en_GB.json";
@@ -46,7 +45,6 @@ const MEAL_ORDER = "/booking_meal_order";
 const FARES = "/booking_flight_fare_selection";
 const CONFIRMATION = "/booking_confirmation_page";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 const around = [
   "/home",
   BAGGAGE,
@@ -83,14 +81,13 @@ const add = (serviceId: string, travelerId = "TRV-1") =>
   addBookingOrderServices(service(), booking.createdOrder ?? {}, { services: [{ serviceId, travelerId }] });
 
 async function openLanding({ wantsMeal = false } = {}): Promise<void> {
-  await startAt("/home", [...landingRoutes, ...around.map(blank)]);
+  await startAt("/home", [...landingRoutes, ...emptyPages(...around)]);
   await desk.clearLog();
   void appNavigator.open(LANDING, { previousRoute: "/booking_passengers_info" });
   await arrivedAt("/home", LANDING);
   if (!wantsMeal) await button("No, continue").click();
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const dialog = page.getByRole("dialog");
 const tile = (name: string) => page.getByRole("article", { name, exact: true });
 const total = () =>
@@ -414,7 +411,7 @@ test("an order that turns out to be paid keeps a meal that is no longer offered"
   const before = await held();
   await payAtOnce();
   void orderPayments.begin(booking.createdOrder ?? {}, booking);
-  await startAt("/home", [...landingRoutes, ...around.map(blank)]);
+  await startAt("/home", [...landingRoutes, ...emptyPages(...around)]);
   void appNavigator.open(LANDING, { previousRoute: "/booking_passengers_info" });
   await arrivedAt("/home", CONFIRMATION);
   expect(await held()).toEqual(before);

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { exampleFlights } from "#/booking/fare/views/fares_example";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/fare_views.en_GB.json";
 import { seatPreviewRoutes } from "./seat_preview_routes";
@@ -13,10 +13,9 @@ beforeAll(() => setTranslations("app", { en_GB: texts }));
 const PREVIEW = "/booking_seat_map_preview_page";
 const { data, dictionaries } = exampleFlights();
 const segments = data.airBoundGroups[2]?.boundDetails?.segments;
-const home = { name: "/home", load: async () => ({ default: () => null }) };
 
 async function preview(args: RouteArguments[typeof PREVIEW]): Promise<void> {
-  await startAt("/home", [home, ...seatPreviewRoutes]);
+  await startAt("/home", [...emptyPages("/home"), ...seatPreviewRoutes]);
   void appNavigator.open(PREVIEW, args);
   await arrivedAt("/home", PREVIEW);
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeAll, expect, test } from "vitest";
 import { cdp, page } from "vitest/browser";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/flight_details.en_GB.json";
 import { exampleDetails } from "./details_example";
@@ -11,13 +11,12 @@ import { flightDetailsRoutes } from "./flight_details_routes";
 import "./booking_flight_detail_page";
 
 const DETAILS = "/booking_flight_detail";
-const home = { name: "/home", load: async () => ({ default: () => null }) };
 
 beforeAll(() => setTranslations("app", { en_GB: texts }));
 afterEach(() => cdp().send("Emulation.setTimezoneOverride", { timezoneId: "" }));
 
 async function open(args: RouteArguments[typeof DETAILS]): Promise<void> {
-  await startAt("/home", [home, ...flightDetailsRoutes]);
+  await startAt("/home", [...emptyPages("/home"), ...flightDetailsRoutes]);
   void appNavigator.open(DETAILS, args);
   await arrivedAt("/home", DETAILS);
 }

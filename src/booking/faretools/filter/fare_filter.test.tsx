@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { openFares } from "#/booking/fare/testing";
+import { button } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import filterTexts from "#standin/booking/texts/fare_filter.en_GB.json";
 import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
@@ -15,7 +16,6 @@ beforeAll(() => setTranslations("app", { en_GB: { ...filterTexts, ...pageTexts, 
 beforeEach(() => desk.reset());
 
 const sheet = page.getByRole("dialog", { name: "Sort and filter" });
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const box = (name: string, group = "Stops") =>
   sheet.getByRole("group", { name: group }).getByRole("checkbox", { name });
 

@@ -8,7 +8,7 @@ import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/calendar_matrix.en_GB.json";
 import { desk } from "#standin/core/desk_client";
@@ -46,7 +46,6 @@ async function openLoaded(cacheKey?: string): Promise<CalendarMatrixCtrl> {
   return ctrl;
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const matrixCalls = async () => (await desk.log()).filter(({ path }) => path.endsWith(CALL));
 
 /** The days that prices, marked cell and window are for. */

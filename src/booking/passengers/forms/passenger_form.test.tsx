@@ -9,8 +9,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setLocale } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/passenger_form.en_GB.booking.json";
 import { desk } from "#standin/core/desk_client";
@@ -20,7 +19,6 @@ import { computePassportValidityDate } from "./rules/passport_dates";
 const textOf = (key: string) => texts[`booking_pax_info_form_${key}` as keyof typeof texts];
 const field = (key: string) => page.getByRole("textbox", { name: textOf(key), exact: true });
 const picker = (key: string) => page.getByRole("combobox", { name: textOf(key), exact: true });
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const [save, firstName, lastName] = [
   button(textOf("positive_cta")),
   field("first_and_middle_name"),
@@ -30,7 +28,6 @@ const documentNumber = field("document_number");
 const wantsDocuments = page.getByRole("checkbox");
 const travelDocument = button(textOf("document_details_section_title"));
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 let booking = new PassengersGalleryCtrl();
 
 async function start(lightLogin?: LightLoginTraveler[]): Promise<void> {
@@ -38,7 +35,7 @@ async function start(lightLogin?: LightLoginTraveler[]): Promise<void> {
   await booking.start();
   const state = currentBookingState();
   state.entryRequest = { ...state.entryRequest, lightLogin };
-  await startAt("/home", [home]);
+  await startAt("/home", emptyPages("/home"));
 }
 
 async function open(place: number): Promise<void> {

@@ -8,8 +8,7 @@ import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import entryTexts from "#standin/booking/texts/entry.en_GB.json";
 import paymentTexts from "#standin/booking/texts/payment.en_GB.json";
@@ -24,7 +23,6 @@ const EXTRAS = "/booking_extra_services_landing_page";
 const TRIP_SUMMARY = "/booking_trip_summary_page";
 const FARES = "/booking_flight_fare_selection";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 const around = ["/home", EXTRAS, TRIP_SUMMARY, "/webview", "/menu", FARES, "/exit_booking_error_page"];
 
 beforeAll(async () => {
@@ -47,13 +45,12 @@ async function openStep({ unnamed = 0, lastName = "Marsh" } = {}): Promise<void>
   const travelers = booking.cart?.data.travelers ?? [];
   for (const [place, { id }] of travelers.slice(0, travelers.length - unnamed).entries())
     await saveTraveller(booking, place, { travellerId: id, firstName: "Ada", lastName });
-  await startAt("/home", [...passengerStepRoutes, ...around.map(blank)]);
+  await startAt("/home", [...passengerStepRoutes, ...emptyPages(...around)]);
   await desk.clearLog();
   void appNavigator.open(PASSENGER_STEP, {});
   await arrivedAt("/home", PASSENGER_STEP);
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const field = (name: string) => page.getByRole("textbox", { name });
 
 async function enterContacts(number = "+447700900123"): Promise<void> {

@@ -10,8 +10,7 @@ import { startOrderWithCatalogue } from "#/booking/services/services_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 // Loaded here, the pages take no time of the first test that opens them.
@@ -33,8 +32,6 @@ const routes = {
 } as const;
 type Category = keyof typeof routes;
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-
 let booking: BookingStateDataProvider;
 
 beforeAll(async () => {
@@ -49,7 +46,7 @@ afterEach(() => {
 /** Two adults, a child and an infant. On these flights, each of them can have two meals. */
 async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithCatalogue>[0] = undefined) {
   booking = await startOrderWithCatalogue(trip, lastName);
-  await startAt("/home", [...careRoutes, ...["/home", SEATS, "/exit_booking_error_page"].map(blank)]);
+  await startAt("/home", [...careRoutes, ...emptyPages("/home", SEATS, "/exit_booking_error_page")]);
 }
 
 /** As the tiles do, which read the order anew after each visit. */
@@ -79,7 +76,6 @@ const held = async () =>
     .sort()
     .join(" ");
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const dialog = page.getByRole("dialog");
 const answer = async (name: string) => {
   await dialog.getByRole("button", { name, exact: true }).click();

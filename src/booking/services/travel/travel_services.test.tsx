@@ -15,8 +15,7 @@ import { linkRouter } from "#/core/link_target";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 // Loaded here, the pages take no time of the first test that opens them.
@@ -40,8 +39,6 @@ const routes = {
 } as const;
 type Category = keyof typeof routes;
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-
 let booking: BookingStateDataProvider;
 
 beforeAll(async () => {
@@ -55,7 +52,7 @@ afterEach(() => {
 
 async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithCatalogue>[0] = undefined) {
   booking = await startOrderWithCatalogue(trip, lastName);
-  await startAt("/home", [...travelRoutes, ...["/home", "/exit_booking_error_page"].map(blank)]);
+  await startAt("/home", [...travelRoutes, ...emptyPages("/home", "/exit_booking_error_page")]);
 }
 
 /** As the tiles do, which read the order anew after each visit. */
@@ -65,7 +62,6 @@ async function open(category: Category) {
   await arrivedAt("/home", routes[category]);
 }
 
-const button = (name: string | RegExp) => page.getByRole("button", { name });
 const card = (name: string) => page.getByRole("article", { name });
 const more = (name: string) => card(name).getByRole("button", { name: /^add/ });
 const less = (name: string) => card(name).getByRole("button", { name: /^remove/ });

@@ -4,20 +4,17 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { handleBookingError } from "./handle_booking_error";
 
 const PASSENGERS = "/booking_passengers_info";
 const FARES = "/booking_flight_fare_selection";
 const EXIT = "/exit_booking_error_page";
 
-const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-
 beforeEach(async () => {
   await loadLocalSettings();
   await startBookingWithCart();
-  await startAt("/home", ["/home", FARES, PASSENGERS, "/cart_page", EXIT].map(blank));
+  await startAt("/home", emptyPages("/home", FARES, PASSENGERS, "/cart_page", EXIT));
   void appNavigator.open(FARES, { itineraryIndex: 0 });
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", FARES, PASSENGERS);

@@ -17,8 +17,7 @@ import "#/design/base/tokens/style_kit";
 import { confirmationRoutes } from "#/checkin/confirmation/confirmation_routes";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { type Route, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/checkin/confirmation/cancel.en_GB.json";
 import confirmationTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
@@ -30,8 +29,8 @@ const JOURNEYS = "/check_in_journey_selection";
 const CONFIRMATION = "/check_in_confirmation";
 const CANCEL = "/check_in_cancel";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
-const others = routes({ [JOURNEYS]: async () => ({ default: () => null }) } as never);
+const home = emptyPages("/home");
+const others = emptyPages(JOURNEYS);
 
 const box = (name: string) => page.getByRole("checkbox", { name, exact: true });
 const cancel = page.getByRole("button", { name: texts.check_in_cancel, exact: true });
@@ -69,7 +68,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await desk.reset();
-  await startAt("/home", [home, ...confirmationRoutes, ...others]);
+  await startAt("/home", [...home, ...confirmationRoutes, ...others]);
   storeKeptPasses();
   await updateBoardingPasses(() => []);
 });
@@ -124,7 +123,7 @@ test("when nobody knows how it ended, the passes go as soon as the airline can t
   await desk.arrange({ path: details, noAnswer: "broken", once: true });
   await cancel.click();
   await expect.element(failure).toBeVisible();
-  await startAt("/home", [home]);
+  await startAt("/home", home);
   const left = async () =>
     (await loadBoardingPassTabs()).upcoming.flatMap(({ boardingPasses = [] }) =>
       boardingPasses.map(({ footer }) => footer?.passenger?.id),

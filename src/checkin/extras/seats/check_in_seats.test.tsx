@@ -8,8 +8,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import bookingSeatTexts from "#standin/booking/texts/seats.en_GB.json";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
@@ -21,7 +20,6 @@ import "./check_in_seat_selection_page";
 import type { CheckInSeatSelectionRequest } from "./records/check_in_seat_map";
 
 const SEATS = "/check_in_seat_selection";
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 
 beforeAll(async () => {
   for (const side of ["top", "bottom", "left", "right"])
@@ -34,7 +32,6 @@ beforeEach(async () => {
   await desk.reset();
 });
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const seat = (number: string) => button(`Seat ${number}`);
 const dialog = page.getByRole("dialog");
 const next = button("Next flight");
@@ -51,7 +48,7 @@ async function open(
 ) {
   const [journey] = (await retrieveJourneys({ orderLocator, lastName })).body.data;
   if (!journey?.id) throw new Error("There is no journey");
-  await startAt("/home", [home, ...extrasRoutes]);
+  await startAt("/home", [...emptyPages("/home"), ...extrasRoutes]);
   await desk.clearLog();
   const closed = appNavigator.open(SEATS, { journeyDetailsResponse: change(journey) });
   await arrivedAt("/home", SEATS);

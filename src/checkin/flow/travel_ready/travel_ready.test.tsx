@@ -6,7 +6,7 @@ import { flowRoutes } from "#/checkin/flow/flow_routes";
 import { settings } from "#/core/settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { bridgeHandlers } from "#/web/view/bridge/bridges";
 import { mayCall } from "#/web/view/bridge/who_may_call";
 import { travelReadyResults } from "#standin/checkin/flow/travel_ready_results";
@@ -105,12 +105,11 @@ test("only whoever checks the documents is heard, and only on a page that was op
 
 test("the web view takes the place of the page that leads to it, and gets the fields as a form", async () => {
   const opened = vi.fn();
-  const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
   const webView: Route = {
     name: "/webview",
     load: async () => ({ default: () => null, provide: (_, args) => opened(args) }),
   };
-  await startAt("/home", [home, ...flowRoutes, webView]);
+  await startAt("/home", [...emptyPages("/home"), ...flowRoutes, webView]);
   void appNavigator.open("/travel_ready", { requestBody: '{"traveler":{"firstName":"Ada"}}' });
   await arrivedAt("/home", "/webview");
   expect(opened).toHaveBeenCalledExactlyOnceWith(

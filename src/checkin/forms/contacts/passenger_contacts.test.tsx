@@ -6,8 +6,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import "#/design/base/tokens/style_kit";
 import { appNavigator } from "#/toolkit/navigator";
-import type { Route } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/checkin/forms/contacts.en_GB.json";
@@ -21,7 +20,6 @@ import {
 } from "./contact_rules";
 import { showPassengerContactForm } from "./show_passenger_contact_form";
 
-const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
 const textOf = (key: string) => texts[`check_in_journey_contact_${key}` as keyof typeof texts];
 const field = (key: string) => page.getByRole("textbox", { name: textOf(key), exact: true });
 const save = page.getByRole("button", { name: "Save", exact: true });
@@ -35,7 +33,7 @@ async function retrieve(lastName = "Marlow"): Promise<void> {
   await loadMissingStaticLists(getStaticConfig);
   const found = await retrieveJourneys({ orderLocator: "GN6H5C", lastName });
   journey = found.body.data[0] as CheckInJourney;
-  await startAt("/home", [home]);
+  await startAt("/home", emptyPages("/home"));
 }
 
 async function open(

@@ -1,13 +1,12 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { ask } from "./ask";
 
 const dialog = page.getByRole("dialog");
 
-beforeEach(() => startAt("/home", routes({ "/home": async () => ({ default: () => null }) } as never)));
+beforeEach(() => startAt("/home", emptyPages("/home")));
 
 test.each([
   ["Stay", false],

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { addDays, partsOf } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
 import { DateWheels } from "./date_wheels";
 import { showDateSheet } from "./show_date_sheet";
@@ -92,7 +92,7 @@ test.each(["greyed", "left out"] as const)(
 );
 
 test("whoever confirms while the wheels stand at a day that there isn't takes the nearest one", async () => {
-  await startAt("/start", [{ name: "/start", load: async () => ({ default: () => <p>Start</p> }) }]);
+  await startAt("/start", emptyPages("/start"));
   const chosen = showDateSheet({
     sheetTitle: "Date of birth",
     confirmLabel: "Take it",

@@ -5,8 +5,7 @@ import { shopRoutes } from "#/loyalty/shop/shop_routes";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/vouchers.en_GB.json";
@@ -18,7 +17,7 @@ test("a voucher that was used from what a search has found isn't offered again",
   await loadLocalSettings();
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
-  const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+  const start = emptyPages("/start");
   await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   void appNavigator.open(SEARCH, { search_keyword: "bakery" });

@@ -5,7 +5,7 @@ import type { MemberProfile } from "#/member/session/member_profile";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/member/personal_info.en_GB.json";
@@ -15,7 +15,6 @@ import { findPersonalErrors, isComplete } from "./personal_errors";
 const labelOf = (key: string) => texts[`my_account_member_${key}` as keyof typeof texts];
 const field = (key: string) => page.getByRole("textbox", { name: labelOf(key), exact: true });
 const picker = (key: string) => page.getByRole("combobox", { name: labelOf(key), exact: true });
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const [edit, save] = [button(texts.my_account_edit), button(texts.my_account_member_save)];
 
 async function passCheck(answer = "Proven"): Promise<void> {

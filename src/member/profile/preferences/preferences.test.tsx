@@ -4,14 +4,13 @@ import { choose, open, sentTo, signIn, startAs } from "#/member/profile/testing"
 import { logout } from "#/member/session/logout";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/member/preferences.en_GB.json";
 import { fetchMemberInterests } from "./interests_service";
 import { fetchTravelPreferences, storedPreferences } from "./travel_preferences_service";
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const seat = page.getByRole("combobox", { name: texts.travel_pref_seating });
 const saveIn = (tab: string) =>
   page.getByRole("tabpanel", { name: tab }).getByRole("button", { name: "Save" });

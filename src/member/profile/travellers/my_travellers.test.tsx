@@ -5,12 +5,12 @@ import { choose, open, sentTo, startAs } from "#/member/profile/testing";
 import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
+import { button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/member/my_travellers.en_GB.json";
 
 const textOf = (key: string) => texts[`my_travellers_${key}` as keyof typeof texts];
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const field = (key: string) => page.getByRole("textbox", { name: textOf(key), exact: true });
 const dialog = page.getByRole("dialog");
 const addTraveller = button(textOf("add_traveller")).last();

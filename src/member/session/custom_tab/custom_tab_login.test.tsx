@@ -10,7 +10,7 @@ import { hasStoredAuth, isSignedIn } from "#/member/session/signed_in";
 import { browserBiometrics } from "#/platform/local_authentication";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { createPkceCodeChallenge, createPkceCodeVerifier } from "./pkce";
@@ -32,10 +32,9 @@ const pages: Route[] = [
       ),
     }),
   },
-  { name: "/second", load: async () => ({ default: () => <p>Second</p> }) },
+  ...emptyPages("/second"),
 ];
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 const dialog = page.getByRole("dialog");
 const ended = () => expect.poll(() => answers).toHaveLength(2);
 const calls = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end));

@@ -9,14 +9,12 @@ import {
   writeLocalString,
 } from "#/core/store/local_settings";
 import { showDialog } from "#/toolkit/panels";
-import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { loadInAppBanner, presentFullScreenBanner } from "./full_screen_banner";
 
 const KEY = "in_app_banner";
-const Empty = () => <p>Home</p>;
 const banner = page.getByRole("dialog", { name: "A lounge" });
 
 const opened = (id: string, displayCountPerDay: number, lastDisplayDDMMYYYY = "20270301") =>
@@ -32,7 +30,7 @@ beforeEach(async () => {
   await desk.reset();
   await loadLocalSettings();
   await removeLocalKey(KEY);
-  await startAt("/page", routes({ "/page": async () => ({ default: Empty }) } as never));
+  await startAt("/page", emptyPages("/page"));
 });
 
 test.each<[string, string | undefined, number | undefined, string | undefined]>([

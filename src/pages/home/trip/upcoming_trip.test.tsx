@@ -8,7 +8,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { InteractiveNotificationChannel } from "#/platform/flight_notification";
 import { appNavigator } from "#/toolkit/navigator";
 import { joinRoutes, routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { exampleTrip } from "#/trips/list/trips_example";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
@@ -30,7 +30,7 @@ const others = routes({
   }),
 } as never);
 
-const away = routes({ "/away": async () => ({ default: () => null }) } as never);
+const away = emptyPages("/away");
 
 const card = page.getByRole("article").first();
 const store = (reference: string, trip: Parameters<typeof exampleTrip>[1]) =>

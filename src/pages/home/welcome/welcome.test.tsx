@@ -6,8 +6,7 @@ import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { browserPermissions } from "#/platform/device_permissions";
 import { appNavigator } from "#/toolkit/navigator";
-import { routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/home/home.en_GB.json";
@@ -16,10 +15,8 @@ import "#/pages/home/home_parts";
 import "./tour";
 import "./welcome_ctrl";
 
-const Login = () => <p>Sign in</p>;
-const all = [...navigationRoutes, ...routes({ "/login": async () => ({ default: Login }) } as never)];
+const all = [...navigationRoutes, ...emptyPages("/login")];
 
-const button = (name: string) => page.getByRole("button", { name, exact: true });
 /** The one before has gone: its buttons may have the same names. */
 async function step(title: string): Promise<void> {
   await expect.element(page.getByRole("dialog", { name: title })).toBeVisible();

@@ -12,7 +12,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { beginAnew, goHome } from "#/pages/menu/testing";
 import { browserPermissions, browserSettings } from "#/platform/device_permissions";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt } from "#/toolkit/testing";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -21,7 +21,6 @@ import { refusedInMenu } from "./refused_permissions";
 const row = (title: string) => page.getByRole("button", { name: `tap on ${title}`, exact: true });
 const group = (title: string) => page.getByRole("button", { name: new RegExp(`^tap on ${title} `) });
 const toggle = (title: string) => page.getByRole("switch", { name: `tap on ${title}` });
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const returnToApp = () => document.dispatchEvent(new Event("visibilitychange"));
 
 /** Above the home page, as people come to it. */

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { appNavigator } from "#/toolkit/navigator";
-import { startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { showUpdatePrompt } from "./update_prompt";
 
 test.each([true, false])("an update prompt closes by its buttons only (can wait: %s)", async (isFlexible) => {
-  await startAt("/home", [{ name: "/home", load: async () => ({ default: () => null }) }]);
+  await startAt("/home", emptyPages("/home"));
   let postponed = 0;
   const closed = showUpdatePrompt(
     { storeLink: "https://www.talvora.localhost/app", isFlexible },
