@@ -106,12 +106,14 @@ test("a tap brings the prices of single days that couldn't be loaded before, onc
   await desk.arrange({ path: "*/lowest-fare", once: true, status: 404 });
   await calendar.loadLowestFares();
   expect(calendar.fares.size).toBe(0);
+  // A calendar of the test before may have asked late.
+  await desk.clearLog();
   calendar.select(day(3));
   calendar.select(day(4));
   await vi.waitFor(() => expect(calendar.fares.size).toBeGreaterThan(300));
   calendar.select(day(5));
   const asked = (await desk.log()).filter(({ path }) => path.endsWith("lowest-fare"));
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(1);
 });
 
 test("prices follow the latest choice, whichever answer comes last", async () => {
