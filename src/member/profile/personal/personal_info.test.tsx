@@ -62,6 +62,15 @@ test("title, passport and address are changed, everything else stays, and a rest
   expect(afterRestart.profile).toEqual({ ...before, ...changes });
 });
 
+test("half a profile can't be edited, since a save would erase the rest", async () => {
+  await startAs("gold");
+  await open("/personal_information");
+  await desk.arrange({ path: "*/membership", method: "POST", body: { lastName: "Reid" } });
+  await passCheck();
+  await expect.element(page.getByText(texts.personal_info_missing_mandatory_desc)).toBeVisible();
+  await expect.element(save).not.toBeInTheDocument();
+});
+
 test("a failed save keeps the entries and says so; a failed reading afterwards shows what was saved", async () => {
   await startAs("gold");
   await open("/personal_information");

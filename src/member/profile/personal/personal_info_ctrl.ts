@@ -92,7 +92,10 @@ export class PersonalInfoCtrl extends BaseCtrl {
     if (!isProven) return;
     this.isBusy = true;
     try {
-      if (await this.record.read()) this.#beginEdit();
+      if (!(await this.record.read())) return;
+      // Half a profile may have come. To save that would erase the rest.
+      if (hasMandatoryData(SessionManager.profile)) this.#beginEdit();
+      else void showMissingMandatoryNotice();
     } catch (error) {
       this.showToaster(memberFailure(error));
     } finally {
