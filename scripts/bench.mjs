@@ -1,17 +1,27 @@
 import { readdirSync } from "node:fs";
-import { join } from "node:path";
+import { basename, join } from "node:path";
+import { serveBuiltApp } from "./built_app.mjs";
 import { installPackages, provideChromium, root } from "./setup.mjs";
 
 const RUNS = 5;
 
 installPackages();
 provideChromium();
-const { build, preview, runnerImport } = await import("vite");
-const { chromium } = await import("playwright-core");
+/** `npm run bench fares start` makes only the journeys with one of these words in their names. */
+const words = process.argv.slice(2);
+const all = readdirSync(join(root, "src"), { recursive: true }).filter((file) =>
+  file.endsWith("_journey.ts"),
+);
+const files = words.length ? all.filter((file) => words.some((word) => file.includes(word))) : all;
+if (!files.length) {
+  const names = all.map((file) => basename(file, "_journey.ts")).sort();
+  console.error(`No journey has "${words.join('" or "')}" in its name. There are:\n${names.join(", ")}`);
+  process.exit(1);
+}
 
-await build({ root, logLevel: "warn" });
-const server = await preview({ root });
-const address = server.resolvedUrls.local[0];
+const { runnerImport } = await import("vite");
+const { chromium } = await import("playwright-core");
+const { address } = await serveBuiltApp();
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM,
   // The driver asks where each request comes from. Without this, Chromium would read whole scripts a second time to tell.
@@ -31,11 +41,6 @@ async function travel(journey) {
 const median = (values) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
 let withinLimits = true;
-/** `npm run bench fares start` makes only the journeys with one of these words in their names. */
-const words = process.argv.slice(2);
-const files = readdirSync(join(root, "src"), { recursive: true }).filter(
-  (file) => file.endsWith("_journey.ts") && (!words.length || words.some((word) => file.includes(word))),
-);
 for (const file of files) {
   const { module } = await runnerImport(`/src/${file}`, { root, configFile: false, logLevel: "warn" });
   const runs = [];

@@ -1,7 +1,6 @@
-import { installPackages, root } from "./setup.mjs";
+import { serveBuiltApp } from "./built_app.mjs";
+import { installPackages } from "./setup.mjs";
 
 installPackages();
-const { build, preview } = await import("vite");
-await build({ root, logLevel: "warn" });
-const server = await preview({ root });
-console.log(`\nTalvora is open at ${server.resolvedUrls.local[0]}\n`);
+const { address } = await serveBuiltApp();
+console.log(`\nTalvora is open at ${address}\n`);
