@@ -3,7 +3,7 @@ import { join } from "node:path";
 
 /** Pages can do without these, or the build puts an older name beside them. */
 const DISPENSABLE = [
-  /^(scrollbar-width|container-type|text-wrap|field-sizing|view-timeline)/,
+  /^(scrollbar-width|container|text-wrap|field-sizing|view-timeline)/,
   /^(mask|background-clip)/,
   /\dcq[bi]\b/,
 ];

@@ -2,16 +2,13 @@ import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import { join } from "node:path";
 import { brotliDecompressSync } from "node:zlib";
+import { serveBuiltApp } from "./built_app.mjs";
 import { findNewerStyles } from "./newer_styles.mjs";
-import { installPackages, root, run } from "./setup.mjs";
+import { installPackages, root, run, runsOldBrowser } from "./setup.mjs";
 
 installPackages();
-const { build, preview } = await import("vite");
 const { chromium, executablePath } = provideOldChromium();
-
-await build({ root, logLevel: "warn" });
-const server = await preview({ root });
-const address = server.resolvedUrls.local[0];
+const { folder, address } = await serveBuiltApp();
 const browser = await chromium.launch({
   executablePath,
   args: [
@@ -37,7 +34,7 @@ const closed = () => sheet.waitFor({ state: "detached" });
 /** The way of a new customer, and what lies beside it. */
 const walk = {
   async styles() {
-    const newer = await findNewerStyles(page, join(root, "dist", "assets"));
+    const newer = await findNewerStyles(page, join(folder, "assets"));
     if (newer.length) throw new Error(`Unknown, and not in @supports:\n${newer.join("\n")}`);
   },
 
@@ -140,7 +137,10 @@ async function staysInSheet() {
   if (isOnPage) throw new Error("A finger reaches the page below a sheet");
 }
 
+/** `npm test` names the first steps, which take no time. */
+const named = process.argv.slice(2);
 for (const [name, take] of Object.entries(walk)) {
+  if (named.length && !named.includes(name)) continue;
   try {
     await take();
   } catch (error) {
@@ -149,12 +149,16 @@ for (const [name, take] of Object.entries(walk)) {
   console.log(`${errors.length ? "!" : " "} ${name}`);
   if (errors.length) break;
 }
-console.log(errors.join("\n\n"));
+if (errors.length) console.log(errors.join("\n\n"));
 await browser.close();
 process.exit(errors.length ? 1 : 0);
 
 /** Installed beside the project's own packages: no other command needs it, and it wants a Playwright of its time. */
 function provideOldChromium() {
+  if (!runsOldBrowser) {
+    console.error("The old Chromium runs on Linux with an x64 processor only.");
+    process.exit(1);
+  }
   const folder = join(root, "node_modules", ".old-browser");
   const program = join(folder, "chromium");
   if (!existsSync(program)) {

@@ -29,6 +29,9 @@ export function provideChromium() {
   process.env.CHROMIUM ||= chromiumOnPath() ?? installChromium();
 }
 
+/** There is a Chromium as old as the phones' for these machines only. */
+export const runsOldBrowser = process.platform === "linux" && process.arch === "x64";
+
 /** Tries to install a package of Debian; the caller looks whether it is there. */
 export function installOnDebian(name) {
   if (process.getuid?.() !== 0 || !existsSync("/etc/debian_version")) return;

@@ -2,7 +2,7 @@ import { checkEntryScript } from "./entry_script.mjs";
 import { startHalves } from "./phone_tests.mjs";
 import { checkPorts } from "./port_halves.mjs";
 import { checkImports } from "./rooms.mjs";
-import { installPackages, provideChromium, run, tool } from "./setup.mjs";
+import { installPackages, provideChromium, run, runsOldBrowser, tool } from "./setup.mjs";
 
 const named = process.argv.slice(2);
 
@@ -17,6 +17,8 @@ if (!named.length) {
   run(tool("biome"), "check", "--error-on-warnings");
   run(tool("vite"), "build", "--logLevel", "warn");
   checkEntryScript();
+  // At a desk, nobody sees what the phones' web views lack.
+  if (runsOldBrowser) run("node", "scripts/old_browser.mjs", "styles", "first launch");
 }
 run(tool("vitest"), "run", ...named);
 // One after the other: when the smaller run ended first, it took a page of the other one with it, which then never ended.
