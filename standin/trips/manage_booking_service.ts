@@ -8,7 +8,7 @@ import { airportNames } from "../timetable/airport_names";
 import type { Flight, Stop } from "../timetable/flights";
 import { forTests, hostedPage, inScript, siteAt } from "../web/hosted_page";
 import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
-import { moveFirstFlight } from "./move_flight";
+import { flyByElsewhere, flyDirectly, moveFirstFlight } from "./move_flight";
 
 type Fields = Readonly<Record<string, string | undefined>>;
 
@@ -38,6 +38,8 @@ const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> 
     for (const booked of bounds.flat()) booked.change = "cancelled";
   },
   move: moveFirstFlight,
+  direct: flyDirectly,
+  elsewhere: flyByElsewhere,
   pay(booking, call) {
     delete booking.heldUntil;
     const order = call.memory(orders).get(booking.reference);
@@ -85,6 +87,8 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
         <input type="hidden" name="lastName" value="${lastName}" />
         ${heldUntil && change("pay", say(["Pay for the booking", "Payer la réservation"]))}
         ${change("move", say(["Move the first flight by a day", "Décaler le premier vol d'un jour"]))}
+        ${change("direct", say(["Fly there without a change", "Voler sans escale"]))}
+        ${change("elsewhere", say(["Fly there by way of another city", "Voler par une autre ville"]))}
         ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
       </form>
       ${handOvers(call, handOversOf({ reference, lastName }))}`,

@@ -4,9 +4,9 @@ import { departureMoment, departureOfPass, isPastByThreeHours } from "#/boarding
 import {
   identityOfAnswered,
   identityOfStored,
-  isCancelled,
   type PassIdentity,
-} from "#/boarding_pass/stored/valid_passes";
+} from "#/boarding_pass/stored/pass_identity";
+import { isCancelled } from "#/boarding_pass/stored/valid_passes";
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,

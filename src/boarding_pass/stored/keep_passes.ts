@@ -6,9 +6,8 @@ import { reportFailure } from "#/core/http/api_error";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { boardingPassGroupKey, withoutPasses } from "./merge_passes";
+import { boardingPassGroupKey, withoutEnded } from "./merge_passes";
 import { isKnownSince, noteNews, stillValid } from "./pass_news";
-import { hasEnded, type PassIdentity } from "./valid_passes";
 
 type Links = ReadonlyMap<string, string>;
 
@@ -65,11 +64,12 @@ const storeInPassing = () => void storeKeptPasses().catch(reportFailure);
  */
 export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Promise<boolean> {
   noteNews(news, askedAt);
-  const hasGone = (pass: PassIdentity) => hasEnded(pass, news) && !isKnownSince(pass, askedAt);
+  const withoutGone = (groups: readonly BoardingPassGroup[]) =>
+    withoutEnded(groups, news, (pass) => isKnownSince(pass, askedAt));
   const stored = await readStoredTabList();
   // Mostly nothing has changed, and nobody has to encrypt it all again.
-  const left = withoutPasses(stored, hasGone);
+  const left = withoutGone(stored);
   if (left.length === stored.length && left.every((group) => stored.includes(group))) return false;
-  await updateBoardingPasses((groups) => withoutPasses(groups, hasGone));
+  await updateBoardingPasses(withoutGone);
   return true;
 }

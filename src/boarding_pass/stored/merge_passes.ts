@@ -1,6 +1,7 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
-import { hasEnded, identityOfStored, type PassIdentity, replaces } from "./valid_passes";
+import { identityOfStored, type PassIdentity } from "./pass_identity";
+import { endOf, replaces } from "./valid_passes";
 
 export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: BoardingPassGroup): string =>
   [pnr, originCode, destinationCode].join("|");
@@ -40,9 +41,18 @@ export function withoutPasses(
   });
 }
 
-/** Without those that don't hold any more. */
-export const withoutEnded = (groups: readonly BoardingPassGroup[], news: JourneyNews): BoardingPassGroup[] =>
-  withoutPasses(groups, (pass) => hasEnded(pass, news));
+export const identitiesIn = (groups: readonly BoardingPassGroup[]): readonly PassIdentity[] =>
+  groups.flatMap((group) => (group.boardingPasses ?? []).map((pass) => identityOfStored(group, pass)));
+
+/** Without those that don't hold any more, unless somebody knows better. */
+export function withoutEnded(
+  groups: readonly BoardingPassGroup[],
+  news: JourneyNews,
+  isKnownToHold: (pass: PassIdentity) => boolean = () => false,
+): BoardingPassGroup[] {
+  const held = identitiesIn(groups);
+  return withoutPasses(groups, (pass) => endOf(pass, news, held) !== undefined && !isKnownToHold(pass));
+}
 
 /**
  * The stored groups with the passes of the incoming ones, which take the place of those that their travellers had before.
@@ -53,9 +63,7 @@ export function mergeGroups(
   incoming: readonly BoardingPassGroup[],
   newsOf: (booking: string) => JourneyNews | undefined = () => undefined,
 ): BoardingPassGroup[] {
-  const fresh = incoming.flatMap((group) =>
-    (group.boardingPasses ?? []).map((pass) => identityOfStored(group, pass)),
-  );
+  const fresh = identitiesIn(incoming);
   const isReplaced = (held: PassIdentity) => {
     // One with the same id hands its link down.
     const others = fresh.filter(({ id, ticket }) => id !== held.id && ticket && ticket === held.ticket);

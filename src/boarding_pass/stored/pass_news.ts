@@ -1,7 +1,8 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { BoardingPassGroup } from "./boarding_pass_records";
-import { withoutEnded } from "./merge_passes";
-import { identityOfStored, isSamePass, type PassIdentity, speaksOf } from "./valid_passes";
+import { identitiesIn, withoutEnded } from "./merge_passes";
+import { isSamePass, type PassIdentity } from "./pass_identity";
+import { speaksOf } from "./valid_passes";
 
 // Answers don't come in the order in which they were asked for. Of what passes and journeys say, the newer one counts.
 
@@ -37,11 +38,7 @@ export function stillValid(
 /** Whether check-in has sent a pass that was asked for after that time. */
 export const isKnownSince = (pass: PassIdentity, time: number): boolean =>
   lastPasses.some(
-    ({ answer, askedAt }) =>
-      askedAt > time &&
-      answer.some((group) =>
-        (group.boardingPasses ?? []).some((one) => isSamePass(identityOfStored(group, one), pass)),
-      ),
+    ({ answer, askedAt }) => askedAt > time && identitiesIn(answer).some((one) => isSamePass(one, pass)),
   );
 
 /** All journeys that a booking had when somebody last asked for them. */

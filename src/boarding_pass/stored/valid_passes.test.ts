@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { joinPasses, type PassIdentity } from "./valid_passes";
+import type { PassIdentity } from "./pass_identity";
+import { joinPasses } from "./valid_passes";
 
 const clock = (day: number) => `2027-03-0${day}T10:00:00+01:00`;
 /** The flight of the first day has just left. */
@@ -76,17 +77,26 @@ const newBo = pass("new Bo", { traveller: "BO" });
 const adaNextDay = pass("Ada next day", { day: 3 });
 const adaBack = pass("Ada back", { day: 5, way: "SIN - LHR" });
 const adaByDubai = pass("Ada by Dubai", { way: "LHR - DXB" });
+const adaFromDubai = pass("Ada from Dubai", { way: "DXB - SIN", day: 3 });
+const adaByBoth = [adaByDubai, adaFromDubai];
+const adaBackToDubai = pass("Ada back to Dubai", { way: "SIN - DXB", day: 4 });
 const flownAda = pass("flown Ada", { day: 1 });
 const other = pass("another booking", { booking: "XYZ789" });
 const both = ["ADA", "BO"];
-const [toDubai, fromDubai] = news([
-  { day: 3, way: "LHR - DXB" },
-  { day: 3, way: "DXB - SIN" },
-]).journeys as [CheckInJourney, CheckInJourney];
-const byDubai = {
-  isWhole: true,
-  journeys: [{ ...toDubai, flights: [...toDubai.flights, ...fromDubai.flights] }],
+/** One journey of several flights. */
+const connection = (...flights: readonly Flight[]) => {
+  const said = news(flights);
+  const [first] = said.journeys as [CheckInJourney];
+  const parts = said.journeys.flatMap((journey) => journey.flights);
+  return { ...said, journeys: [{ ...first, flights: parts }] };
 };
+const byDubai = connection({ day: 3, way: "LHR - DXB" }, { day: 3, way: "DXB - SIN" });
+const byPerth = connection({ day: 2, way: "LHR - PER" }, { day: 3, way: "PER - SIN" });
+const onByPerth = connection(
+  { day: 2, way: "LHR - DXB", accepted: ["ADA"] },
+  { day: 3, way: "DXB - PER" },
+  { day: 4, way: "PER - SIN" },
+);
 const [booked, bookedNextDay] = [
   { day: 2, accepted: both },
   { day: 3, accepted: both },
@@ -101,6 +111,19 @@ test.each([
   ["a flight has moved, and nobody has checked in since", [ada, adaOfWeb], [], news([{ day: 3 }]), []],
   ["it goes another way now", [ada], [adaByDubai], news([{ day: 2, way: "LHR - DXB" }]), [adaByDubai]],
   ["it does, and nobody has checked in since", [ada], [], byDubai, []],
+  ["a connection has become direct", adaByBoth, [], news([{ day: 2 }]), []],
+  ["it leads over another hub", adaByBoth, [], byPerth, []],
+  ["only what follows the hub has changed", adaByBoth, [], onByPerth, [adaByDubai]],
+  ["other journeys than the direct one aren't known", adaByBoth, [], news([{ day: 2 }], false), adaByBoth],
+  ["nobody knows where the connection led to", [adaByDubai], [], news([{ day: 2 }]), [adaByDubai]],
+  ["only the way back is spoken of", adaByBoth, [], news([{ day: 5, way: "SIN - LHR" }]), adaByBoth],
+  [
+    "there and back lead over the same hub, and only the way there has changed",
+    [...adaByBoth, adaBackToDubai],
+    [],
+    news([{ day: 2 }]),
+    [adaBackToDubai],
+  ],
   ["the whole way isn't spoken of", [ada], [], news([{ day: 2, way: "LHR - DXB" }]), [ada]],
   ["the way there isn't spoken of", [ada], [], news([{ day: 5, way: "SIN - LHR" }]), [ada]],
   ["other journeys aren't known", [ada], [], news([bookedNextDay], false), [ada]],

@@ -1,107 +1,25 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type {
-  DspBoardingPass,
-  DspBoardingPassFlight,
-  DspBoardingPassResponse,
-} from "#/checkin/service/records/boarding_passes";
-import type {
   CheckInFlight,
   CheckInJourney,
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
-import { parseApiDateTime } from "#/core/dates/date_texts";
-import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
-import { departureMoment } from "./departure_times";
-
-/** Whose pass it is, and for which flight. The web check-in gives passes other ids than the app's, so an id alone doesn't tell. */
-export interface PassIdentity {
-  /** Of a journey element. It may be the same in another booking. */
-  readonly id: string;
-  /** The booking reference. */
-  readonly booking: string;
-  readonly ticket: string;
-  readonly traveller: string;
-  /** "LHR - SIN" */
-  readonly way: string;
-  /** As planned. Read only when it is asked for: a phone may keep hundreds of passes. */
-  readonly leavesAt: Date | undefined;
-  /** What the clock at the airport shows by then, whatever zone the phone is in. Some times come without an offset. */
-  readonly clock: number | undefined;
-}
-
-const capitals = (...words: readonly (string | undefined)[]): string =>
-  words.filter(Boolean).join(" ").trim().toUpperCase();
-
-const clockOf = (dateTime: string | undefined): number | undefined =>
-  parseApiDateTime(dateTime, { stripZone: true })?.getTime();
-
-const wayOf = (from = "", to = ""): string => `${from} - ${to}`;
-
-export const identityOfStored = (
-  { pnr, originCode, destinationCode }: BoardingPassGroup,
-  { id = "", body, bodyAdditional, footer }: BoardingPassCard,
-): PassIdentity => {
-  const { firstName, lastName } = footer?.passenger?.names?.[0] ?? {};
-  const { dateTimeConsideringTimezone } = bodyAdditional?.legs?.[0]?.departure ?? {};
-  return {
-    id,
-    booking: capitals(pnr || bodyAdditional?.recloc),
-    ticket: bodyAdditional?.eticket ?? "",
-    traveller: capitals(firstName, lastName),
-    way: wayOf(originCode, destinationCode),
-    get leavesAt() {
-      return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
-    },
-    get clock() {
-      return clockOf(dateTimeConsideringTimezone || body?.departureDateTime);
-    },
-  };
-};
-
-export const identityOfAnswered = (
-  { orderId, travellers }: DspBoardingPassResponse,
-  { departure, arrival }: DspBoardingPassFlight,
-  { journeyElementId = "", eTicketNumber = "", travelerId = "" }: DspBoardingPass,
-): PassIdentity => {
-  const { firstName, lastName } = travellers?.[travelerId]?.name ?? {};
-  return {
-    id: journeyElementId,
-    booking: capitals(orderId),
-    ticket: eTicketNumber,
-    traveller: capitals(firstName, lastName),
-    way: wayOf(departure?.airportCode, arrival?.airportCode),
-    leavesAt: departureMoment(departure?.dateTime),
-    clock: clockOf(departure?.dateTime),
-  };
-};
+import { hasFlight, isLedThere } from "./connections";
+import {
+  capitals,
+  flightOf,
+  isSameBooking,
+  isSameFlight,
+  isSamePass,
+  type PassIdentity,
+} from "./pass_identity";
 
 interface JourneyPass {
   readonly element: CheckInJourneyElement;
   readonly flight: CheckInFlight | undefined;
   readonly traveller: CheckInTraveler | undefined;
 }
-
-type Flight = Pick<PassIdentity, "way" | "leavesAt" | "clock">;
-
-export const flightOf = ({ departure, arrival }: CheckInFlight): Flight => ({
-  way: wayOf(departure?.airportCode, arrival?.airportCode),
-  leavesAt: departureMoment(departure?.dateTime),
-  clock: clockOf(departure?.dateTime),
-});
-
-export const isSameFlight = (one: Flight, other: Flight): boolean =>
-  one.way === other.way &&
-  ((one.clock !== undefined && one.clock === other.clock) ||
-    (one.leavesAt !== undefined && one.leavesAt.getTime() === other.leavesAt?.getTime()));
-
-const isSameBooking = (one: string, other: string): boolean => !one || !other || one === other;
-
-/** Whether two passes are for the same traveller on the same flight. */
-export const isSamePass = (one: PassIdentity, other: PassIdentity): boolean =>
-  isSameBooking(one.booking, other.booking) &&
-  ((one.id !== "" && one.id === other.id) ||
-    (one.ticket !== "" && one.ticket === other.ticket && isSameFlight(one, other)));
 
 /** Passes of such a flight are still sent, and open no gate. */
 export const isCancelled = (flightStatus: string | undefined): boolean =>
@@ -130,10 +48,8 @@ export const speaksOf = (news: JourneyNews, booking: string): boolean =>
 
 /** The booking has other flights than this one, which should still leave. */
 function isOutOfBooking(pass: PassIdentity, news: JourneyNews, now: number): boolean {
-  const flights = news.journeys.flatMap((journey) => journey.flights);
   const leavesLater = pass.leavesAt !== undefined && pass.leavesAt.getTime() > now;
-  const isKnown = flights.some((flight) => isSameFlight(flightOf(flight), pass));
-  return leavesLater && !isKnown && news.isWhole && speaksOf(news, pass.booking);
+  return leavesLater && !hasFlight(news, pass) && news.isWhole && speaksOf(news, pass.booking);
 }
 
 const passesIn = ({ flights, travelers, journeyElements }: CheckInJourney): readonly JourneyPass[] =>
@@ -167,25 +83,31 @@ export function lacksPassFor(journey: CheckInJourney, passes: readonly PassIdent
   return known.some((one) => one.element.checkInStatus === "accepted" && !served.has(one));
 }
 
-/**
- * Whether a pass doesn't hold any more, since check-in was cancelled or the flight moved or cancelled. What an answer merely
- * doesn't speak of may hold all the same.
- */
-export function hasEnded(pass: PassIdentity, news: JourneyNews, now = Date.now()): boolean {
-  const isNamed = pass.booking !== "" && !bookingsIn(news).has("");
-  if (isNamed && !speaksOf(news, pass.booking)) return false;
-  const known = news.journeys.flatMap(passesIn).filter(isOfBooking(pass));
-  const own = partsOf(pass, known);
-  if (own.length) return own.every(isOver);
-  const hasOtherFlight = known.some(({ flight }) => flight && flightOf(flight).way === pass.way);
-  return (hasOtherFlight || news.journeys.some(mayReplace(pass))) && isOutOfBooking(pass, news, now);
-}
+/** Why a pass doesn't hold any more: its flight isn't flown, its traveller isn't checked in, or flies elsewhere or at another time. */
+export type PassEnd = "flight_cancelled" | "check_in_cancelled" | "moved";
 
-/** A flight may have become a journey by way of elsewhere. */
-const mayReplace =
-  ({ way }: PassIdentity) =>
-  ({ flights }: CheckInJourney): boolean =>
-    way === wayOf(flights[0]?.departure?.airportCode, flights.at(-1)?.arrival?.airportCode);
+/**
+ * Why a pass doesn't hold any more, if check-in says so. What an answer merely doesn't speak of may hold all the same. `held` are the
+ * passes that people have, this one among them: they tell which connection it belongs to.
+ */
+export function endOf(
+  pass: PassIdentity,
+  news: JourneyNews,
+  held: readonly PassIdentity[] = [],
+  now = Date.now(),
+): PassEnd | undefined {
+  const isNamed = pass.booking !== "" && !bookingsIn(news).has("");
+  if (isNamed && !speaksOf(news, pass.booking)) return undefined;
+  const own = partsOf(pass, news.journeys.flatMap(passesIn).filter(isOfBooking(pass)));
+  if (own.length) {
+    if (!own.every(isOver)) return undefined;
+    return own.every(({ flight }) => isCancelled(flight?.flightStatus))
+      ? "flight_cancelled"
+      : "check_in_cancelled";
+  }
+  if (!isOutOfBooking(pass, news, now)) return undefined;
+  return isLedThere(pass, news, held) ? "moved" : undefined;
+}
 
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
@@ -213,12 +135,13 @@ export function joinPasses<Pass extends { readonly identity: PassIdentity }>(
   news: JourneyNews | undefined,
   now = Date.now(),
 ): Pass[] {
+  const all = held.map(({ identity }) => identity);
   const joined = held.flatMap((pass) => {
     const newer =
       fresh.find(({ identity }) => isSamePass(identity, pass.identity)) ??
       fresh.find(({ identity }) => replaces(identity, pass.identity, news, now));
     if (newer) return [newer];
-    return news && hasEnded(pass.identity, news, now) ? [] : [pass];
+    return news && endOf(pass.identity, news, all, now) ? [] : [pass];
   });
   return [...new Set([...joined, ...fresh])];
 }

@@ -1,0 +1,57 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { acceptCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
+import { changeBooking } from "#standin/trips/change_booking";
+import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
+import { keepPasses, storeKeptPasses } from "./keep_passes";
+import { heedNews } from "./wanted_passes";
+
+/** Over a hub; all three are checked in. */
+const request = { orderLocator: "GL2M7D", lastName: "Marlow" };
+
+const ways = async () =>
+  (await readStoredTabList()).map(({ originCode, destinationCode }) => `${originCode} - ${destinationCode}`);
+
+async function findJourneys() {
+  const askedAt = performance.now();
+  const { data } = (await retrieveJourneys(request)).body;
+  await heedNews({ journeys: data, isWhole: true }, askedAt);
+  return data;
+}
+
+async function keepAll(): Promise<void> {
+  for (const { id = "" } of await findJourneys()) keepPasses((await getBoardingPasses(id)).data);
+  await storeKeptPasses();
+}
+
+beforeAll(loadLocalSettings);
+beforeEach(async () => {
+  await desk.reset();
+  await desk.switch({ formsNeeded: false });
+  await storeKeptPasses();
+  await updateBoardingPasses(() => []);
+  await keepAll();
+  expect(await ways()).toEqual(["LHR - QVZ", "QVZ - SIN"]);
+});
+
+test.each([
+  ["direct", ["LHR - SIN"]],
+  ["elsewhere", ["LHR - DEL", "DEL - SIN"]],
+] as const)("people who are sent another way (%s) keep no pass of the old one", async (change, now) => {
+  await changeBooking(request.orderLocator, request.lastName, change);
+  const [journey] = await findJourneys();
+  expect(await ways()).toEqual([]);
+  await acceptCheckIn(journey?.id ?? "");
+  await keepAll();
+  expect(await ways()).toEqual(now);
+});
+
+test("of people who have been sent another way and check in at once, only the new passes stay", async () => {
+  await changeBooking(request.orderLocator, request.lastName, "direct");
+  const [journey] = (await retrieveJourneys(request)).body.data;
+  await acceptCheckIn(journey?.id ?? "");
+  await keepAll();
+  expect(await ways()).toEqual(["LHR - SIN"]);
+});

@@ -1,0 +1,93 @@
+import type {
+  DspBoardingPass,
+  DspBoardingPassFlight,
+  DspBoardingPassResponse,
+} from "#/checkin/service/records/boarding_passes";
+import type { CheckInFlight } from "#/checkin/service/records/journeys";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
+import { departureMoment } from "./departure_times";
+
+/** Whose pass it is, and for which flight. The web check-in gives passes other ids than the app's, so an id alone doesn't tell. */
+export interface PassIdentity {
+  /** Of a journey element. It may be the same in another booking. */
+  readonly id: string;
+  /** The booking reference. */
+  readonly booking: string;
+  readonly ticket: string;
+  readonly traveller: string;
+  /** "LHR - SIN" */
+  readonly way: string;
+  /** As planned. Read only when it is asked for: a phone may keep hundreds of passes. */
+  readonly leavesAt: Date | undefined;
+  /** What the clock at the airport shows by then, whatever zone the phone is in. Some times come without an offset. */
+  readonly clock: number | undefined;
+}
+
+export const capitals = (...words: readonly (string | undefined)[]): string =>
+  words.filter(Boolean).join(" ").trim().toUpperCase();
+
+const clockOf = (dateTime: string | undefined): number | undefined =>
+  parseApiDateTime(dateTime, { stripZone: true })?.getTime();
+
+/** "LHR - SIN" */
+export const wayOf = (from = "", to = ""): string => `${from} - ${to}`;
+
+export const identityOfStored = (
+  { pnr, originCode, destinationCode }: BoardingPassGroup,
+  { id = "", body, bodyAdditional, footer }: BoardingPassCard,
+): PassIdentity => {
+  const { firstName, lastName } = footer?.passenger?.names?.[0] ?? {};
+  const { dateTimeConsideringTimezone } = bodyAdditional?.legs?.[0]?.departure ?? {};
+  return {
+    id,
+    booking: capitals(pnr || bodyAdditional?.recloc),
+    ticket: bodyAdditional?.eticket ?? "",
+    traveller: capitals(firstName, lastName),
+    way: wayOf(originCode, destinationCode),
+    get leavesAt() {
+      return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
+    },
+    get clock() {
+      return clockOf(dateTimeConsideringTimezone || body?.departureDateTime);
+    },
+  };
+};
+
+export const identityOfAnswered = (
+  { orderId, travellers }: DspBoardingPassResponse,
+  { departure, arrival }: DspBoardingPassFlight,
+  { journeyElementId = "", eTicketNumber = "", travelerId = "" }: DspBoardingPass,
+): PassIdentity => {
+  const { firstName, lastName } = travellers?.[travelerId]?.name ?? {};
+  return {
+    id: journeyElementId,
+    booking: capitals(orderId),
+    ticket: eTicketNumber,
+    traveller: capitals(firstName, lastName),
+    way: wayOf(departure?.airportCode, arrival?.airportCode),
+    leavesAt: departureMoment(departure?.dateTime),
+    clock: clockOf(departure?.dateTime),
+  };
+};
+
+export type FlightIdentity = Pick<PassIdentity, "way" | "leavesAt" | "clock">;
+
+export const flightOf = ({ departure, arrival }: CheckInFlight): FlightIdentity => ({
+  way: wayOf(departure?.airportCode, arrival?.airportCode),
+  leavesAt: departureMoment(departure?.dateTime),
+  clock: clockOf(departure?.dateTime),
+});
+
+export const isSameFlight = (one: FlightIdentity, other: FlightIdentity): boolean =>
+  one.way === other.way &&
+  ((one.clock !== undefined && one.clock === other.clock) ||
+    (one.leavesAt !== undefined && one.leavesAt.getTime() === other.leavesAt?.getTime()));
+
+export const isSameBooking = (one: string, other: string): boolean => !one || !other || one === other;
+
+/** Whether two passes are for the same traveller on the same flight. */
+export const isSamePass = (one: PassIdentity, other: PassIdentity): boolean =>
+  isSameBooking(one.booking, other.booking) &&
+  ((one.id !== "" && one.id === other.id) ||
+    (one.ticket !== "" && one.ticket === other.ticket && isSameFlight(one, other)));
