@@ -24,7 +24,7 @@ import {
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
-import { lacksPassFor } from "#/boarding_pass/stored/valid_passes";
+import { lacksPassFor } from "#/boarding_pass/stored/passes_by_check_in";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";

@@ -11,7 +11,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
-import { isOutdated, isStillToLeave, newestDepartureOf } from "#/trips/rules/trip_passes";
+import { isOutdated, isStillToLeave, newestDepartureOf } from "#/trips/rules/passes_by_trip";
 import type { Trip } from "#/trips/store/trip";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 

@@ -6,7 +6,7 @@ import {
   identityOfStored,
   type PassIdentity,
 } from "#/boarding_pass/stored/pass_identity";
-import { isCancelled } from "#/boarding_pass/stored/valid_passes";
+import { isCancelled } from "#/boarding_pass/stored/passes_by_check_in";
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,

@@ -7,7 +7,7 @@ import type {
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import type { BoardingPassCard, BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
-import { isCancelled } from "./valid_passes";
+import { isCancelled } from "./passes_by_check_in";
 
 /** What check-in has answered, as the phone keeps it. The links of PDFs are those of journey elements. */
 export const toBoardingPassTabList = (

@@ -1,7 +1,7 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
 import { identityOfStored, type PassIdentity } from "./pass_identity";
-import { endOf, replaces } from "./valid_passes";
+import { endOf, replaces } from "./passes_by_check_in";
 
 export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: BoardingPassGroup): string =>
   [pnr, originCode, destinationCode].join("|");

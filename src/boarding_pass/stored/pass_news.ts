@@ -2,7 +2,7 @@ import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { identitiesIn, withoutEnded } from "./merge_passes";
 import { isSamePass, type PassIdentity } from "./pass_identity";
-import { speaksOf } from "./valid_passes";
+import { speaksOf } from "./passes_by_check_in";
 
 // Answers don't come in the order in which they were asked for. Of what passes and journeys say, the newer one counts.
 

@@ -9,7 +9,7 @@ import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import { passesOfTrip } from "#/trips/rules/trip_passes";
+import { passesOfTrip } from "#/trips/rules/passes_by_trip";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import type { TripEntry } from "./trip_lists";

@@ -5,8 +5,8 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
+import { isOutdated } from "./passes_by_trip";
 import { canCheckIn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
-import { isOutdated } from "./trip_passes";
 
 beforeAll(async () => {
   await loadLocalSettings();

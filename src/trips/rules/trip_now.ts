@@ -4,7 +4,7 @@ import { currentMinute } from "#/toolkit/minute_clock";
 import type { Trip, TripBound, TripSegment } from "#/trips/store/trip";
 import { checkInWindow, isSoldAndFlownBy } from "./check_in_window";
 import { flightNow } from "./flight_now";
-import { boardingPassesFor, countPeople } from "./trip_passes";
+import { boardingPassesFor, countPeople } from "./passes_by_trip";
 
 // What holds of a trip now, worked out here alone. Pages only put it into words, or they would tell people different things.
 

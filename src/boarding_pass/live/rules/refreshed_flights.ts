@@ -1,6 +1,6 @@
 import type { FlightPassGroup, PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import { flightOf, isSameFlight, type PassIdentity } from "#/boarding_pass/stored/pass_identity";
-import { joinPasses, replaces } from "#/boarding_pass/stored/valid_passes";
+import { joinPasses, replaces } from "#/boarding_pass/stored/passes_by_check_in";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";

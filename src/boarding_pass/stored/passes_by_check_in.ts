@@ -15,6 +15,9 @@ import {
   type PassIdentity,
 } from "./pass_identity";
 
+// Which passes hold, by what check-in says of people: the phone drops the others. `trips/rules/passes_by_trip.ts` tells the same by the
+// flights of a stored trip, of which the phone may hear earlier: pages lead nobody there, but the phone keeps the passes.
+
 interface JourneyPass {
   readonly element: CheckInJourneyElement;
   readonly flight: CheckInFlight | undefined;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { PassIdentity } from "./pass_identity";
-import { joinPasses } from "./valid_passes";
+import { joinPasses } from "./passes_by_check_in";
 
 const clock = (day: number) => `2027-03-0${day}T10:00:00+01:00`;
 /** The flight of the first day has just left. */

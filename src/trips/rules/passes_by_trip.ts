@@ -5,6 +5,9 @@ import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 import { flightNow } from "./flight_now";
 
+// Which passes fit the flights of a stored trip, as it stands now. That their travellers are still checked in, only check-in can say:
+// `boarding_pass/stored/passes_by_check_in.ts`, by which the phone drops passes for good.
+
 /**
  * The passes that hold for a flight: a flight that was moved or taken instead has another number or day than theirs. Where
  * several groups have some, the last one counts.
