@@ -7,7 +7,6 @@ import { fetchCartSummaryPageConfig } from "#/booking/config/page_config_calls";
 import { shareItinerary } from "#/booking/confirmation/share_itinerary";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { refreshOrder } from "#/booking/engine/refresh_order";
 import { totalToPay } from "#/booking/fare/rules/selection_facts";
 import { lacksBundleSeat } from "#/booking/model/bundled_lines";
 import { insurancesToPay } from "#/booking/model/insurance_offers";
@@ -25,7 +24,7 @@ import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { changeExtras, makeSureOfExtras, readExtras } from "#/booking/shared/extras/change_extras";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -144,6 +143,7 @@ export class CartCtrl extends BaseCtrl {
         loadExtraServiceConfig(booking, signal),
         readBooking(booking, signal),
       ]);
+      await this.#readExtras();
       runInAction(() => {
         this.config = config?.data;
         this.isLoading = false;
@@ -155,10 +155,19 @@ export class CartCtrl extends BaseCtrl {
     }
   }
 
-  async #readOrderAgain(): Promise<void> {
+  /** The page below may still be changing them. */
+  async #readExtras(): Promise<void> {
     const { booking, signal } = this;
+    if (!currentOrder(booking)) return;
+    await readExtras(booking, { signal }, (failure) => {
+      this.work.failure = this.#explain(failure);
+    });
+  }
+
+  async #readOrderAgain(): Promise<void> {
+    const { signal } = this;
     try {
-      await refreshOrder(booking, signal);
+      await this.#readExtras();
     } catch (error) {
       if (!signal.aborted) this.work.failure = this.#explain(error);
     }

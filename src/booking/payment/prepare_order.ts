@@ -1,6 +1,6 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentOrder } from "#/booking/model/trip_cost";
-import { areExtrasInDoubt, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
 import { makeOrder } from "./make_order";
 import { confirmIfPaid } from "./open_confirmation";
@@ -24,8 +24,8 @@ export async function prepareOrder(
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
   if (await confirmIfPaid(booking)) return false;
-  // Nobody pays for an order that has lost something by a change that broke off.
-  if (currentOrder(booking) && areExtrasInDoubt(booking)) await makeSureOfExtras(booking);
+  // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.
+  if (currentOrder(booking)) await makeSureOfExtras(booking);
   const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;
   if (wasNeverRead || currentOrder(booking)) {
     const check = await recheckOrder(booking).catch((error) => {

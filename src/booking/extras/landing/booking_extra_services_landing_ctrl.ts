@@ -22,7 +22,12 @@ import {
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import {
+  areExtrasInDoubt,
+  changeExtras,
+  makeSureOfExtras,
+  readExtras,
+} from "#/booking/shared/extras/change_extras";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -196,14 +201,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   /** Rejects when it can't be read. What people have lost by a change that broke off, they read above the tiles. */
-  async #makeSureOfOrder(signal: AbortSignal): Promise<void> {
+  #makeSureOfOrder(signal: AbortSignal): Promise<void> {
     const { booking } = this;
-    try {
-      await makeSureOfExtras(booking, { signal, isNextTry: areMealsLeaving(booking) });
-    } catch (error) {
-      if (signal.aborted || booking.orderIsOutdated || areExtrasInDoubt(booking)) throw error;
-      this.work.failure = this.#explainChange(error);
-    }
+    return readExtras(booking, { signal, isNextTry: areMealsLeaving(booking) }, (failure) => {
+      this.work.failure = this.#explainChange(failure);
+    });
   }
 
   /** Answers whether the tiles are those of the order by now. People haven't asked for it: what they are to read stays. */

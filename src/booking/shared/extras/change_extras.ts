@@ -12,9 +12,12 @@ import type { OrderSeat } from "#/booking/model/order_lines";
 import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import { withLoss } from "#/booking/shared/errors/after_removal";
-import { reportFailure } from "#/core/http/api_error";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { type HeldExtras, type RemovedExtra, removedExtras } from "./removed_extras";
+
+/** For a look at the order after a change without an answer, in ms. People wait behind a loading layer. */
+const OUTCOME_TIME = 10_000;
 
 /** What is to leave an order, and what is to join it. */
 export interface ExtrasChange {
@@ -27,7 +30,6 @@ export interface ExtrasChange {
 
 /** A change that broke off, until somebody has found out how far it has come. */
 interface BrokenChange {
-  readonly orderId: string | undefined;
   readonly removedIds: readonly string[];
   readonly removed: readonly RemovedExtra[];
   /** What was to be added, if anything was, and the lines of that kind that there were before. */
@@ -37,22 +39,40 @@ interface BrokenChange {
   isTakenBack: boolean;
 }
 
-const brokenChanges = new WeakMap<BookingStateDataProvider, IObservableValue<BrokenChange | undefined>>();
-
-function brokenChangeOf(booking: BookingStateDataProvider): IObservableValue<BrokenChange | undefined> {
-  const change = brokenChanges.get(booking) ?? observable.box(undefined, { deep: false });
-  brokenChanges.set(booking, change);
-  return change;
+/** What the app does to the extras of one order. */
+interface OrderChanges {
+  readonly broken: IObservableValue<BrokenChange | undefined>;
+  /** The end of the last one: whoever decides by what the order holds, and then changes it, does so alone. */
+  lastTurn: Promise<unknown>;
+  /** What has gone for good, and how much of that people have heard. */
+  readonly lost: string[];
+  lostAndTold: number;
 }
 
-const orderIdOf = ({ createdOrder, orderDetails }: BookingStateDataProvider): string | undefined =>
-  createdOrder?.orderId ?? orderDetails?.data.id;
+const changesByOrder = new WeakMap<object, OrderChanges>();
+
+function changesOf(booking: BookingStateDataProvider): OrderChanges {
+  const order = booking.createdOrder ?? booking;
+  const changes = changesByOrder.get(order) ?? {
+    broken: observable.box<BrokenChange | undefined>(undefined, { deep: false }),
+    lastTurn: Promise.resolve(),
+    lost: [],
+    lostAndTold: 0,
+  };
+  changesByOrder.set(order, changes);
+  return changes;
+}
+
+function inTurn<Result>(changes: OrderChanges, work: () => Promise<Result>): Promise<Result> {
+  const turn = changes.lastTurn.then(work);
+  changes.lastTurn = turn.catch(() => {});
+  return turn;
+}
 
 /** Nobody knows what the order holds: people can confirm what they see, whatever it is compared with. Views follow it. */
 export function areExtrasInDoubt(booking: BookingStateDataProvider): boolean {
-  const orderId = orderIdOf(booking);
-  if (!orderId) return false;
-  return booking.orderStanding.isUnsure || brokenChangeOf(booking).get()?.orderId === orderId;
+  if (!booking.createdOrder && !booking.orderDetails) return false;
+  return booking.orderStanding.isUnsure || changesOf(booking).broken.get() !== undefined;
 }
 
 interface MakingSure {
@@ -62,20 +82,51 @@ interface MakingSure {
 }
 
 /**
- * Before the extras of an order are compared, drawn as booked or counted. After a change that broke off, it reads the order, and
- * brings back what had to go for something that hasn't come. Rejects when that can't be done: `handleBookingError` says why, and
- * what people have lost. Answers what has gone for something that has come after all: people may not want that any more.
+ * Before the extras of an order are compared, drawn as booked or counted. It waits for changes under way. After one that broke off, it
+ * reads the order, and brings back what had to go for something that hasn't come: once, whichever pages ask for it at the same time.
+ * Rejects when that can't be done: `handleBookingError` says why, and what people have lost. Answers what has gone for something that
+ * has come after all: people may not want that any more.
  */
 export async function makeSureOfExtras(
   booking: BookingStateDataProvider,
   { signal, isNextTry = false }: MakingSure = {},
 ): Promise<readonly RemovedExtra[]> {
-  if (!booking.orderIsOutdated && !areExtrasInDoubt(booking)) return [];
-  const broken = brokenChangeOf(booking).get();
-  const { data } = await refreshOrder(booking, signal);
-  const lost = await endBrokenChange(booking, { namesRemoved: !isNextTry });
+  const changes = changesOf(booking);
+  const { lostAndTold } = changes;
+  await changes.lastTurn;
+  let gone: readonly RemovedExtra[] = [];
+  if (booking.orderIsOutdated || areExtrasInDoubt(booking)) {
+    await refreshOrder(booking, signal);
+    gone = await inTurn(changes, async () => {
+      // Another page may have been quicker, and changed it.
+      if (booking.orderIsOutdated) await refreshOrder(booking);
+      const broken = changes.broken.get();
+      changes.lost.push(...(await endBrokenChange(booking, changes, { namesRemoved: !isNextTry })));
+      return broken?.adds && hasBeenMade(broken, booking.orderDetails?.data) ? broken.removed : [];
+    });
+  }
+  signal?.throwIfAborted();
+  const lost = changes.lost.slice(lostAndTold);
+  changes.lostAndTold = changes.lost.length;
   if (lost.length) throw withLoss(new Error("Some extras of the order are lost"), lost);
-  return broken?.adds && hasBeenMade(broken, data) ? broken.removed : [];
+  return gone;
+}
+
+/**
+ * For a page that draws the extras anew. What people have lost by a change that broke off doesn't keep it from that: `onLoss` gets
+ * the failure that says so.
+ */
+export async function readExtras(
+  booking: BookingStateDataProvider,
+  options: MakingSure,
+  onLoss: (failure: unknown) => void,
+): Promise<void> {
+  try {
+    await makeSureOfExtras(booking, options);
+  } catch (error) {
+    if (options.signal?.aborted || booking.orderIsOutdated || areExtrasInDoubt(booking)) throw error;
+    onLoss(error);
+  }
 }
 
 /** For what had to go for something that people have taken back. Rejects like `makeSureOfExtras`, which then goes on with it. */
@@ -84,9 +135,8 @@ export async function bringBackExtras(
   removed: readonly RemovedExtra[],
 ): Promise<void> {
   if (!removed.length) return;
-  const orderId = orderIdOf(booking);
-  const change = { orderId, removed, removedIds: [], adds: "services", knownIds: new Set<string>() } as const;
-  brokenChangeOf(booking).set({ ...change, isTakenBack: true });
+  const change = { removed, removedIds: [], adds: "services", knownIds: new Set<string>() } as const;
+  changesOf(booking).broken.set({ ...change, isTakenBack: true });
   await makeSureOfExtras(booking);
 }
 
@@ -94,8 +144,18 @@ export async function bringBackExtras(
  * Makes all of a change or nothing: what has gone for something that the airline refuses comes back. `held` is what the order
  * holds by now. Answers the new seats. Rejects with what `handleBookingError` takes.
  */
-export async function changeExtras(
+export function changeExtras(
   booking: BookingStateDataProvider,
+  held: HeldExtras,
+  change: ExtrasChange,
+): Promise<readonly OrderSeat[]> {
+  const changes = changesOf(booking);
+  return inTurn(changes, () => makeChange(booking, changes, held, change));
+}
+
+async function makeChange(
+  booking: BookingStateDataProvider,
+  changes: OrderChanges,
   held: HeldExtras,
   { seatIds = [], serviceIds = [], seats = [], services = [] }: ExtrasChange,
 ): Promise<readonly OrderSeat[]> {
@@ -105,7 +165,6 @@ export async function changeExtras(
   const removedIds = [...seatIds, ...serviceIds];
   const adds = seats.length ? "seats" : services.length ? "services" : undefined;
   const broken: BrokenChange = {
-    orderId: order.orderId,
     removedIds,
     removed: removedExtras(booking, held, removedIds),
     adds,
@@ -126,22 +185,25 @@ export async function changeExtras(
     return added.data;
   } catch (failure) {
     if (isUntouched && isRefused(failure)) throw withLoss(failure, []);
-    brokenChangeOf(booking).set(broken);
-    return findOutcome(booking, broken, failure);
+    changes.broken.set(broken);
+    return findOutcome(booking, changes, failure);
   }
 }
 
 /** After a failure. The change may have been made all the same. */
 async function findOutcome(
   booking: BookingStateDataProvider,
-  broken: BrokenChange,
+  changes: OrderChanges,
   failure: unknown,
 ): Promise<readonly OrderSeat[]> {
+  // Where nobody answers, nobody would tell either, and people have waited long enough. Whatever comes next reads the order first.
+  if (isApiErrorMap(failure) && failure.tag === "timeout") throw withLoss(failure, "unknown");
   let lost: readonly string[];
   try {
-    const { data } = await refreshOrder(booking);
-    const isMade = hasBeenMade(broken, data);
-    lost = await endBrokenChange(booking, { namesRemoved: !isMade });
+    const { data } = await refreshOrder(booking, AbortSignal.timeout(OUTCOME_TIME));
+    const broken = changes.broken.get();
+    const isMade = broken !== undefined && hasBeenMade(broken, data);
+    lost = await endBrokenChange(booking, changes, { namesRemoved: !isMade });
     if (isMade) return (data.seats ?? []).filter(({ id }) => !broken.knownIds.has(id));
   } catch (error) {
     reportFailure(error);
@@ -150,7 +212,10 @@ async function findOutcome(
   throw withLoss(failure, lost);
 }
 
-function hasBeenMade({ adds, knownIds, removedIds, isTakenBack }: BrokenChange, order: HeldExtras): boolean {
+function hasBeenMade(
+  { adds, knownIds, removedIds, isTakenBack }: BrokenChange,
+  order: HeldExtras = {},
+): boolean {
   const { seats = [], services = [] } = order;
   const isAdded = !adds || order[adds]?.some(({ id }) => !knownIds.has(id));
   const isRemoved = ![...seats, ...services].some(({ id = "" }) => removedIds.includes(id));
@@ -163,13 +228,14 @@ function hasBeenMade({ adds, knownIds, removedIds, isTakenBack }: BrokenChange, 
  */
 async function endBrokenChange(
   booking: BookingStateDataProvider,
+  changes: OrderChanges,
   { namesRemoved }: { readonly namesRemoved: boolean },
 ): Promise<readonly string[]> {
-  const change = brokenChangeOf(booking);
-  const broken = change.get();
+  const broken = changes.broken.get();
   const { data } = booking.orderDetails ?? {};
   const lost: string[] = [];
-  if (data && broken && broken.orderId === orderIdOf(booking)) {
+  // Meanwhile, another order may have taken its place.
+  if (data && broken && changes === changesOf(booking)) {
     const missing = broken.removed.filter((extra) => !extra.isIn(data));
     if (broken.adds && !hasBeenMade(broken, data)) {
       broken.isTakenBack = true;
@@ -177,7 +243,7 @@ async function endBrokenChange(
       if (missing.length) await refreshOrder(booking);
     } else if (!broken.adds && namesRemoved) lost.push(...missing.map(({ name }) => name));
   }
-  change.set(undefined);
+  changes.broken.set(undefined);
   return lost;
 }
 
