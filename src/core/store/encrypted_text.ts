@@ -21,22 +21,33 @@ export async function encryptText(key: CryptoKey, text: string): Promise<string>
   return toBase64Url([nonce, ...encrypted.map((piece) => new Uint8Array(piece))]);
 }
 
-export async function decryptText(key: CryptoKey, encrypted: string): Promise<string> {
+/** A value has been changed, or was encrypted with another key. After any other failure it is still there, whole. */
+export class DamagedValueError extends Error {
+  override readonly name = "DamagedValueError";
+}
+
+/** Rejects with a `DamagedValueError` when it can't be decrypted. */
+export const decryptText = (key: CryptoKey, encrypted: string): Promise<string> =>
+  decrypt(key, encrypted).catch((cause) => {
+    throw new DamagedValueError("A value can't be decrypted", { cause });
+  });
+
+async function decrypt(key: CryptoKey, encrypted: string): Promise<string> {
   const bytes = fromBase64Url(encrypted);
   const nonce = bytes.subarray(0, NONCE_SIZE);
   const sealed = bytes.subarray(NONCE_SIZE);
   const isWhole = sealed.length <= LARGEST_WHOLE + TAG_SIZE;
   const pieces = cut(sealed, (isWhole ? LARGEST_WHOLE : PIECE_SIZE) + TAG_SIZE);
-  const decrypt = (nonceAt: (place: number) => Bytes) =>
+  const decryptPieces = (nonceAt: (place: number) => Bytes) =>
     Promise.all(
       pieces.map((piece, place) =>
         crypto.subtle.decrypt({ name: "AES-GCM", iv: nonceAt(place) }, key, piece),
       ),
     );
-  const clear = await decrypt((place) => pieceNonce(nonce, place)).catch((error) => {
+  const clear = await decryptPieces((place) => pieceNonce(nonce, place)).catch((error) => {
     if (isWhole) throw error;
     // Earlier versions used the same nonce for all pieces.
-    return decrypt(() => nonce);
+    return decryptPieces(() => nonce);
   });
   const decoder = new TextDecoder("utf-8", { fatal: true, ignoreBOM: true });
   return clear.map((piece) => decoder.decode(piece, { stream: true })).join("") + decoder.decode();

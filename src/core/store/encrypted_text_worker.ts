@@ -1,4 +1,4 @@
-import { decryptText, encryptText } from "./encrypted_text";
+import { DamagedValueError, decryptText, encryptText } from "./encrypted_text";
 import { type MessageToPage, type MessageToWorker, textParts } from "./text_parts";
 
 const answer = (message: MessageToPage): void => postMessage(message);
@@ -13,6 +13,7 @@ addEventListener("message", async ({ data }: MessageEvent<MessageToWorker>) => {
       answer({});
     } else answer({ file: new Blob([await encryptText(data.key, text)]) });
   } catch (error) {
-    answer({ error });
+    // A class doesn't survive the way to the page.
+    answer({ error, isDamaged: error instanceof DamagedValueError });
   }
 });

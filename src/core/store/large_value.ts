@@ -1,3 +1,4 @@
+import { DamagedValueError } from "./encrypted_text";
 import { type MessageToPage, type MessageToWorker, textParts } from "./text_parts";
 
 export async function encryptLargeValue(key: CryptoKey, text: string): Promise<Blob> {
@@ -25,7 +26,8 @@ async function askWorker(
       let text = "";
       worker.onmessage = ({ data }: MessageEvent<MessageToPage>) => {
         if (typeof data === "string") text += data;
-        else if ("error" in data) reject(data.error);
+        else if ("error" in data)
+          reject(data.isDamaged ? new DamagedValueError("A large value can't be decrypted") : data.error);
         else resolve({ text, file: data.file });
       };
       worker.onerror = () => reject(new Error("The worker for large values has failed"));

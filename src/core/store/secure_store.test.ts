@@ -6,6 +6,7 @@ import {
   deleteSecureValue,
   openEncryptedBox,
   readSecureValue,
+  readSecureValueToChange,
   readStoreEncryptionKey,
   secureStoreContainsKey,
   writeSecureValue,
@@ -75,6 +76,28 @@ test("a deletion also ends a large value that is still being encrypted", async (
   await deleteSecureValue("token", "authData");
   await written;
   expect(await readSecureValue("token", "authData")).toBeUndefined();
+});
+
+test("when the worker for large values can't start, whoever changes one hears it, and finds it whole later", async () => {
+  vi.spyOn(console, "debug").mockImplementation(() => {});
+  const passes = "x".repeat(300_000);
+  await writeSecureValue("trips", "boarding_pass", passes);
+  const { Worker: Working } = window;
+  class Broken extends Working {
+    constructor() {
+      super("/no-such-script.js");
+    }
+  }
+  vi.stubGlobal("Worker", Broken);
+  const answer = await readSecureValueToChange("trips", "boarding_pass").catch((failure) => failure);
+  vi.unstubAllGlobals();
+  expect(answer).toBeInstanceOf(Error);
+  expect((await readSecureValueToChange("trips", "boarding_pass")) === passes).toBe(true);
+  const box = await openEncryptedBox("trips");
+  const stored = await bytesOf(await box.read("boarding_pass"));
+  stored[stored.length - 1] = (stored.at(-1) as number) ^ 1;
+  await box.write("boarding_pass", new Blob([textOf(stored)]));
+  expect(await readSecureValueToChange("trips", "boarding_pass")).toBeUndefined();
 });
 
 test("a damaged value is missing and logged, without the name in its key; others stay", async () => {

@@ -1,6 +1,7 @@
 import { logDebug } from "#/core/report/app_log";
 import { Box, deleteBoxes, hasBoxes } from "#/platform/box_store";
 import { provideStoreKeys, readStoreKeys, type StoreKeys } from "#/platform/secure_key";
+import { DamagedValueError } from "./encrypted_text";
 import { decryptStoredValue, encryptStoredValue } from "./stored_value";
 
 const boxes = new Map<string, Box>();
@@ -50,6 +51,7 @@ export function readSecureValueToChange(box: string, key: string): Promise<strin
     try {
       return await decryptStoredValue(encryptionKey, stored);
     } catch (error) {
+      if (!(error instanceof DamagedValueError)) throw error;
       logUnreadable(box, key, error);
       return undefined;
     }

@@ -11,7 +11,7 @@ export async function encryptStoredValue(key: CryptoKey, text: string): Promise<
   return (await import("./large_value")).encryptLargeValue(key, text);
 }
 
-/** Rejects when the value has been changed or was encrypted with another key. */
+/** Rejects with a `DamagedValueError` when the value itself can't be read. Otherwise another try may help. */
 export async function decryptStoredValue(key: CryptoKey, stored: StoredValue): Promise<string> {
   if (typeof stored === "string") return decryptText(key, stored);
   return (await import("./large_value")).decryptLargeValue(key, stored);

@@ -4,7 +4,8 @@
  */
 export type MessageToWorker = string | { readonly key: CryptoKey; readonly file?: Blob };
 
-export type MessageToPage = string | { readonly file?: Blob; readonly error?: unknown };
+export type MessageToPage =
+  string | { readonly file?: Blob } | { readonly error: unknown; readonly isDamaged: boolean };
 
 const PART_LENGTH = 65_536;
 
