@@ -182,6 +182,21 @@ test("a member is filled in first; the details of two people never mix, and nobo
   await expect.element(firstName).toHaveValue("Ned");
 });
 
+test("a card that people clear and documents that they take back leave the cart", async () => {
+  await start(known);
+  await open(0);
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+  await open(0);
+  await button("clear frequent flyer").click();
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+  const { id, passengerTypeCode, ...details } = traveller(0) ?? {};
+  expect(details).toEqual({ name: { title: "MRS", firstName: "Mira", lastName: "Holt" } });
+});
+
 test("whoever takes another's place in the cart gets none of that person's documents", async () => {
   await start(known);
   await open(0);

@@ -62,7 +62,25 @@ test.each<[string, PassengerFormValues, object]>([
   ["a whole EK number", card("EK", "12345678901"), cardRequest("EK", "12345678901")],
   ["another number", card("ZQ", "123456789"), cardRequest("ZQ", "123456789")],
 ])("the request for %s", (_, passenger, request) => {
-  expect(JSON.parse(JSON.stringify(buildPassengerRequest(passenger)))).toEqual(request);
+  expect(JSON.parse(JSON.stringify(buildPassengerRequest(passenger, {}, lists)))).toEqual(request);
+});
+
+test("of the same person, what people have taken back goes out empty, and what the form couldn't show stays", () => {
+  const stored = {
+    name: { firstName: "Ada", middleName: "Jane", lastName: "Marsh", title: "MRS" },
+    dateOfBirth: "1990-01-31",
+    gender: "female",
+    passport: { id: "P1", documentNumber: "N1", nationalityCode: "MT", issuanceCountryCode: "ATLANTIS" },
+    frequentFlyerCard: { id: "C1", companyCode: "ZQ", cardNumber: "5", tierLevel: "GOLD" },
+  } as BookingTraveler;
+  const passenger = { title: { code: "MRS" }, firstName: "Ada Jane", lastName: "Marsh" };
+  expect(JSON.parse(JSON.stringify(buildPassengerRequest(passenger, stored, lists)))).toEqual({
+    name: { firstName: "Ada Jane", middleName: "", lastName: "Marsh", title: "MRS" },
+    dateOfBirth: "",
+    gender: "",
+    passport: { documentNumber: "", nationalityCode: "" },
+    frequentFlyerCard: { companyCode: "", cardNumber: "", tierLevel: "" },
+  });
 });
 
 function card(airlineCode: string, frequentFlyerNumber: string): PassengerFormValues {
@@ -170,6 +188,9 @@ test("only what is in order and wanted goes into the cart, and the rest stays th
   const nobodys = { documentNumber: undefined, documentExpiry: undefined, documentCountry: undefined };
   expect(save({ documentNumber: "" }, folded, true)).toMatchObject(nobodys);
   expect(save({}, { documents: false })).toMatchObject({ documentNumber: undefined, dateOfBirth: undefined });
+  const unasked = { mode: "hidden", documents: false };
+  expect(save({ documentNumber: "N2" }, unasked)).toMatchObject(documents);
+  expect(save({ documentNumber: "N2" }, unasked, true)).toMatchObject(nobodys);
   expect(save({ middleName: "" }, {}).middleName).toBeUndefined();
   expect(save({ frequentFlyerNumber: "6" }, {}).tierLevel).toBeUndefined();
 });

@@ -2,6 +2,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { knownCart } from "#/booking/engine/refresh_cart";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
+import { readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { buildPassengerRequest } from "#/booking/passengers/forms/records/passenger_request";
 import { isRefused } from "#/core/http/is_refused";
 import {
@@ -23,8 +24,8 @@ export async function saveTraveller(
   const { cartId = "", savedTravellerChoices } = state;
   const service = getBookingApiService(() => state);
   const { data: cart } = await knownCart(state);
-  const stored = cart.travelers?.find(({ id }) => id === travellerId);
-  const request = buildPassengerRequest(passenger, stored);
+  const stored = cart.travelers?.find(({ id }) => id === travellerId) ?? {};
+  const request = buildPassengerRequest(passenger, stored, readPassengerLists());
   // An order with the old name mustn't be paid.
   state.putOrderAside();
   const answer = await updateBookingTraveler(service, cartId, request, travellerId).catch((error) => {

@@ -29,7 +29,7 @@ export function sortTravellersByPaxType(travelers: readonly BookingTraveler[]): 
   return [...travelers].sort((one, other) => typeOf(one) - typeOf(other) || numberOf(one) - numberOf(other));
 }
 
-function passengerOf(traveler: BookingTraveler, lists: PassengerLists): PassengerFormValues {
+export function passengerOf(traveler: BookingTraveler, lists: PassengerLists): PassengerFormValues {
   const { name, passport, frequentFlyerCard: card, accompanyingTravelerId } = traveler;
   return {
     travellerId: traveler.id,

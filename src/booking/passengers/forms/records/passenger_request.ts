@@ -1,21 +1,29 @@
 import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { namesOf } from "#/core/people_names";
+import { passengerOf } from "./known_passengers";
 import type { PassengerFormValues } from "./passenger_form_values";
+import type { PassengerLists } from "./passenger_lists";
 
 /**
- * What changes one traveller of a cart. A part that is left out stays there as it is. So when somebody else takes the place
- * of whom the cart has (`stored`), all that isn't known of the new person goes out empty.
+ * What changes one traveller of a cart. A part that is left out stays there as it is. So all that people have taken back of whom the
+ * cart has (`stored`) goes out empty, and when somebody else takes that place, all that isn't known of the new person.
  */
-export function buildPassengerRequest(passenger: PassengerFormValues, stored: BookingTraveler = {}) {
+export function buildPassengerRequest(
+  passenger: PassengerFormValues,
+  stored: BookingTraveler,
+  lists: PassengerLists,
+) {
   const request = requestOf(passenger);
-  if (!stored.name?.lastName || isSameName(stored.name, request.name)) return request;
+  const isSomebodyElse = stored.name?.lastName && !isSameName(stored.name, request.name);
+  // Nobody has taken back what the form couldn't show, such as a country that its list lacks.
+  const known = isSomebodyElse ? stored : requestOf(passengerOf(stored, lists));
   return {
     ...request,
-    name: overwritten(stored.name, request.name),
-    dateOfBirth: request.dateOfBirth ?? emptied(stored.dateOfBirth),
-    gender: request.gender ?? emptied(stored.gender),
-    passport: overwritten(stored.passport, request.passport),
+    name: overwritten(known.name, request.name),
+    dateOfBirth: request.dateOfBirth ?? emptied(known.dateOfBirth),
+    gender: request.gender ?? emptied(known.gender),
+    passport: overwritten(known.passport, request.passport),
     frequentFlyerCard: overwritten(stored.frequentFlyerCard, request.frequentFlyerCard),
   };
 }

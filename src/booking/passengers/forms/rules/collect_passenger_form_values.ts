@@ -16,21 +16,26 @@ export function collectPassengerFormValues(
   stored: PassengerFormValues,
   { shown, expiryRange, isSomebodyElse }: Circumstances,
 ): PassengerFormValues {
-  const keptDocument = isSomebodyElse ? {} : stored;
+  const kept = isSomebodyElse ? {} : stored;
   return {
     ...passenger,
     middleName: passenger.middleName || undefined,
-    ...(!shown.documents && withoutDocuments(passenger)),
-    ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, keptDocument, expiryRange)),
+    // Where nobody is asked for them, nobody has taken them back either.
+    ...(!shown.documents && documentsOf(passenger, shown.mode === "hidden" ? kept : {})),
+    ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, kept, expiryRange)),
     ...(!isSameCard(passenger, stored) && { tierLevel: undefined, priorityCode: undefined }),
   };
 }
 
-const withoutDocuments = ({ passengerType, dateOfBirth }: PassengerFormValues): PassengerFormValues => ({
-  dateOfBirth: passengerType === "ADT" ? undefined : dateOfBirth,
-  gender: undefined,
-  nationality: undefined,
-  ...passportOf({}),
+/** Everybody but adults gives a date of birth anyway. */
+const documentsOf = (
+  { passengerType, dateOfBirth }: PassengerFormValues,
+  known: PassengerFormValues,
+): PassengerFormValues => ({
+  dateOfBirth: passengerType === "ADT" ? known.dateOfBirth : dateOfBirth,
+  gender: known.gender,
+  nationality: known.nationality,
+  ...passportOf(known),
 });
 
 /** Nobody sees what is wrong in there, so it only counts when nothing is. */
