@@ -10,6 +10,7 @@ import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
 import { readySooner } from "./scripts/ready_sooner.ts";
+import { reloadedScripts } from "./scripts/reloaded_scripts.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
 const environment = (process.env.APP_ENVIRONMENT ?? "DEV").toUpperCase();
@@ -50,6 +51,7 @@ export default defineConfig({
     packagedFiles(),
     keptScripts(),
     readySooner(),
+    reloadedScripts(),
     contentPolicy(!process.env.AIRLINE_GATEWAY),
   ],
   envPrefix: ["VITE_", "AIRLINE_"],
