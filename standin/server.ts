@@ -1,5 +1,6 @@
 import type { HttpBindings } from "@hono/node-server";
 import { Hono } from "hono";
+import { noteContent } from "./config/content_version";
 import { addressPage } from "./core/address_page";
 import { ENGINE, GATEWAY, placeOf, SITE } from "./core/addresses";
 import { checkAnswers } from "./core/answer_check";
@@ -12,6 +13,8 @@ import { APP_HOST } from "./hosts";
 export interface StandinService {
   readonly service: Hono<AirlineEnv>;
 }
+
+noteContent();
 
 const airline = new Hono<AirlineEnv>({ getPath: ({ url }) => placeOf(url) });
 for (const base of [GATEWAY, SITE, ENGINE]) airline.use(`${base}/*`, checkAnswers);

@@ -1,6 +1,7 @@
 import type { MainConfig } from "#/core/config/main_config";
 import type { Call } from "../core/call";
 import { configSwitches } from "./config_switches";
+import { contentVersion } from "./content_version";
 
 const everywhere = { includeAllVersion: true };
 const nowhere = { includeAllVersion: false };
@@ -32,7 +33,7 @@ export function mainConfig(call: Call): MainConfig {
     refreshApiConfig: Object.entries(REFRESHED_AFTER).map(([id, duration]) => ({
       id,
       duration,
-      currentVersion: switched.newVersionOf === id ? "2" : "1",
+      currentVersion: switched.newVersionOf === id ? `new ${contentVersion()}` : contentVersion(),
       conditions: everywhere,
     })),
     appStoresLink: { huaweiGallery: "https://www.talvora.localhost/app" },
