@@ -41,9 +41,12 @@ const loadStandin = async (loader: ViteDevServer) =>
 
 /** So that nobody's first call waits for it, or finds out that it can't answer. */
 function loadEarly(loader: ViteDevServer): void {
-  loadStandin(loader).catch((error: Error) =>
+  const loaded = loadStandin(loader).catch((error: Error) =>
     loader.config.logger.error(`The stand-in airline can't be loaded. ${error.stack}`),
   );
+  // Closed half-way, such as by a short run of tests, it would report that as a fault of the stand-in's files.
+  const close = loader.close.bind(loader);
+  loader.close = () => loaded.then(close);
 }
 
 function airlineRequests(loader: ViteDevServer): Connect.NextHandleFunction {
