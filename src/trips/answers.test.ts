@@ -4,12 +4,16 @@ import { createServiceClient, registerApiServices } from "#/core/http/api_servic
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { listTrips } from "./list/trip_lists";
+import { exampleTrip } from "./list/trips_example";
 import { fetchDisruptionStatus } from "./manage/disruption_status";
 import { findManageBooking } from "./manage/find_manage_booking";
 import { refreshTrips } from "./refresh/refresh_trips";
+import { nextFlightOf } from "./rules/trip_now";
 import { fetchGateAndBaggageDetails } from "./store/flight_status";
 import { syncMemberTrips } from "./store/member_trips_sync";
-import { fetchMemberUpcomingTrips, fetchTripByReference } from "./store/trips_service";
+import { writeTrip } from "./store/trip";
+import { BOOKING_GONE, fetchMemberUpcomingTrips, fetchTripByReference } from "./store/trips_service";
 import { readTrips, updateTrips } from "./store/trips_store";
 
 const UPCOMING = "/api/rest/pelora/booking/v1/upcoming-trips";
@@ -89,6 +93,39 @@ test("a trip keeps its flights when the airline leaves them out, and one that ha
   // The phone's clock may have been ahead, too.
   await updateTrips((trips) => trips.set("K4TR7M", { ...data, lastName: "Ashworth", isPastTrip: true }));
   expect(await refresh()).toEqual([2, false]);
+});
+
+test("one wrong answer takes no trip away, and one that is gone comes back when the airline knows it again", async () => {
+  const path = "*/booking/trips/K4TR7M";
+  const unknown = { path, status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
+  const refresh = async () => {
+    await syncMemberTrips("Ashworth");
+    const trips = await readTrips();
+    await refreshTrips(trips);
+    const trip = (await readTrips()).get("K4TR7M");
+    return trip && nextFlightOf(trip)?.flight.departure?.airportCode;
+  };
+  expect(await refresh()).toBe("LHR");
+  await desk.arrange({ ...unknown, once: true });
+  expect(await refresh()).toBe("LHR");
+  await desk.arrange(unknown);
+  for (let refreshes = 0; refreshes < 2; refreshes++) expect(await refresh()).toBeUndefined();
+  expect((await readTrips()).get("K4TR7M")?.bounds).toHaveLength(2);
+  await desk.reset();
+  expect(await refresh()).toBe("LHR");
+});
+
+test("a flown trip stays one when the airline has deleted its booking since, and a cancelled booking never becomes one", async () => {
+  const gone = exampleTrip("GONE12", { leavesIn: [0.0005] });
+  const flown = exampleTrip("FLOWN1", { leavesIn: [-5] });
+  await updateTrips((trips) => {
+    for (const trip of [gone, flown]) trips.set(trip.bookingReference ?? "", writeTrip(trip));
+  });
+  await refreshTrips(await readTrips());
+  await new Promise((done) => setTimeout(done, 2000));
+  await refreshTrips(await readTrips());
+  const { past, coming } = listTrips(await readTrips(), Date.now());
+  expect([past, coming].map((trips) => trips.map(([reference]) => reference))).toEqual([["FLOWN1"], []]);
 });
 
 test("what the airline doesn't know isn't asked for again after each sync", async () => {

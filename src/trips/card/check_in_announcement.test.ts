@@ -45,8 +45,9 @@ test.each([
   ["on the way back, soon", tripOf([-200, "departed"], [24]), "close 22 30", true],
   ["cancelled", tripOf([10, "cancelled"], [60]), "", false],
   ["with another flight to choose", tripOf([10, "cancelledWithReplacement"]), "", false],
-  ["rescheduled", tripOf([10, "rescheduled"]), "close 8 30", false],
-  ["of another airline", tripOf([10, undefined, "XX"]), "close 8 30", false],
+  ["rescheduled", tripOf([10, "rescheduled"]), "", false],
+  ["of another airline", tripOf([10, undefined, "XX"]), "", false],
+  ["of another airline, soon", tripOf([72, undefined, "XX"]), "", false],
 ])("check-in for a flight %s", (_, trip, announcement, isOffered) => {
   const next = nextFlightOf(trip);
   const state = next && tripState({ reference: "ABC123", trip, ...next });

@@ -4,6 +4,7 @@ import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow } from "#/trips/rules/flight_now";
 import { passengerLine } from "#/trips/rules/passenger_line";
+import { isWhollyCancelled } from "#/trips/rules/trip_now";
 import {
   type FlightStatusCode,
   flightStatusLabels,
@@ -52,7 +53,7 @@ const colours: Readonly<Record<FlightStatusCode, string>> = {
 };
 
 export function describeNextFlight(trip: Trip, flight: TripSegment): NextFlightTexts {
-  const { planned, newest, status, isCancelled, isReplaced } = flightNow(flight);
+  const { planned, newest, status, isCancelled } = flightNow(flight);
   /** The newest time of an end, unless that is the planned one. */
   const moved = (end: "departure" | "arrival") =>
     timeOf(newest[end], MINUTE) === timeOf(planned[end], MINUTE) ? undefined : newest[end];
@@ -78,7 +79,7 @@ export function describeNextFlight(trip: Trip, flight: TripSegment): NextFlightT
     isRoundTrip: kind === "roundtrip",
     passengerLine: passengerLine(trip, flight),
     isCancelled,
-    isOver: isCancelled && !isReplaced,
+    isOver: isWhollyCancelled(trip),
   };
 }
 

@@ -15,7 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { flightsInDoubt, refreshTrips, type Trips } from "#/trips/refresh/refresh_trips";
 import { flightNow } from "#/trips/rules/flight_now";
-import { type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
+import { hasFlown, isGone, type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
 import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
 import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
@@ -32,6 +32,7 @@ const PAUSE = 11_000;
 
 const stepLabels: Readonly<Record<NextStep, string>> = {
   "choose another flight": "check_in_view_manage_booking",
+  "manage the booking": "my_trips_manage_booking_title",
   "accept the new time": "check_in_view_accept_new_time",
   "show the pass": "e_boarding_pass",
   "check in": "check_in_title",
@@ -122,11 +123,8 @@ export class UpcomingTripCtrl extends BaseCtrl {
     await this.#readTrips();
     this.#hasAsked = true;
     const status = this.#refreshStatus();
-    const results = await this.#completeSummaries();
-    const { shown } = this;
-    if (shown)
-      results.push(...(await Promise.all([this.#refreshTrip(shown.reference), this.#refreshStatus()])));
-    return ![...results, await status].includes(false);
+    const trips = await Promise.all([this.#refreshGone(), this.#refreshNext()]);
+    return ![...trips.flat(), await status, await this.#refreshStatus()].includes(false);
   }
 
   openTrip(): void {
@@ -139,14 +137,20 @@ export class UpcomingTripCtrl extends BaseCtrl {
     return shown && texts && this.#state && flightLiveActivity(shown.flight, this.#state, texts);
   }
 
-  /** Those that leave before the flight shown: the first that becomes whole takes its place. */
-  async #completeSummaries(): Promise<boolean[]> {
+  /** The airline may have been wrong about them. */
+  #refreshGone(): Promise<boolean[]> {
+    const gone = [...(this.#trips ?? [])].filter(([, trip]) => isGone(trip) && !hasFlown(trip));
+    return Promise.all(gone.map(([reference]) => this.#refreshTrip(reference)));
+  }
+
+  /** The trip shown, and before that the summaries of those that leave earlier. When it is gone, the next one takes its place. */
+  async #refreshNext(): Promise<boolean[]> {
     const tried = new Map<string, boolean>();
     for (;;) {
       const next = nextFlights(this.#trips ?? new Map()).find(
         ({ reference, trip }) => isComplete(trip) || !tried.has(reference),
       );
-      if (!next || isComplete(next.trip)) return [...tried.values()];
+      if (!next || tried.has(next.reference)) return [...tried.values()];
       tried.set(next.reference, await this.#refreshTrip(next.reference));
     }
   }

@@ -170,16 +170,41 @@ test("what a web page has named is fetched, what the airline doesn't know is for
   await expect.poll(readIncompleteBookings).toEqual([]);
 });
 
-test("a booking that is gone stays in the list and isn't asked for again, nor is a flown one", async () => {
-  await store(exampleTrip("GONE12", { leavesIn: [50] }), exampleTrip("FLOWN1", { leavesIn: [-50] }));
+test("a booking that is gone stays in the list, says so, and is asked for again; a flown one isn't", async () => {
+  await store(exampleTrip("GONE12", { leavesIn: [30] }), exampleTrip("FLOWN1", { leavesIn: [-50] }));
   await openMyTrips();
-  await expect.poll(askedFor).toEqual(["FLOWN1", "GONE12"]);
+  await expect.element(page.getByText(/^We can't find this booking/)).toBeInTheDocument();
+  expect(references()).toEqual(["GONE12"]);
+  await expect.element(button("check_in_title")).not.toBeInTheDocument();
   await expect.poll(async () => (await readTrips()).get("FLOWN1")?.isPastTrip).toBe(true);
   await desk.clearLog();
   await tap("check_in_journey_refresh");
-  await expect.element(page.getByText("GONE12")).toBeInTheDocument();
-  expect(await askedFor()).toEqual([]);
+  await expect.poll(askedFor).toEqual(["GONE12"]);
 });
+
+test("flown trips are still there after each refresh", async () => {
+  await completeLogin(await desk.memberTokens({ member: "frequent" }));
+  await store(exampleTrip("FLOWN1", { leavesIn: [-50] }));
+  await openMyTrips();
+  const past = () =>
+    [...document.querySelectorAll("[role=tabpanel]:last-of-type li article b")].map(
+      ({ textContent }) => textContent,
+    );
+  const first = ["FLOWN1", "FP7A2T", "FP7B2T"];
+  await expect.poll(() => past().slice(0, 3)).toEqual(first);
+  // One that is slow ends each refresh.
+  for (let refreshes = 0; refreshes < 2; refreshes++) {
+    await expect
+      .poll(async () => (await desk.log()).find(({ path }) => path.endsWith("FQ2S8W"))?.status, {
+        timeout: 12_000,
+      })
+      .toBe(200);
+    await new Promise((done) => setTimeout(done, 500));
+    expect(past().slice(0, 3)).toEqual(first);
+    await desk.clearLog();
+    await tap("check_in_journey_refresh");
+  }
+}, 40_000);
 
 test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
   await store(exampleTrip("SOONER", { leavesIn: [90] }));

@@ -176,8 +176,8 @@ export class MyTripsCtrl extends BaseCtrl {
   /** Flown ones, too, but once: from then on, nothing changes about them. */
   async #fetchShown(signal: AbortSignal): Promise<void> {
     await this.#readTrips();
-    const { coming, past, withoutFlights } = this.#lists;
-    await fetchTrips([...coming.slice(0, this.#shown), ...past, ...withoutFlights], signal);
+    const { coming, past, unseen } = this.#lists;
+    await fetchTrips([...coming.slice(0, this.#shown), ...past, ...unseen], signal);
     await this.#readTrips();
     const { bygone } = this.#lists;
     if (bygone.length)

@@ -1,11 +1,12 @@
 import { computed, type IComputedValue } from "mobx";
 import { capitalizeEachWord } from "#/core/capital_letters";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";
 import { passengerLine } from "#/trips/rules/passenger_line";
-import { flightsOf, nextFlightOf } from "#/trips/rules/trip_now";
+import { flightsOf, isGone, isWhollyCancelled, nextFlightOf } from "#/trips/rules/trip_now";
 import { flightStatusLabels, isFlightStatusCode } from "#/trips/store/flight_status_codes";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
@@ -98,12 +99,18 @@ export function changesOf(trip: Trip): TripChanges {
       : isAll(rescheduled)
         ? translate("my_trips_flight_rescheduled")
         : "",
-    isOver: isAll(cancelled.filter(({ isReplaced }) => !isReplaced)),
+    isOver: isWhollyCancelled(trip),
   };
 }
 
 const routeOf = ({ departure, arrival }: TripSegment): string =>
   `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
+
+/** What people should know first of a trip that is gone, unless it had been cancelled. */
+export const goneNotice = (trip: Trip): string =>
+  isGone(trip) && !isWhollyCancelled(trip)
+    ? ownText`We can't find this booking any more. Please look it up under “${translate("my_trips_manage_booking_title")}” before you travel.`
+    : "";
 
 /** Tells people of the changes and what they can do. Routes stand in it as "<LHR - SIN/>". */
 export function changesNotice(trip: Trip, changes = changesOf(trip)): string {
@@ -133,10 +140,7 @@ export function statusNotice(trip: Trip): string {
   return [
     `<${routeOf(flight)}/>: ${translate(flightStatusLabels[status])}.`,
     isLate &&
-      translate("my_trips_new_departure", {
-        time: formatDateWithPattern(now, "HH:mm"),
-        date: dayOf(newest?.departure),
-      }),
+      ownText`It now leaves at ${formatDateWithPattern(now, "HH:mm")} on ${dayOf(newest?.departure)}.`,
   ]
     .filter(Boolean)
     .join(" ");

@@ -9,29 +9,37 @@ test("flown trips stay for a year, and unpaid ones until their hold ends", () =>
   const trips = new Map(
     Object.entries({
       "a year ago": exampleTrip("A", { leavesIn: [-364 * DAY] }),
-      earlier: exampleTrip("B", { leavesIn: [-367 * DAY], statuses: ["departed"] }),
+      earlier: exampleTrip("B", { leavesIn: [-367 * DAY] }),
       "last month": exampleTrip("C", { leavesIn: [-40 * DAY, -30 * DAY] }),
       "half flown": exampleTrip("D", { leavesIn: [-DAY, DAY] }),
       "never paid": exampleTrip("E", { leavesIn: [-2 * DAY], heldFor: -100 }),
       "no longer held": exampleTrip("F", { leavesIn: [DAY], heldFor: -1 }),
       held: exampleTrip("G", { leavesIn: [DAY], heldFor: 1 }),
-      "long ago, as only the phone says": exampleTrip("J", { leavesIn: [-367 * DAY] }),
-      "deleted and flown": exampleTrip("K", {
-        leavesIn: [-DAY],
-        statuses: ["departed"],
-        stateType: "account-delete",
+      "long ago, as only the phone says": exampleTrip("J", {
+        leavesIn: [-367 * DAY],
+        statuses: ["scheduled"],
       }),
+      "deleted and flown": exampleTrip("K", { leavesIn: [-DAY], stateType: "account-delete" }),
       deleted: exampleTrip("H", { leavesIn: [DAY], stateType: "account-delete" }),
       summary: exampleTrip("I", { leavesIn: [DAY], kind: undefined }),
+      gone: { ...exampleTrip("L", { leavesIn: [DAY] }), isApiUpdateDisabled: true },
+      "gone before it left": { ...exampleTrip("M", { leavesIn: [-DAY] }), isApiUpdateDisabled: true },
+      "gone after it was flown": {
+        ...exampleTrip("N", { leavesIn: [-3 * DAY] }),
+        isApiUpdateDisabled: true,
+        isPastTrip: true,
+      },
     }),
   );
-  const { coming, past, bygone } = listTrips(trips, Date.now());
-  expect(bygone.map(([name]) => name)).toEqual(["earlier", "deleted and flown"]);
-  expect(past.map(([name]) => name)).toEqual(["last month", "a year ago"]);
-  expect(coming.map(([name]) => name)).toEqual(["half flown", "no longer held", "held", "summary"]);
+  const { coming, past, unseen, bygone } = listTrips(trips, Date.now());
+  expect(bygone.map(([name]) => name)).toEqual(["earlier", "never paid", "deleted and flown"]);
+  expect(past.map(([name]) => name)).toEqual(["gone after it was flown", "last month", "a year ago"]);
+  expect(unseen.map(([name]) => name)).toEqual(["gone before it left"]);
+  expect(coming.map(([name]) => name)).toEqual(["half flown", "no longer held", "held", "summary", "gone"]);
   expect(coming.filter(([, trip]) => isWhole(trip, Date.now())).map(([name]) => name)).toEqual([
     "half flown",
     "held",
+    "gone",
   ]);
 });
 

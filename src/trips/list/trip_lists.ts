@@ -1,6 +1,6 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import type { Trips } from "#/trips/refresh/refresh_trips";
-import { hasFlown, lastFlightOf } from "#/trips/rules/trip_now";
+import { hasFlown, isGone, lastFlightOf } from "#/trips/rules/trip_now";
 import { isComplete, type Trip } from "#/trips/store/trip";
 import { compareTripsByDeparture } from "#/trips/store/trips_store";
 
@@ -12,31 +12,35 @@ export interface TripLists {
   readonly coming: readonly TripEntry[];
   /** Those of a year, the newest first. */
   readonly past: readonly TripEntry[];
-  /** Nobody sees them, but the airline may tell of their flights by now. */
-  readonly withoutFlights: readonly TripEntry[];
+  /** Nobody sees them, but the airline may know more of them by now: those without flights, and those that were gone before their last one. */
+  readonly unseen: readonly TripEntry[];
   /** Flown so long ago that nobody sees them any more, or deleted before that. The phone's clock alone doesn't count. */
   readonly bygone: readonly TripEntry[];
 }
 
 /** What people see of the stored trips. It is the same wherever their phone is. */
 export function listTrips(trips: Trips, now: number): TripLists {
-  const wanted = [...trips].filter(([, { stateType }]) => stateType !== "account-delete");
+  const all: readonly TripEntry[] = [...trips];
+  const wanted = all.filter(([, { stateType }]) => stateType !== "account-delete");
   const listed = wanted.filter(([, trip]) => hasBothEnds(trip));
   const yearAgo = new Date(now);
   yearAgo.setUTCFullYear(yearAgo.getUTCFullYear() - 1);
   yearAgo.setUTCHours(0, 0, 0, 0);
-  const past = listed
-    .filter(([, trip]) => hasFlown(trip) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
+  const flown = listed.filter(
+    ([, trip]) => hasFlown(trip) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now),
+  );
+  const past = flown
+    .filter(([, trip]) => !isGone(trip))
     .sort(([, one], [, other]) => compareTripsByDeparture(other, one));
   return {
     coming: listed.filter(([, trip]) => !hasFlown(trip)),
     past,
-    withoutFlights: wanted.filter(([, trip]) => !hasBothEnds(trip)),
-    bygone: [...trips].filter(
+    unseen: [...wanted.filter(([, trip]) => !hasBothEnds(trip)), ...flown.filter(([, trip]) => isGone(trip))],
+    bygone: all.filter(
       (entry) =>
         lastFlightOf(entry[1])?.flight.flightStatus === "departed" &&
         hasFlown(entry[1]) &&
-        !past.includes(entry),
+        !flown.includes(entry),
     ),
   };
 }

@@ -35,7 +35,7 @@ export function exampleTrip(reference: string, example: Example): Trip {
       const [from, to] = place ? [there, HOME] : [HOME, there];
       const departure = { ...from, dateTime: `${timeIn(hours)}Z` };
       const arrival = { ...to, dateTime: `${timeIn(hours + 4)}Z` };
-      const flightStatus = statuses[place] ?? "scheduled";
+      const flightStatus = statuses[place] ?? (hours > 0 ? "scheduled" : "departed");
       const flightDesignator = { marketing: designator, operating: designator };
       return {
         departure,

@@ -1,7 +1,8 @@
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
+import { onSignedOut } from "#/member/session/session_events";
 import { flightNow } from "#/trips/rules/flight_now";
-import { flightsOf, hasFlown, nextFlightOf } from "#/trips/rules/trip_now";
+import { flightsOf, hasFlown, isGone, nextFlightOf } from "#/trips/rules/trip_now";
 import { refreshFlightStatuses, withStatuses } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/store/trip";
 import { unsubscribeTrip } from "#/trips/store/trip_notifications";
@@ -14,8 +15,8 @@ export type Trips = ReadonlyMap<string, Trip>;
 
 interface Answer {
   trip?: Trip | undefined;
-  /** The airline has no such booking any more. */
-  isGone?: boolean;
+  /** The airline has no such booking, or so it says. */
+  isDenied?: true;
 }
 
 interface Options {
@@ -44,13 +45,19 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
   };
   const ask = async ([reference, trip]: [string, Trip]): Promise<unknown> => {
     const who = { lastName: trip.lastName ?? lastName };
-    if (!who.lastName || !isAskedFor(trip)) return undefined;
+    if (!who.lastName || !isAskedFor(reference, trip)) return undefined;
+    const fetch = () => fetchTripByReference(service, reference, who, signal);
     const answer: Answer = {};
     try {
-      answer.trip = await fetchTripByReference(service, reference, who, signal);
+      answer.trip = await fetch().catch((failure) => {
+        // One wrong answer takes nobody's trip away.
+        if (isBookingGone(failure) && isSeen(trip) && !isGone(trip)) return fetch();
+        throw failure;
+      });
     } catch (failure) {
       if (!isBookingGone(failure)) return failure;
-      answer.isGone = true;
+      answer.isDenied = true;
+      deniedAt.set(reference, performance.now());
     }
     if (!signal?.aborted) await store(reference, answer);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
@@ -110,24 +117,38 @@ export async function refreshTripNotifications(references: Iterable<string>): Pr
 export const isBookingGone = (failure: unknown): boolean =>
   isApiErrorMap(failure) && failure.code === BOOKING_GONE;
 
-/** Nothing changes any more about a booking that is gone, or has been fetched after its last flight. */
-const isAskedFor = (trip: Trip): boolean => !trip.isApiUpdateDisabled && !(trip.isPastTrip && hasFlown(trip));
+/** When the airline denied a booking last. */
+const deniedAt = new Map<string, number>();
+onSignedOut(() => deniedAt.clear());
+
+/** In ms. So long, it isn't asked again for one that nobody misses. */
+const PAUSE = 600_000;
+
+const isSeen = (trip: Trip): boolean => isComplete(trip) && !hasFlown(trip);
+
+/**
+ * Nothing changes any more about a booking that has been fetched after its last flight. One that is gone may come back: the airline may have
+ * been wrong.
+ */
+function isAskedFor(reference: string, trip: Trip): boolean {
+  if (trip.isPastTrip && hasFlown(trip)) return false;
+  const pause = performance.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
+  return !isGone(trip) || isSeen(trip) || pause > PAUSE;
+}
 
 /** Half an answer is worth less than what is there. */
 const isWhole = (answer: Trip, reference: string): boolean =>
   isComplete(answer) && (answer.bookingReference ?? reference) === reference;
 
-function applyAnswer(stored: StoredTrips, reference: string, { trip, isGone }: Answer): void {
+function applyAnswer(stored: StoredTrips, reference: string, { trip, isDenied }: Answer): void {
   const before = tryReadTrip(stored.get(reference));
   if (!before || before.stateType === "account-delete") return;
-  const { stateType, notificationSubscribed, isApiUpdateDisabled, lastName = trip?.lastName } = before;
+  const { stateType, notificationSubscribed, lastName = trip?.lastName } = before;
   const newest =
     trip && isWhole(trip, reference)
       ? withStatuses({ ...trip, lastName, stateType, notificationSubscribed }, before)
       : before;
-  const isPastTrip = hasFlown(newest);
-  stored.set(
-    reference,
-    writeTrip({ ...newest, isPastTrip, isApiUpdateDisabled: isGone || isApiUpdateDisabled }),
-  );
+  // What was gone before its last flight hasn't been flown.
+  const isPastTrip = hasFlown(newest) && !(isDenied && isGone(before));
+  stored.set(reference, writeTrip({ ...newest, isPastTrip, isApiUpdateDisabled: isDenied }));
 }

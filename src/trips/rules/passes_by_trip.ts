@@ -3,20 +3,25 @@ import { readCalendarDay } from "#/core/dates/calendar_days";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
-import { flightNow } from "./flight_now";
+import { clockOf, flightNow } from "./flight_now";
 
 // Which passes fit the flights of a stored trip, as it stands now. That their travellers are still checked in, only check-in can say:
 // `boarding_pass/stored/passes_by_check_in.ts`, by which the phone drops passes for good.
 
 /**
- * The passes that hold for a flight: a flight that was moved or taken instead has another number or day than theirs. Where
+ * The passes that hold for a flight: a flight that was moved or taken instead has another number, day or time than theirs. Where
  * several groups have some, the last one counts.
  */
-export const boardingPassesFor = (
+export function boardingPassesFor(
   groups: readonly BoardingPassGroup[],
   reference: string,
   flight: TripSegment,
-): BoardingPassGroup | undefined => passesOfFlights(groups, reference, [flight]).at(-1);
+): BoardingPassGroup | undefined {
+  const { isMoved, planned } = flightNow(flight);
+  const isNew = (pass: BoardingPassCard) =>
+    !isMoved || clockOf(departureOf(pass))?.getTime() === clockOf(planned.departure)?.getTime();
+  return passesOfFlights(groups, reference, [flight], isNew).at(-1);
+}
 
 /** Those for all flights of a trip. */
 export const passesOfTrip = (
@@ -78,22 +83,30 @@ function passesOfFlights(
   groups: readonly BoardingPassGroup[],
   reference: string,
   flights: readonly TripSegment[],
+  isWanted: (pass: BoardingPassCard) => boolean = () => true,
 ): BoardingPassGroup[] {
   const holds = (pass: BoardingPassCard) =>
-    pass.bodyAdditional?.recloc === reference && flights.some((flight) => isFor(pass, flight));
+    pass.bodyAdditional?.recloc === reference &&
+    flights.some((flight) => isFor(pass, flight)) &&
+    isWanted(pass);
   return groups.flatMap((group) => {
     const boardingPasses = group.boardingPasses?.filter(holds);
     return boardingPasses?.length ? [{ ...group, boardingPasses }] : [];
   });
 }
 
+/** As planned. The other times are those that the airline expected when it issued the pass. */
+function departureOf({ body, bodyAdditional }: BoardingPassCard): string | undefined {
+  const leg = bodyAdditional?.legs?.[0]?.departure;
+  return leg?.dateTime ?? leg?.dateTimeConsideringTimezone ?? body?.departureDateTime;
+}
+
 /** What a pass doesn't say speaks for no other flight. */
-function isFor({ header, body, bodyAdditional }: BoardingPassCard, flight: TripSegment): boolean {
+function isFor(pass: BoardingPassCard, flight: TripSegment): boolean {
+  const { header } = pass;
   const { departure, arrival, flightDesignator = {} } = flight;
   const { marketing, operating } = flightDesignator;
-  const leg = bodyAdditional?.legs?.[0]?.departure;
-  // The other times are those that the airline expected when it issued the pass.
-  const day = readCalendarDay(leg?.dateTime ?? leg?.dateTimeConsideringTimezone ?? body?.departureDateTime);
+  const day = readCalendarDay(departureOf(pass));
   const number = plainNumber(header?.flightNumber);
   return (
     header?.departureAirportCode === departure?.airportCode &&

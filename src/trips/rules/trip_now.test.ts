@@ -6,7 +6,7 @@ import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
 import { isOutdated } from "./passes_by_trip";
-import { canCheckIn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
+import { canCheckIn, goesOn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
 
 beforeAll(async () => {
   await loadLocalSettings();
@@ -101,6 +101,7 @@ const same = (step: NextStep | undefined): Steps => [step, step, step, step];
 const PASS = "show the pass";
 const usual: Steps = ["check in", PASS, PASS, "check in"];
 const tooLate: Steps = [undefined, PASS, PASS, undefined];
+const moved: Steps = ["accept the new time", PASS, PASS, "accept the new time"];
 
 /** What the airline says of it: its status, and the new time. */
 type Live = readonly [overallStatus: string, flightEtdLocal?: string];
@@ -142,14 +143,7 @@ test.each<[string, string, string, Live | undefined, string | undefined, Steps]>
   ],
   ["that leaves in an hour", "2025-03-07T13:00", "scheduled", undefined, undefined, tooLate],
   ["diverted", "2025-03-07T21:30", "scheduled", ["DIVERTED"], "close 20:00", usual],
-  [
-    "moved by a day",
-    "2025-03-08T21:30",
-    "rescheduled",
-    undefined,
-    "close 20:00",
-    same("accept the new time"),
-  ],
+  ["moved by a day", "2025-03-08T21:30", "rescheduled", undefined, undefined, moved],
   ["cancelled", "2025-03-07T21:30", "cancelled", undefined, undefined, same(undefined)],
   [
     "cancelled, as only the airport knows",
@@ -185,6 +179,44 @@ test.each<[string, string, string, Live | undefined, string | undefined, Steps]>
     ({ checkInEvent: event }) => event && `${event.kind} ${event.at.toISOString().slice(11, 16)}`,
   );
   expect(events).toEqual([event, event, undefined, event]);
+  expect(hasFlown(trip)).toBe(false);
+});
+
+test("a pass from before its flight was moved by two hours isn't the new one", () => {
+  const trip = tripAt("2025-03-08T21:30", "rescheduled");
+  const next = nextFlightOf(trip);
+  const stepWith = (issuedFor: string) =>
+    next && tripState({ reference: "ABC123", trip, ...next }, passes(2, issuedFor)).step;
+  expect(stepWith("2025-03-08T19:30")).toBe("accept the new time");
+  expect(stepWith("2025-03-08T21:30")).toBe(PASS);
+});
+
+test("a cancelled flight leads on while anything else of its trip stands", () => {
+  const [first, second] = ["2025-03-08T10:00", "2025-03-12T10:00"].map((day) => tripAt(day).bounds?.[0]);
+  const cancelled = tripAt("2025-03-08T10:00", "cancelled").bounds?.[0];
+  const stepOf = (...bounds: (typeof first)[]) => {
+    const trip = readTrip({ bounds });
+    const next = nextFlightOf(trip);
+    return [next && tripState({ reference: "ABC123", trip, ...next }).step, goesOn(trip)];
+  };
+  expect(stepOf(first, second)).toEqual(["check in", true]);
+  expect(stepOf(cancelled, second)).toEqual(["manage the booking", true]);
+  expect(stepOf(cancelled, cancelled)).toEqual([undefined, false]);
+  // The way there has been flown. People need to get back, and this booking doesn't take them.
+  const flown = tripAt("2025-03-01T10:00", "departed").bounds?.[0];
+  expect(stepOf(flown, cancelled)).toEqual(["manage the booking", false]);
+});
+
+test("a flight that flies on under its number hasn't left with its first leg", () => {
+  const { bounds: [{ segments: [flight = {}] = [] } = {}] = [] } = tripAt("2025-03-07T11:00");
+  const onward = {
+    ...flight,
+    departure: { airportCode: "SIN", dateTime: "2025-03-07T15:00:00Z" },
+    arrival: { airportCode: "SYD" },
+  };
+  const trip = readTrip({ flightType: "ONEWAY", bounds: [{ segments: [flight, onward] }] });
+  flightStatuses.set(flightKey(flight), { overallStatus: "DEPART" });
+  expect(nextFlightOf(trip)?.flight.arrival?.airportCode).toBe("SYD");
   expect(hasFlown(trip)).toBe(false);
 });
 

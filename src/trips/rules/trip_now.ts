@@ -17,12 +17,21 @@ export interface TripFlight {
 export const flightsOf = ({ bounds = [] }: Trip): TripFlight[] =>
   bounds.flatMap((direction) => (direction.segments ?? []).map((flight) => ({ flight, direction })));
 
-/** The first one that hasn't left yet. */
+/**
+ * Whether the airline had no such booking any more when it was asked last, before the last flight. Later, bookings go by themselves, and
+ * people still have flown.
+ */
+export const isGone = ({ isApiUpdateDisabled = false, isPastTrip }: Trip): boolean =>
+  isApiUpdateDisabled && !isPastTrip;
+
+/** The first one that hasn't left yet. Nobody flies on a booking that is gone. */
 export const nextFlightOf = (trip: Trip): TripFlight | undefined =>
-  flightsOf(trip).find(({ flight }) => {
-    const { departure, hasLeft } = flightNow(flight);
-    return departure && !hasLeft;
-  });
+  isGone(trip)
+    ? undefined
+    : flightsOf(trip).find(({ flight }) => {
+        const { departure, hasLeft } = flightNow(flight);
+        return departure && !hasLeft;
+      });
 
 export const lastFlightOf = (trip: Trip): TripFlight | undefined => flightsOf(trip).at(-1);
 
@@ -32,8 +41,21 @@ export function hasFlown(trip: Trip): boolean {
   return last !== undefined && flightNow(last.flight).hasLeft;
 }
 
+/** Whether the airline has cancelled all of a trip, and has nothing else to offer. */
+export function isWhollyCancelled(trip: Trip): boolean {
+  const flights = flightsOf(trip).map(({ flight }) => flightNow(flight));
+  return flights.length > 0 && flights.every(({ isCancelled, isReplaced }) => isCancelled && !isReplaced);
+}
+
+/** Whether a flight of it is still to go, be it another one than was booked. */
+export const goesOn = (trip: Trip): boolean =>
+  flightsOf(trip)
+    .map(({ flight }) => flightNow(flight))
+    .some(({ hasLeft, isCancelled, isReplaced }) => !hasLeft && (!isCancelled || isReplaced));
+
 /** What people can do about a flight; the first that applies. */
-export type NextStep = "choose another flight" | "accept the new time" | "show the pass" | "check in";
+export type NextStep =
+  "choose another flight" | "manage the booking" | "show the pass" | "accept the new time" | "check in";
 
 export interface TripState {
   readonly step: NextStep | undefined;
@@ -67,9 +89,10 @@ export function tripState(
   const isCheckInOpen = canCheckIn(direction);
   const steps: readonly (readonly [NextStep | undefined, boolean])[] = [
     ["choose another flight", isReplaced],
+    ["manage the booking", isCancelled && !isWhollyCancelled(trip)],
     [undefined, isCancelled],
-    ["accept the new time", isMoved],
     ["show the pass", passes !== undefined],
+    ["accept the new time", isMoved],
     ["check in", isCheckInOpen],
   ];
   return {
@@ -98,9 +121,12 @@ export function canCheckIn(direction: TripBound): boolean {
   return isOpen && isSoldAndFlownBy(checkInEligibleAirlines(), first);
 }
 
-function checkInEventOf({ segments: [first] = [] }: TripBound): TripState["checkInEvent"] {
-  const state = first && flightNow(first);
-  const window = state && !state.isCancelled && checkInWindow(state);
+/** Nobody waits for a check-in that isn't offered then. */
+function checkInEventOf(direction: TripBound): TripState["checkInEvent"] {
+  const [first] = direction.segments ?? [];
+  if (!first || isCheckInOver(direction) || !isSoldAndFlownBy(checkInEligibleAirlines(), first))
+    return undefined;
+  const window = checkInWindow(flightNow(first));
   if (!window) return undefined;
   const { opensAt, closesAt } = window;
   const now = currentMinute();

@@ -12,10 +12,10 @@ export const flightStatuses = observable.map<string, FlightStatusLeg>([], { deep
 export type FlightOfDay = Pick<TripSegment, "flightDesignator" | "departure" | "arrival"> &
   Partial<Pick<TripSegment, "lastStatus">>;
 
-/** Names a flight of one day. */
+/** Names a flight of one day. Some land and fly on under the same number. */
 export function flightKey({ flightDesignator, departure }: FlightOfDay): string {
   const { airlineCode, flightNumber } = flightDesignator?.marketing ?? {};
-  return [airlineCode, flightNumber, readCalendarDay(departure?.dateTime)].join();
+  return [airlineCode, flightNumber, readCalendarDay(departure?.dateTime), departure?.airportCode].join();
 }
 
 export const statusOfFlight = (flight: FlightOfDay): FlightStatusLeg | undefined =>

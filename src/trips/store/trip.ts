@@ -99,7 +99,7 @@ export const Trip = v.pipe(
       /** Absent until the booking has been subscribed to trip notifications for the first time. */
       notificationSubscribed: optionalFlag,
       isPastTrip: optionalFlag,
-      /** The airline has no such booking any more, so nobody needs to ask again. */
+      /** The airline had no such booking any more when it was asked last: see `isGone`. */
       isApiUpdateDisabled: optionalFlag,
     }),
   ),

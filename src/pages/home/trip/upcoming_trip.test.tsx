@@ -13,7 +13,8 @@ import { setTranslations } from "#/toolkit/translations";
 import { exampleTrip } from "#/trips/list/trips_example";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { flightStatuses } from "#/trips/store/flight_statuses";
-import { writeTrip } from "#/trips/store/trip";
+import { isComplete, writeTrip } from "#/trips/store/trip";
+import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/next_flight.en_GB.json";
@@ -33,8 +34,13 @@ const others = routes({
 const away = emptyPages("/away");
 
 const card = page.getByRole("article").first();
-const store = (reference: string, trip: Parameters<typeof exampleTrip>[1]) =>
-  updateTrips((trips) => trips.set(reference, writeTrip(exampleTrip(reference, trip))));
+/** A trip that the phone knows, and the airline, too. */
+async function store(reference: string, example: Parameters<typeof exampleTrip>[1]): Promise<void> {
+  const trip = exampleTrip(reference, example);
+  const data = writeTrip(trip);
+  if (isComplete(trip)) await desk.arrange({ path: `*/trips/${reference}`, body: { data } });
+  await updateTrips((trips) => trips.set(reference, data));
+}
 const goHome = () => startAt("/home", [...navigationRoutes, ...others]);
 const pull = () =>
   (page.getByRole("button", { name: "check_in_journey_refresh" }).first().element() as HTMLElement).click();
@@ -92,7 +98,7 @@ test("a summary that never becomes whole is asked for once, and the next trip ta
 test("what the airline says of the flight shows at once, in the language of the app", async () => {
   await desk.reset();
   await desk.switch({ nextFlights: "CANCELLED" });
-  await completeLogin(await desk.memberTokens({ member: "blue" }));
+  await completeLogin(await desk.memberTokens({ member: "silver" }));
   await goHome();
   await expect.element(card).toHaveTextContent(statuses.flight_status_cancelled);
   await expect.element(page.getByRole("heading", { name: /^Next flight in/ })).not.toBeInTheDocument();
@@ -100,6 +106,30 @@ test("what the airline says of the flight shows at once, in the language of the 
   await expect.element(card).toHaveTextContent(statusesInFrench.flight_status_cancelled);
   // Nothing is left to look at.
   expect(card.getByRole("button").elements()).toEqual([]);
+});
+
+test("a cancelled flight leads to its booking while a connection or the way back stands", async () => {
+  await store("PARTLY", { leavesIn: [20, 90], kind: "ROUNDTRIP", statuses: ["cancelled", "scheduled"] });
+  await goHome();
+  await expect.element(card.getByRole("button", { name: "ZQ52, LHR - SIN" })).toBeVisible();
+  (card.getByRole("button", { name: "my_trips_manage_booking_title" }).element() as HTMLElement).click();
+  await arrivedAt("/home", "/manage_booking");
+  expect(opened).toHaveBeenCalledWith({ pnrOrEticket: "PARTLY", lastName: "Ashworth" });
+});
+
+test("a trip that is cancelled, or that the airline doesn't know any more, gives way to the one that people fly on", async () => {
+  await store("WHOLLY", { leavesIn: [20], statuses: ["cancelled"] });
+  await goHome();
+  await expect.element(card).toHaveTextContent(statuses.flight_status_cancelled);
+  await store("GONE12", { leavesIn: [25], destination: ["JFK", "NEW YORK"] });
+  await expect.element(card).toHaveTextContent(/JFK/);
+  await store("LATER1", { leavesIn: [40], destination: ["CDG", "PARIS"] });
+  await desk.arrange({ path: "*/trips/GONE12", status: 404, body: { errors: [{ code: BOOKING_GONE }] } });
+  // The answers of the page before would do for a while.
+  await goHome();
+  await expect.element(card).toHaveTextContent(/CDG/);
+  await goHome();
+  await expect.element(card).toHaveTextContent(/CDG/);
 });
 
 test("people at the gate find a late flight after its planned time, also after a restart", async () => {
