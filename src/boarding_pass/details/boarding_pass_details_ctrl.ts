@@ -1,4 +1,4 @@
-import { action, computed, type IComputedValue, observable, observableRef } from "mobx";
+import { observable } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap, trackError } from "#/analytics/tracking";
 import { type DeliveryState, fetchPasses, findJourneys, PASSES } from "#/boarding_pass/live/calls/live_calls";
@@ -6,13 +6,11 @@ import { PdfLinks } from "#/boarding_pass/live/pdf_links";
 import { inhibitedBoardingPassErrors } from "#/boarding_pass/live/rules/inhibited_passes";
 import {
   type FetchedJourney,
-  isSameShown,
   journeyOf,
   neededJourneys,
-  refreshedFlight,
   type ShownFlight,
-  shownFlights,
 } from "#/boarding_pass/live/rules/refreshed_flights";
+import { ShownPasses } from "#/boarding_pass/live/shown_passes";
 import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/samsung_wallet_cards";
 import {
   buildGroupsFromResponse,
@@ -24,15 +22,19 @@ import {
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
-import { lacksPassFor } from "#/boarding_pass/stored/passes_by_check_in";
+import { onPassNews } from "#/boarding_pass/stored/pass_news";
+import { lacksPassFor, type PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
-import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
+import { fetchSamsungWalletUrlForPassenger, whenAsked } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { buildBoardingPassFlightInfo } from "#/checkin/service/flight_info";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isSecureAddress } from "#/core/addresses";
+import { repeatedQuestion } from "#/core/ask_again";
+import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -64,32 +66,31 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   @observable accessor lacksPasses = false;
   /** The phone has a wallet that takes passes. */
   @observable accessor #hasWallet = false;
-  /** What has been fetched since the page was opened. */
-  @observableRef accessor #journeys: readonly FetchedJourney[] = [];
-  /** What check-in has said of the booking since. */
-  @observableRef accessor #news: JourneyNews | undefined;
+  readonly #passes: ShownPasses;
   readonly #pdfs = new PdfLinks();
   readonly #given: GivenPasses;
   readonly #givenGroups: readonly FlightPassGroup[];
-  /** What comes for one flight draws no other anew. */
-  readonly #flights: readonly IComputedValue<ShownFlight>[];
   /** Reports have heard of them. */
   readonly #toldInhibited = new Set<string>();
+  #isRefreshing = false;
+  /** When they were last brought up to date. Nothing after a failure. */
+  #refreshedAt: number | undefined;
+  readonly #tryLater = repeatedQuestion(async () => !this.signal.aborted && !(await this.#refresh()));
 
   constructor(given: GivenPasses) {
     super();
     const { response, stored = [] } = given;
     this.#given = given;
     this.#givenGroups = response ? buildGroupsFromResponse(response) : buildGroupsFromStored(stored);
-    this.#flights = this.#givenGroups.map((group) =>
-      computed(() => refreshedFlight(group, this.#journeys, this.#news), { equals: isSameShown }),
-    );
+    this.#passes = new ShownPasses(this.#givenGroups, response && whenAsked(response));
   }
 
   override onStart(): void {
-    const { response, journey } = this.#given;
+    const { response, journey, staysAsGiven } = this.#given;
+    this.own(onPassNews((...news) => this.#passes.heed(...news)));
     this.every(MINUTE, () => {
       this.now = Date.now();
+      if (this.#passes.hasEnded) this.#refreshIfDue();
     });
     this.watch(
       () =>
@@ -98,22 +99,33 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     );
     if (response && journey) this.#take(journey.id, response, journey.elements);
     else if (response) this.#keep(response);
+    if (journey) this.#refreshedAt = Date.now();
+    if (staysAsGiven) return;
+    // Opened in a taxi, a pass is held out at the gate, which has changed since.
+    this.own(onForegroundChange((isBack) => isBack && this.#refreshIfDue()));
+    this.own(onNetworkChange((isUp) => isUp && this.#refreshIfDue()));
   }
 
   /** By then people have their passes before them. */
   override onReady(): void {
-    if (!this.#given.journey && !this.#given.staysAsGiven) void this.#refresh();
+    if (!this.#given.journey && !this.#given.staysAsGiven) this.#refreshOrTryLater();
+  }
+
+  override onShownAgain(): void {
+    this.#refreshIfDue();
   }
 
   get titleKey(): string {
     return this.#given.titleKey;
   }
 
-  @computed get flightGroups(): readonly ShownFlight[] {
-    return shownFlights(
-      this.#flights.map((flight) => flight.get()),
-      this.#journeys,
-    );
+  get flightGroups(): readonly ShownFlight[] {
+    return this.#passes.flights;
+  }
+
+  /** Why a pass can't be used any more, if so. */
+  endOf(passenger: PassengerPassItem): PassEnd | undefined {
+    return this.#passes.endOf(passenger);
   }
 
   /** A stored link serves until there is a fresh one. */
@@ -171,7 +183,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   /** Only for the flights whose PDFs couldn't be had. */
   async retryFailedDeliveries(): Promise<void> {
     await Promise.all(
-      this.#journeys.map((journey) =>
+      this.#passes.journeys.map((journey) =>
         this.#loadPdfs(
           journey,
           this.flightGroups.filter((flight) => this.#pdfs.canRetry(flight, journey)),
@@ -180,41 +192,63 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     );
   }
 
-  async #refresh(): Promise<void> {
-    const groups = this.#givenGroups;
+  #refreshIfDue(): void {
+    const isDue = this.#refreshedAt === undefined || Date.now() - this.#refreshedAt >= MINUTE;
+    if (isDue && !this.#isRefreshing && this.isInFront && !this.#given.staysAsGiven)
+      this.#refreshOrTryLater();
+  }
+
+  #refreshOrTryLater(): void {
+    void this.#refresh().then((isDone) => isDone || this.#tryLater());
+  }
+
+  /** Answers whether there is nothing to try again. */
+  async #refresh(): Promise<boolean> {
+    if (this.#isRefreshing) return true;
+    this.#isRefreshing = true;
+    try {
+      const isDone = await this.#bringUpToDate();
+      this.#refreshedAt = isDone ? Date.now() : undefined;
+      return isDone;
+    } finally {
+      this.#isRefreshing = false;
+    }
+  }
+
+  async #bringUpToDate(): Promise<boolean> {
+    const groups = this.flightGroups;
     const isPast = ({ passengers }: FlightPassGroup) =>
       isPastGroup(passengers.map(({ leavesAt }) => leavesAt));
     // An infant's name finds no booking.
     const traveller = groups[0]?.passengers.find(({ card }) => card.seatText !== "INF");
-    if (!traveller || groups.every(isPast)) return;
+    if (!traveller || groups.every(isPast)) return true;
     const news = await findJourneys(traveller.card, this.signal);
-    if (!news) return;
-    await Promise.all(
+    if (!news) return this.signal.aborted;
+    this.#passes.beginRefresh();
+    const journeys = await Promise.all(
       neededJourneys(groups, news.journeys).map(async (journey) => {
         const { id = "", journeyElements } = journey;
         const passes = await fetchPasses(id, this.signal);
-        if (!passes) return;
-        this.#take(id, passes, journeyElements, news);
-        const shown = this.flightGroups.flatMap(({ passengers }) =>
-          passengers.map(({ identity }) => identity),
-        );
-        if (lacksPasses(passes)) this.lacksPasses ||= lacksPassFor(journey, shown);
+        if (passes) this.#take(id, passes, journeyElements, news);
+        return { journey, passes };
       }),
     );
-    // Until then, moved flights wait for their new passes.
-    this.#news = news;
+    const shown = this.flightGroups.flatMap(({ passengers }) => passengers.map(({ identity }) => identity));
+    this.lacksPasses = journeys.some(
+      ({ journey, passes }) => passes && lacksPasses(passes) && lacksPassFor(journey, shown),
+    );
+    return journeys.every(({ passes }) => passes);
   }
 
   /** Shows and keeps what check-in has answered. The PDFs follow. */
-  @action #take(
+  #take(
     id: string,
     passes: DspBoardingPassResponse,
     elements: readonly CheckInJourneyElement[] = [],
     news?: JourneyNews,
   ): void {
-    this.#news = news;
     const journey = { id, passes, groups: buildGroupsFromResponse(passes, elements) };
-    this.#journeys = [...this.#journeys, journey];
+    this.#passes.take(journey, whenAsked(passes), news);
     this.#keep(passes);
     void this.#loadPdfs(journey, this.flightGroups);
   }

@@ -97,7 +97,7 @@ test("the pass of a late flight shows the gate of now, on the side that people h
   expect((await readStoredTabList())[0]?.boardingPasses?.[0]?.body?.gate).toMatch(/^[ABC]\d+$/);
 });
 
-test("when the journeys can't be had the passes stand, and nothing else comes or is told", async () => {
+test("when the journeys can't be had the passes stand, nothing is told, and fresh ones come with the network", async () => {
   const passes = await oldPasses("PB5R8K");
   await desk.arrange({ path: "/check-in/journey", noAnswer: "broken" });
   void appNavigator.open(DETAILS, { refxBoardingPassData: passes });
@@ -106,6 +106,9 @@ test("when the journeys can't be had the passes stand, and nothing else comes or
   await expect.element(page.getByText("OLD", { exact: true }).first()).toBeVisible();
   expect(document.querySelectorAll("article span[aria-hidden][style*=inline-size]")).toHaveLength(0);
   expect(currentToast()).toBeUndefined();
+  await desk.clearAnswers();
+  window.dispatchEvent(new Event("online"));
+  await expect.element(page.getByText("OLD", { exact: true }).first()).not.toBeInTheDocument();
 });
 
 test.each([

@@ -10,6 +10,7 @@ import {
   refreshedFlight,
   shownFlights,
 } from "./rules/refreshed_flights";
+import { ShownPasses } from "./shown_passes";
 import { samsungCardDataOf, samsungCardIdOf } from "./wallet/samsung_wallet_cards";
 
 interface Flight {
@@ -82,13 +83,19 @@ test("a fresh pass takes the place of the old one, and nobody else moves", () =>
   ] as CheckInJourneyElement[];
   const journey = fetched({ ...monday, travellers: ["Noor", "Robin", "Ada"] }, journeyElements);
   const news = { journeys: [{ ...journeyOf(monday), travelers: [], journeyElements }], isWhole: false };
-  const flight = refreshedFlight(group, [fetched(back), journey], news);
+  const passes = new ShownPasses([group]);
+  passes.beginRefresh();
+  passes.take(fetched(back), 1, news);
+  passes.take(journey, 1, news);
+  passes.heed(news, 0, []);
+  const [flight = expect.fail()] = passes.flights;
   expect(flight).toMatchObject({ flightKey: group.flightKey, journeys: [{ id: "journey ZQ1" }] });
-  expect(flight.passengers.map(({ journeyElementId }) => journeyElementId)).toEqual([
-    "Ada ZQ1",
-    "Robin ZQ1",
-    "Sasha ZQ1",
-    "Noor ZQ1",
+  expect(flight.passengers.map((pass) => [pass.journeyElementId, passes.endOf(pass)])).toEqual([
+    ["Ada ZQ1", undefined],
+    ["Kit ZQ1", "check_in_cancelled"],
+    ["Robin ZQ1", undefined],
+    ["Sasha ZQ1", undefined],
+    ["Noor ZQ1", undefined],
   ]);
   expect(refreshedFlight(group, [fetched(back)])).toBe(group);
 });

@@ -12,6 +12,8 @@ const linksIn = (state: DeliveryState | undefined): Links =>
 export class PdfLinks {
   /** By flight and journey. */
   readonly #states = observable.map<string, DeliveryState>(undefined, { deep: false });
+  /** The last ones, by journey element. They serve until there are newer ones. */
+  readonly #known = observable.map<string, string>();
 
   stateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
     const journey = journeyOf(flight, passenger);
@@ -19,7 +21,10 @@ export class PdfLinks {
   }
 
   linkOf(flight: ShownFlight, passenger: PassengerPassItem): string | undefined {
-    return linksIn(this.stateOf(flight, passenger)).get(passenger.journeyElementId);
+    const { journeyElementId } = passenger;
+    return (
+      linksIn(this.stateOf(flight, passenger)).get(journeyElementId) ?? this.#known.get(journeyElementId)
+    );
   }
 
   canRetry(flight: ShownFlight, journey: FetchedJourney): boolean {
@@ -43,7 +48,9 @@ export class PdfLinks {
     const ids = offered.map(({ journeyElementId }) => journeyElementId);
     const state = await fetchPdfLinks(journey.id, ids, signal);
     if (state) this.#states.set(key, state);
-    return linksIn(state);
+    const links = linksIn(state);
+    for (const [id, link] of links) this.#known.set(id, link);
+    return links;
   }
 }
 

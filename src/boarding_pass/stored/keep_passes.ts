@@ -7,7 +7,7 @@ import type { BoardingPassGroup } from "./boarding_pass_records";
 import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
 import { boardingPassGroupKey, withoutEnded } from "./merge_passes";
-import { isKnownSince, noteNews, stillValid } from "./pass_news";
+import { isKnownSince, noteNews, stillValid, tellPassNews } from "./pass_news";
 
 type Links = ReadonlyMap<string, string>;
 
@@ -66,7 +66,11 @@ export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Pro
   noteNews(news, askedAt);
   const withoutGone = (groups: readonly BoardingPassGroup[]) =>
     withoutEnded(groups, news, (pass) => isKnownSince(pass, askedAt));
-  const stored = await readStoredTabList();
+  const stored = await readStoredTabList().catch((failure) => {
+    tellPassNews(news, askedAt, []);
+    throw failure;
+  });
+  tellPassNews(news, askedAt, stored);
   // Mostly nothing has changed, and nobody has to encrypt it all again.
   const left = withoutGone(stored);
   if (left.length === stored.length && left.every((group) => stored.includes(group))) return false;

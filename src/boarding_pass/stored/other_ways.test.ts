@@ -40,7 +40,7 @@ test.each([
   ["direct", ["LHR - SIN"]],
   ["elsewhere", ["LHR - DEL", "DEL - SIN"]],
 ] as const)("people who are sent another way (%s) keep no pass of the old one", async (change, now) => {
-  await changeBooking(request.orderLocator, request.lastName, change);
+  await changeBooking(request.orderLocator, change);
   const [journey] = await findJourneys();
   expect(await ways()).toEqual([]);
   await acceptCheckIn(journey?.id ?? "");
@@ -49,7 +49,7 @@ test.each([
 });
 
 test("of people who have been sent another way and check in at once, only the new passes stay", async () => {
-  await changeBooking(request.orderLocator, request.lastName, "direct");
+  await changeBooking(request.orderLocator, "direct");
   const [journey] = (await retrieveJourneys(request)).body.data;
   await acceptCheckIn(journey?.id ?? "");
   await keepAll();

@@ -1,4 +1,5 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
+import { callAll } from "#/toolkit/call_all";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { identitiesIn, withoutEnded } from "./merge_passes";
 import { isSamePass, type PassIdentity } from "./pass_identity";
@@ -23,6 +24,18 @@ function note<Answer>(known: Dated<Answer>[], answer: Answer, askedAt: number): 
 }
 
 export const noteNews = (news: JourneyNews, askedAt: number): void => note(lastNews, news, askedAt);
+
+type NewsListener = (news: JourneyNews, askedAt: number, stored: readonly BoardingPassGroup[]) => void;
+
+const listeners = new Set<NewsListener>();
+
+/** For pages on which people look at passes: they hear what check-in says, and what the phone held by then. */
+export function onPassNews(listener: NewsListener): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const tellPassNews: NewsListener = (...news) => callAll(listeners, (listener) => listener(...news));
 
 /** Of passes that were asked for at that time, those of which nobody has heard since that they don't hold any more. */
 export function stillValid(

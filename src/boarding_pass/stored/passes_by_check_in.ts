@@ -128,23 +128,18 @@ export function replaces(
   return isOwn && news !== undefined && isOutOfBooking(held, news, now);
 }
 
-/**
- * The passes of a way as they are now. Everybody keeps their place. What check-in hasn't sent again stays, unless it says that it
- * doesn't hold any more.
- */
+/** The passes of a way as they are now. Everybody keeps their place, and what check-in hasn't sent again stays. */
 export function joinPasses<Pass extends { readonly identity: PassIdentity }>(
   held: readonly Pass[],
   fresh: readonly Pass[],
   news: JourneyNews | undefined,
   now = Date.now(),
 ): Pass[] {
-  const all = held.map(({ identity }) => identity);
-  const joined = held.flatMap((pass) => {
-    const newer =
+  const joined = held.map(
+    (pass) =>
       fresh.find(({ identity }) => isSamePass(identity, pass.identity)) ??
-      fresh.find(({ identity }) => replaces(identity, pass.identity, news, now));
-    if (newer) return [newer];
-    return news && endOf(pass.identity, news, all, now) ? [] : [pass];
-  });
+      fresh.find(({ identity }) => replaces(identity, pass.identity, news, now)) ??
+      pass,
+  );
   return [...new Set([...joined, ...fresh])];
 }

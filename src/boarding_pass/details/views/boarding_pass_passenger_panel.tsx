@@ -9,6 +9,7 @@ import { PageDots } from "#/design/cards/carousels/page_dots";
 import { translate } from "#/toolkit/translations";
 import { BoardingPassFlipCard } from "./boarding_pass_flip_card";
 import styles from "./boarding_pass_passenger_panel.module.css";
+import { EndedPass } from "./ended_pass";
 
 interface Props {
   passenger: PassengerPassItem;
@@ -23,9 +24,14 @@ interface Props {
 export const BoardingPassPassengerPanel = observer(function BoardingPassPassengerPanel(panel: Props) {
   const { passenger, flight, details, count, shown } = panel;
   const { card } = passenger;
+  const end = details.endOf(passenger);
   return (
     <article aria-label={card.fullName}>
-      <BoardingPassFlipCard card={card} now={details.now} />
+      {end ? (
+        <EndedPass name={card.fullName} end={end} isInSight={flight.passengers[shown] === passenger} />
+      ) : (
+        <BoardingPassFlipCard card={card} now={details.now} />
+      )}
       {count > 1 && (
         <div className={styles.dots}>
           <PageDots
@@ -43,7 +49,7 @@ export const BoardingPassPassengerPanel = observer(function BoardingPassPassenge
           <NoticeFrame type="error">{translate("check_in_boarding_pass_dsp_fetch_error")}</NoticeFrame>
         </SidePaddedBlock>
       )}
-      <PassDeliveries passenger={passenger} flight={flight} details={details} />
+      {!end && <PassDeliveries passenger={passenger} flight={flight} details={details} />}
     </article>
   );
 });

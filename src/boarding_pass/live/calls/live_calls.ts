@@ -15,7 +15,12 @@ export const PASSES = "/check_in_boarding_pass";
 /** Only the web check-in can help with the journey. */
 const WEB_CHECK_IN_ONLY = 1200080;
 
-/** The journeys of a booking as they are now, if they can be had. People have their passes all the same. */
+const NONE: JourneyNews = { journeys: [], isWhole: false };
+
+/**
+ * The journeys of a booking as they are now. People have their passes all the same when check-in can't help with it: then there are none.
+ * Nothing when another try may help.
+ */
 export async function findJourneys(
   { orderId, lastName, firstName }: BoardingPassCardData,
   signal: AbortSignal,
@@ -26,11 +31,13 @@ export async function findJourneys(
     if (warnings.some(({ code }) => code === WEB_CHECK_IN_ONLY))
       trackAppError(PAGE, { code: String(WEB_CHECK_IN_ONLY) });
     else if (!data.length) trackAppError(PAGE, { message: "Journey Response is empty" });
-    return warnings.length ? undefined : { journeys: data, isWhole: !lacksItems(data) };
+    return warnings.length ? NONE : { journeys: data, isWhole: !lacksItems(data) };
   } catch (failure) {
-    if (!signal.aborted)
-      mapCheckInError(failure, PASSES, { defaultDescription: "check_in_boarding_pass_dsp_fetch_error" });
-    return undefined;
+    if (signal.aborted) return undefined;
+    const { canRetry } = mapCheckInError(failure, PASSES, {
+      defaultDescription: "check_in_boarding_pass_dsp_fetch_error",
+    });
+    return canRetry ? undefined : NONE;
   }
 }
 

@@ -65,7 +65,7 @@ const YEAR = 365 * 86_400_000;
 
 /** A flight as it is now, with what check-in has said of the booking. Without anything new it stays as it was. */
 export function refreshedFlight(
-  group: FlightPassGroup,
+  group: ShownFlight,
   fetched: readonly FetchedJourney[],
   news?: JourneyNews,
 ): ShownFlight {
@@ -92,22 +92,28 @@ export function refreshedFlight(
   );
   const joined = joinPasses(held, fresh, news);
   if (!journeys.length && joined.length === passengers.length) return group;
-  return { ...group, journeys, passengers: joined };
+  // Whoever isn't in the new answer has the pass of an earlier one.
+  return { ...group, journeys: [...journeys, ...(group.journeys ?? [])], passengers: joined };
 }
 
-/** The flights that still have passes, and in the place of those that don't what their travellers have instead. */
+/**
+ * The flights of a page. Those that have been moved stand there, with the reason, until their travellers have something else instead:
+ * `hasMoved` tells whose passes have ended so.
+ */
 export function shownFlights(
   flights: readonly ShownFlight[],
   fetched: readonly FetchedJourney[],
+  hasMoved: (pass: PassengerPassItem) => boolean = () => false,
 ): readonly ShownFlight[] {
-  const left = flights.filter(({ passengers }) => passengers.length);
-  if (left.length === flights.length) return left;
+  const left = flights.filter(({ passengers }) => !passengers.every(hasMoved));
+  if (left.length === flights.length) return flights;
   const shown = new Set(left.flatMap(({ passengers }) => passengers));
   const instead = fetched.flatMap((journey) =>
     journey.groups
       .filter(({ passengers }) => !passengers.some((passenger) => shown.has(passenger)))
       .map((flight) => ({ ...flight, journeys: [journey] })),
   );
+  if (!instead.length) return flights.filter(({ passengers }) => passengers.length);
   return [...left, ...instead].sort((one, other) => leavesAt(one) - leavesAt(other));
 }
 
