@@ -6,6 +6,7 @@ import {
   lenient,
   listOrEmpty,
   mainList,
+  mainListOrEmpty,
   optional,
   optionalInteger,
   optionalList,
@@ -15,6 +16,8 @@ import {
   unwritten,
   wholeList,
   wholeListOrEmpty,
+  withKnown,
+  withoutUnsaid,
   writeRecord,
   writtenAs,
 } from "./records";
@@ -63,6 +66,39 @@ test("a list of nothing but wrong items isn't an empty list", () => {
     trips: [{ code: "GB" }],
   });
   for (const trips of [[wrong, []], [{}]]) expect(v.safeParse(Trips, { trips }).success).toBe(false);
+});
+
+test("whoever has nothing gets no list, and whoever has something loses nothing by that", () => {
+  const item = v.object({ code: optionalText });
+  const read = (knowsSome: boolean, answer: object) =>
+    v.safeParse(v.object({ trips: mainListOrEmpty(item, knowsSome) }), answer);
+  for (const answer of [{}, { trips: null }]) {
+    expect(read(false, answer).output).toEqual({ trips: [] });
+    expect(read(true, answer).success).toBe(false);
+  }
+  expect(read(true, { trips: [] }).output).toEqual({ trips: [] });
+});
+
+const ada = { name: "Ada", diet: "VGML", seat: { side: "W", row: "1" }, cards: ["A"] };
+
+test.each([
+  ["left out", { name: "Ada" }, ada],
+  ["null", { name: null, diet: null, seat: null, cards: null }, ada],
+  [
+    "changed, in part",
+    { name: "Eve", seat: { row: "2" } },
+    { ...ada, name: "Eve", seat: { side: "W", row: "2" } },
+  ],
+  ["said to be empty", { diet: "", cards: [] }, { ...ada, diet: "", cards: [] }],
+])("what is known of a record stays until an answer says otherwise: %s", (_, answer, read) => {
+  expect(withKnown<object>(answer, ada)).toEqual(read);
+  expect(withKnown<object>(answer, undefined)).toEqual(answer);
+});
+
+test("only what was there before can be emptied", () => {
+  const empty = { name: "Ada", diet: "", seat: { side: "", row: null }, cards: [], age: null };
+  expect(withoutUnsaid(empty, ada)).toEqual({ name: "Ada", diet: "", seat: { side: "" }, cards: [] });
+  expect(withoutUnsaid(empty, { diet: "", seat: null })).toEqual({ name: "Ada", cards: [] });
 });
 
 test("in a list that has to be whole, one wrong item is too many", () => {

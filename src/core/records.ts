@@ -78,9 +78,12 @@ export const mainList = <Schema extends v.GenericSchema>(item: Schema) =>
     v.check((list) => list.length > 0 || !lacksItems(list)),
   );
 
-/** The same, for services that leave out a list without items. */
-export const mainListOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
-  v.nullish(mainList(item), () => []);
+/**
+ * The same, for services that leave out a list without items. Whoever `knowsSome` loses none by that: for them, such an answer is silent
+ * about the items, and unreadable.
+ */
+export const mainListOrEmpty = <Schema extends v.GenericSchema>(item: Schema, knowsSome = false) =>
+  knowsSome ? mainList(item) : v.nullish(mainList(item), () => []);
 
 /** A list of which one wrong item makes the whole record unreadable: what people pay, or have to answer. */
 export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
@@ -122,6 +125,36 @@ export function readableItems<Schema extends v.GenericSchema>(
 /** A field whose value counts as absent when it has a wrong type. */
 export const lenient = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.fallback(optional(schema), () => undefined);
+
+export const isAbsent = (value: unknown): value is undefined | null => value === undefined || value === null;
+
+/**
+ * A record as people have it: what an answer leaves out stays as it is known. It hasn't gone before the answer says so, by an empty
+ * text or list.
+ */
+export function withKnown<Entry extends object>(answer: Entry, known: Partial<Entry> = {}): Entry {
+  const kept = Object.entries(known).flatMap(([name, before]) => {
+    const value: unknown = answer[name as keyof Entry];
+    if (isObject(value) && isObject(before)) return [[name, withKnown<JsonObject>(value, before)]];
+    return isAbsent(value) && !isAbsent(before) ? [[name, before]] : [];
+  });
+  return { ...answer, ...Object.fromEntries(kept) };
+}
+
+/**
+ * A record as it goes back in place of the `known` one: without what is absent, or as empty as it was before. Nobody has emptied that.
+ * The member may never have had it, or an answer has left it out.
+ */
+export function withoutUnsaid(record: object, known: object = {}): object {
+  const before = known as JsonObject;
+  const said = Object.entries(record).flatMap(([name, value]) => {
+    if (isAbsent(value) || (value === "" && !before[name])) return [];
+    if (!isObject(value)) return [[name, value]];
+    const part = withoutUnsaid(value, isObject(before[name]) ? before[name] : {});
+    return Object.keys(part).length ? [[name, part]] : [];
+  });
+  return Object.fromEntries(said);
+}
 
 const WRITING = Symbol("writing");
 
@@ -178,7 +211,7 @@ interface Shape {
 }
 
 function write(schema: Marked, value: unknown): unknown {
-  if (value === undefined || value === null) return null;
+  if (isAbsent(value)) return null;
   const { type, wrapped, item, value: entry, entries } = schema as unknown as Shape;
   if (wrapped) return write(wrapped, value);
   if (type === "array" && item) return (value as unknown[]).map((element) => write(item, element));
@@ -196,8 +229,8 @@ function writeEntries(
   const written: Record<string, unknown> = {};
   for (const [name, field] of Object.entries(entries)) {
     const { key = name } = field[WRITING] ?? {};
-    const isAbsent = record[name] === undefined || record[name] === null;
-    if (key !== null && (!isAbsent || writesAbsent(schema, field))) written[key] = write(field, record[name]);
+    if (key !== null && (!isAbsent(record[name]) || writesAbsent(schema, field)))
+      written[key] = write(field, record[name]);
   }
   return written;
 }

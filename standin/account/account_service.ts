@@ -1,3 +1,4 @@
+import { withKnown } from "#/core/records";
 import type { ReferralInfo } from "#/member/account/invitations/referral_service";
 import { slot } from "../core/browsers";
 import { fail } from "../core/failure";
@@ -73,11 +74,13 @@ service.gateway.get(CONSENTS, async (call) => {
   return { data: all.get((await callingMember(call)).id) ?? all.get("gold") };
 });
 
+/** What the request leaves out stays as it is. */
 service.gateway.put(CONSENTS, async (call) => {
   const { id } = await callingMember(call);
   const sent = call.body<Consents>();
   if (!sent.pelora && !sent.partner) fail(400, "CONSENTS", "The consents are missing");
-  call.memory(consents).set(id, sent);
+  const all = call.memory(consents);
+  all.set(id, withKnown(sent, all.get(id) ?? all.get("gold")));
   return noContent();
 });
 

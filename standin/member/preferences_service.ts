@@ -47,7 +47,11 @@ service.gateway.get(PREFERENCES, async (call) => {
   return data ? { data } : { data: { preferredSeating: null, dietaryRequirement: null } };
 });
 
+/** What the request leaves out stays as it is. */
 service.gateway.put(PREFERENCES, async (call) => {
-  call.memory(preferences).set((await callingMember(call)).id, call.body<TravelPreferences>());
+  const { id } = await callingMember(call);
+  const all = call.memory(preferences);
+  const before = all.get(id) ?? { preferredSeating: null, dietaryRequirement: null };
+  all.set(id, { ...before, ...call.body<Partial<TravelPreferences>>() });
   return noContent();
 });

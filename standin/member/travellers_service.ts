@@ -21,11 +21,13 @@ service.gateway.post(ADDRESS, async (call): Promise<SavedTraveller> => {
   return added;
 });
 
+/** What the request leaves out stays as it is. */
 service.gateway.put(`${ADDRESS}/:id`, async (call) => {
   const { travellers } = await callingMember(call);
   const id = call.param("id");
-  const changed = { ...call.body<SavedTraveller>(), id };
-  travellers[placeOf(travellers, id)] = changed;
+  const place = placeOf(travellers, id);
+  const changed = { ...(travellers[place] as SavedTraveller), ...call.body<SavedTraveller>(), id };
+  travellers[place] = changed;
   return changed;
 });
 

@@ -147,7 +147,12 @@ export async function updateContacts(
   journeyId: string,
   contacts: readonly CheckInContactUpdate[],
 ): Promise<void> {
-  await callJourney("contacts", journeyId, { method: "put", changes: journeyStanding, body: contacts });
+  await callJourney("contacts", journeyId, {
+    method: "put",
+    replaces: "everything",
+    changes: journeyStanding,
+    body: contacts,
+  });
 }
 
 export interface CheckInFrequentFlyerUpdate {

@@ -88,6 +88,20 @@ test("an answer that says nothing is a failure, unless the call can do without",
     await desk.arrange({ path: "/echo", once: true, body });
     await expect(service.call(echo, { decoder: Notices })).resolves.toHaveProperty("body.errors");
   }
+  // What went wrong says nothing to those who don't read it.
+  await desk.arrange({ path: "/echo", once: true, body: { errors: ["E7"] } });
+  const Codes = v.object({ data: listOrEmpty(v.string()) });
+  await expect(service.call(echo, { decoder: Codes })).rejects.toHaveProperty("tag", "format");
+});
+
+test("a record that takes another one's place says as empty only what was there", async () => {
+  const body = { city: "Hove", passport: "", email: null, state: "" };
+  const received = async (replaces: object | "everything") => {
+    const call = { method: "put", replaces, changes: undefined, body } as const;
+    return (await service.call<{ body: unknown }>(echo, call)).body.body;
+  };
+  expect(await received({ passport: "533018812" })).toEqual({ city: "Hove", passport: "" });
+  expect(await received("everything")).toEqual(body);
 });
 
 test("a list reaches the decoder by its elements' text, equal ones once", async () => {

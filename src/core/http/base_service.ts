@@ -1,4 +1,5 @@
 import { addQuery, type Query } from "#/core/addresses";
+import { isObject, withoutUnsaid } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
@@ -16,14 +17,28 @@ import { timeLimit } from "./time_limit";
 
 /** Whoever writes a call says whether it changes something, and what. */
 type Intent =
-  | { readonly method?: "get"; readonly changes?: undefined; readonly isDone?: undefined }
   | {
-      readonly method: "post" | "put" | "patch" | "delete";
+      readonly method?: "get";
+      readonly changes?: undefined;
+      readonly isDone?: undefined;
+      readonly replaces?: undefined;
+    }
+  | ({
       /** Nothing for a call that only asks, or whose loss nobody has to know of. */
       readonly changes: Standing | undefined;
       /** Whether a refusal says that this has been done already: a success, if an earlier try went unanswered. */
       readonly isDone?: (refusal: ApiErrorMap, method: string | undefined) => boolean;
-    };
+    } & (
+      | { readonly method: "post" | "patch" | "delete"; readonly replaces?: undefined }
+      | {
+          readonly method: "put";
+          /**
+           * The record that people had before them. What they can't have emptied, since it wasn't there, isn't sent as empty: an answer may
+           * have left it out. "everything" is for a body in which they have said all there is.
+           */
+          readonly replaces: object | "everything";
+        }
+    ));
 
 export type CallOptions<Result> = Intent & CommonOptions<Result>;
 
@@ -120,10 +135,11 @@ export class BaseService {
   async #send(
     url: string,
     headers: Readonly<Record<string, string>>,
-    { method = "get", body, contentType, query, signal }: CallOptions<unknown>,
+    call: CallOptions<unknown>,
   ): Promise<HttpAnswer> {
+    const { method = "get", contentType, query, signal } = call;
     const { tokens, timeout = 30_000 } = this.#options;
-    const written = method === "get" ? {} : await writeBody(body, contentType);
+    const written = method === "get" ? {} : await writeBody(saidIn(call), contentType);
     const send = async (tokenHeaders: Readonly<Record<string, string>>) => {
       const request = {
         url: addQuery(url, query),
@@ -142,6 +158,9 @@ export class BaseService {
     return again && tokens ? send(await tokens.headers()) : answer;
   }
 }
+
+const saidIn = ({ body, replaces }: CallOptions<unknown>): RequestBody | undefined =>
+  isObject(body) && isObject(replaces) ? withoutUnsaid(body, replaces) : body;
 
 function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Result {
   const { decoder } = call;

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { type JsonObject, unreadableItems } from "#/core/records";
+import { isAbsent, type JsonObject, unreadableItems } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { type AnswerBody, AnswerFailure, decoderInput } from "./answer_reading";
 
@@ -30,8 +30,8 @@ const NOTHING_SAID = "The answer has none of the fields asked for";
 const BESIDE_DATA = ["errors", "warnings", "dictionaries", "dictionary", "debug"];
 
 /**
- * Whether an answer has nothing of its record: {}, {"message": "Later"}, {"data": null}, {"data": []}. "There is nothing" is an empty
- * list in its own place.
+ * Whether an answer has nothing of its record: {}, {"message": "Later"}, {"data": null}, {"data": []}, or only what went wrong. "There
+ * is nothing" is an empty list in its own place, or a record that leaves it out.
  */
 function saysNothing(record: object, answer: AnswerBody): boolean {
   if (!("entries" in record)) return false;
@@ -41,7 +41,9 @@ function saysNothing(record: object, answer: AnswerBody): boolean {
   // To the schema library, a list is an object, too.
   if (Array.isArray(data) && entries.data && "entries" in entries.data) return true;
   const fields = Object.keys(entries);
-  if (fields.includes("data") && isAbsent(data)) return !(Array.isArray(errors) && errors.length);
+  // What went wrong is an answer only to those who read it.
+  const tellsErrors = fields.includes("errors") && Array.isArray(errors) && errors.length > 0;
+  if (fields.includes("data") && isAbsent(data)) return !tellsErrors;
   return !fields.some((field) => !BESIDE_DATA.includes(field) && !isAbsent((answer as JsonObject)[field]));
 }
 
@@ -50,8 +52,6 @@ export const isEmptyAnswer = (body: unknown): boolean =>
   Object.entries(body ?? {}).every(
     ([key, value]) => isAbsent(value) || (BESIDE_DATA.includes(key) && !Object.keys(value).length),
   );
-
-const isAbsent = (value: unknown) => value === undefined || value === null;
 
 /** Of each kind, the airline hears once in a run. */
 const reported = new Set<string>();

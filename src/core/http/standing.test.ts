@@ -18,7 +18,7 @@ beforeEach(async () => {
 });
 
 const change = (changes: Standing, diet = "vegan") =>
-  service.call(DIET, { method: "put", body: { diet }, changes }).then(
+  service.call(DIET, { method: "put", replaces: {}, body: { diet }, changes }).then(
     () => "done",
     (error: ApiErrorMap) => error.outcome ?? "refused",
   );
@@ -89,7 +89,7 @@ test("what is gone already has been removed, if an earlier try went unanswered",
 test("people read that nobody knows, and what to do", async () => {
   await desk.arrange({ path: "/echo/diet", noAnswer: "lost" });
   const error = await service
-    .call(DIET, { method: "put", changes: new Standing("member", "diet") })
+    .call(DIET, { method: "put", replaces: {}, changes: new Standing("member", "diet") })
     .catch((failure) => failure);
   expect(describeFailure(error).line).toMatch(
     /^We don't know whether this worked\. .* before you try again\.$/,

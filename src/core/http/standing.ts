@@ -39,7 +39,7 @@ interface OpenChanges {
  * done or sends the next change. Declared beside the calls that name it:
  *
  *     export const consents = new Standing("member", "consents", { lasts: true });
- *     service.call(CONSENTS, { method: "put", body, changes: consents });
+ *     service.call(CONSENTS, { method: "put", replaces: known, body, changes: consents });
  *     service.call(CONSENTS, { decoder: MemberConsents, reads: consents });
  */
 export class Standing {
@@ -125,12 +125,18 @@ export class Standing {
     };
   }
 
+  /** The function returned tells whether a change may have been made since. An answer asked for before that is old news. */
+  watchChanges(): () => boolean {
+    const steps = this.#steps;
+    return () => steps !== this.#steps || this.#underWay > 0;
+  }
+
   /** A reading begins. The function returned notes that it has succeeded. */
   beginReading(): () => void {
     const isStillTheirs = rightToStore(this.#owner);
-    const steps = this.#steps;
+    const hasChanged = this.watchChanges();
     return () => {
-      if (steps === this.#steps && !this.#underWay) this.#note({ changes: [], isStillTheirs });
+      if (!hasChanged()) this.#note({ changes: [], isStillTheirs });
     };
   }
 

@@ -132,9 +132,9 @@ test("consents stand as they were saved, also when they can't be read again", as
   await desk.arrange({ path: "*/member/consents", method: "GET", status: 503 });
   await button(texts.update).click();
   await expect.poll(toast).toBe(texts.consents_updated_successfully);
-  const unanswered = { email: null, phone: null, notification: null, whatsapp: null };
+  // What nobody has answered isn't sent: the airline may know more than it has told.
   expect(await sentTo("/member/consents", "PUT")).toEqual([
-    { partner: { ...unanswered, sms: true }, pelora: { ...unanswered, email: true, sms: null } },
+    { partner: { sms: true }, pelora: { email: true } },
   ]);
   await expect.element(partnerSms).toBeChecked();
   const taps = async () =>

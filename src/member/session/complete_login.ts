@@ -11,6 +11,7 @@ import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { removeAccountTrips } from "#/trips/store/trips_store";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
 import { logout, logoutFinished } from "./logout";
+import { withKnownDetails } from "./member_profile";
 import { fetchProfileToSignIn, getPeloraRemoteDataSource } from "./member_services";
 import { membershipNumber } from "./profile_readers";
 import { refreshTravellers } from "./profile_refresh";
@@ -47,7 +48,10 @@ export async function completeLogin(
     // The trips of an earlier member: a full phone may have kept them, also in the logout just now.
     if (!(await memberTokens.isOwner(auth))) await removeAccountTrips();
     if (signal?.aborted) return { status: "close" };
-    await memberTokens.signIn(auth, () => storedProfile.write(profile));
+    // What the phone still keeps by then is this member's.
+    const keepProfile = async () =>
+      storedProfile.write(withKnownDetails(profile, await storedProfile.read()));
+    await memberTokens.signIn(auth, keepProfile);
     if (!memberTokens.auth) return failedLogin();
     await SessionManager.restoreMemberProfileCache();
     await Promise.all([

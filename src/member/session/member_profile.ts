@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { readableItems } from "#/core/records";
+import { readableItems, withKnown } from "#/core/records";
 
 // The stored copies hold every key, with null for what is absent, so the records do, too.
 const text = v.nullish(v.string(), null);
@@ -123,3 +123,43 @@ export const MemberProfile = v.object({
 });
 /** Nobody is signed in while all fields are absent. */
 export type MemberProfile = Partial<v.InferOutput<typeof MemberProfile>>;
+
+/** What members have told of themselves. All else, such as the end of a tier, is over when the airline doesn't tell it any more. */
+const OWN_DETAILS: readonly (keyof MemberProfile)[] = [
+  "USER_ID",
+  "PREF_AIR_FREQ_NUMBER_1_1",
+  "title",
+  "firstName",
+  "lastName",
+  "TITLE_1",
+  "FIRST_NAME_1",
+  "LAST_NAME_1",
+  "birthDate",
+  "DATE_OF_BIRTH_1",
+  "gender",
+  "nationality",
+  "NATIONALITY_1",
+  "nationalId",
+  "passportNumber",
+  "passportExpiryDate",
+  "issuanceCountry",
+  "homAddressLine1",
+  "homAddressLine2",
+  "homAddressLine3",
+  "homZipCode",
+  "homCountry",
+  "homCity",
+  "homState",
+  "homPoBox",
+  "CONTACT_POINT_EMAIL_1",
+  "perEmailAddress",
+  "cellPhoneIntCode",
+  "cellPhoneNumber",
+];
+
+export const ownDetailsOf = (profile: MemberProfile): MemberProfile =>
+  Object.fromEntries(OWN_DETAILS.map((name) => [name, profile[name]]));
+
+/** The newest profile. Half of one doesn't take from members what they have told. */
+export const withKnownDetails = (profile: MemberProfile, known: MemberProfile = {}): MemberProfile =>
+  withKnown(profile, ownDetailsOf(known));

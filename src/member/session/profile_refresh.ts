@@ -1,8 +1,9 @@
 import type { BaseService } from "#/core/http/base_service";
+import { withKnown } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { travellersStanding, tryFetchSavedTravellers } from "#/member/travellers/travellers_service";
-import type { MemberProfile } from "./member_profile";
-import { fetchMembership } from "./member_services";
+import { type MemberProfile, ownDetailsOf, withKnownDetails } from "./member_profile";
+import { fetchMembership, profileStanding } from "./member_services";
 import { askForSession } from "./own_session";
 import { membershipNumber } from "./profile_readers";
 import { announceProfileRefreshed } from "./session_events";
@@ -31,8 +32,12 @@ export async function updateProfile(
   service: BaseService,
   { withTravellers = false }: RefreshOptions = {},
 ): Promise<MemberProfile | undefined> {
-  const profile = await askForSession(() => fetchMembership(service));
-  if (!profile) return undefined;
+  const hasChanged = profileStanding.watchChanges();
+  const answer = await askForSession(() => fetchMembership(service));
+  if (!answer) return undefined;
+  const { profile: known } = SessionManager;
+  // An answer from before a change would take it back.
+  const profile = hasChanged() ? withKnown(ownDetailsOf(known), answer) : withKnownDetails(answer, known);
   await SessionManager.saveMemberProfile(profile);
   if (membershipNumber(profile)) announceProfileRefreshed(profile);
   logDebug("membership updated");

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { mainList } from "#/core/records";
+import { mainList, optional } from "#/core/records";
 
 // Sent and stored with every key, null for what is absent.
 const text = v.nullish(v.string(), null);
@@ -27,7 +27,5 @@ export const SavedTravellerList = v.object({
 });
 export type SavedTravellerList = Partial<v.InferOutput<typeof SavedTravellerList>>;
 
-export const TravellersResponse = v.object({
-  data: v.nullish(SavedTravellerList, () => undefined),
-});
+export const TravellersResponse = v.object({ data: v.nonOptional(optional(SavedTravellerList)) });
 export type TravellersResponse = v.InferOutput<typeof TravellersResponse>;

@@ -3,7 +3,7 @@ import { fillPath } from "#/core/addresses";
 import { buildApiErrorMap, reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { Standing } from "#/core/http/standing";
-import { lacksItems } from "#/core/records";
+import { lacksItems, withKnown } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -24,19 +24,13 @@ export async function fetchSavedTravellers(
   return (await service.call(ADDRESS, { decoder: TravellersResponse, signal })).body;
 }
 
-/** Without `items` nobody knows the list, which is no news for whoever knows one. */
-const News = v.pipe(
-  TravellersResponse,
-  v.check(({ data }) => Boolean(data?.items ?? !SessionManager.savedTravellers.items)),
-);
-
 /** Answers the traveller with the id that the service has given. Without a readable one, it is added all the same. */
 export async function addSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
 ): Promise<SavedTraveller> {
   const body = v.parse(SavedTraveller, traveller);
-  const answer = await change(service, ADDRESS, "post", body);
+  const answer = await service.call(ADDRESS, { method: "post", changes: travellersStanding, body });
   const { success, output: added } = v.safeParse(SavedTraveller, answer.body);
   return { ...body, id: success ? added.id : null };
 }
@@ -46,7 +40,12 @@ export async function updateSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
 ): Promise<void> {
-  await change(service, addressOf(traveller.id), "put", v.parse(SavedTraveller, traveller));
+  await service.call(addressOf(traveller.id), {
+    method: "put",
+    replaces: SessionManager.savedTravellers.items?.find(({ id }) => id === traveller.id) ?? {},
+    changes: travellersStanding,
+    body: v.parse(SavedTraveller, traveller),
+  });
 }
 
 /** Fails without a request when the traveller has no id. */
@@ -54,21 +53,8 @@ export async function deleteSavedTraveller(
   service: BaseService,
   { id }: Pick<SavedTraveller, "id">,
 ): Promise<void> {
-  await change(service, addressOf(id), "delete");
+  await service.call(addressOf(id), { method: "delete", changes: travellersStanding });
 }
-
-/** How often the list has been changed in this run. An answer asked for before the last change doesn't know of it. */
-let changes = 0;
-
-const change = (
-  service: BaseService,
-  url: string,
-  method: "post" | "put" | "delete",
-  body?: SavedTraveller,
-) =>
-  service.call(url, { method, changes: travellersStanding, body }).finally(() => {
-    changes++;
-  });
 
 function addressOf(id: string | null | undefined): string {
   if (!id) throw buildApiErrorMap({ message: "The traveller has no id" }, { url: ADDRESS });
@@ -76,19 +62,23 @@ function addressOf(id: string | null | undefined): string {
 }
 
 async function fetchCurrentTravellers(service: BaseService): Promise<TravellersResponse | undefined> {
-  const before = changes;
-  const call = { decoder: News, reads: travellersStanding };
+  const hasChanged = travellersStanding.watchChanges();
+  const call = { decoder: TravellersResponse, reads: travellersStanding };
   const answer = await askForSession(() => service.call(ADDRESS, call));
-  if (before !== changes || !answer) return undefined;
-  const { data } = answer.body;
-  return { data: data && { items: withUnread(data.items) } };
+  if (!answer || hasChanged()) return undefined;
+  return { data: { items: withKnownTravellers(answer.body.data.items) } };
 }
 
-/** Where somebody in the list couldn't be read, whoever is missing may be that one, and stays as they were known. */
-function withUnread(items: SavedTraveller[] | undefined): SavedTraveller[] | undefined {
-  if (!items || !lacksItems(items)) return items;
-  const { items: known = [] } = SessionManager.savedTravellers;
-  return [...items, ...known.filter(({ id }) => id && items.every((other) => other.id !== id))];
+/**
+ * What the list doesn't tell stays as it is known: all of them where it is missing, and of each what is left out. Where somebody in it
+ * couldn't be read, whoever is missing may be that one.
+ */
+function withKnownTravellers(items: SavedTraveller[] | undefined): SavedTraveller[] | undefined {
+  const { items: known } = SessionManager.savedTravellers;
+  if (!items || !known) return items ?? known;
+  const told = items.map((each) => withKnown(each, each.id ? known.find(({ id }) => id === each.id) : {}));
+  if (!lacksItems(items)) return told;
+  return [...told, ...known.filter(({ id }) => id && items.every((other) => other.id !== id))];
 }
 
 /** Has the session know at once what the member service has accepted: the next reading may fail. */

@@ -71,13 +71,8 @@ const HALF_ANSWERS: readonly [string, string, () => Promise<unknown>, readonly o
   ["login settings", "*/login-settings", fetchLoginSettings, [{}, []]],
   ["connected accounts", "*/issuers", fetchConnectedIssuers, [{}, []]],
   ["interests", "*/mobile-app/member/interests", fetchMemberInterests, [{}, ["music", {}]]],
-  [
-    "preferences",
-    "*/mobileservices/member/travel-preferences",
-    fetchTravelPreferences,
-    [{}, [], { preferredSeating: "W" }],
-  ],
-  ["travellers", "*/member/travellers", readSavedTravellers, [{}, [], { items: [{}, { firstName: 7 }] }]],
+  ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences, [[]]],
+  ["travellers", "*/member/travellers", readSavedTravellers, [[], { items: [{}, { firstName: 7 }] }]],
 ];
 
 test.each(HALF_ANSWERS)("half an answer is no news of the %s", async (_, path, read, answers) => {
@@ -89,6 +84,36 @@ test.each(HALF_ANSWERS)("half an answer is no news of the %s", async (_, path, r
     await expect(read(), JSON.stringify(data)).rejects.toMatchObject({ tag: "format" });
   }
   expect(await known()).toEqual(before);
+});
+
+const withoutPassports = () => ({
+  items: SessionManager.savedTravellers.items?.map(({ passportNumber, ...each }) => each),
+});
+
+/** A service may leave out what is empty. So these answers are read, but take nothing from anybody. */
+test.each<[string, string, () => Promise<unknown>, readonly (() => object)[]]>([
+  [
+    "consents",
+    "*/member/consents",
+    async () => storedConsents.write({ data: await fetchMemberConsents() }),
+    [() => ({ pelora: { email: true } }), () => ({ partner: { sms: false }, pelora: { email: null } })],
+  ],
+  [
+    "preferences",
+    "*/mobileservices/member/travel-preferences",
+    fetchTravelPreferences,
+    [() => ({}), () => ({ preferredSeating: "W" })],
+  ],
+  ["travellers", "*/member/travellers", readSavedTravellers, [() => ({}), withoutPassports]],
+])("what an answer leaves out of the %s stays as it is known", async (_, path, read, answers) => {
+  await read();
+  const all = async () => [await storedConsents.read(), ...(await known())];
+  const before = await all();
+  for (const data of answers) {
+    await desk.arrange({ path, body: { data: data() }, once: true });
+    await read();
+    expect(await all()).toEqual(before);
+  }
 });
 
 test("accounts are found in a list, too", async () => {

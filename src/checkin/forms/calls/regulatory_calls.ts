@@ -56,6 +56,7 @@ export const updateRegulatoryDetails = async (
 ): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
   callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
     method: "put",
+    replaces: "everything",
     changes: toldBy(journeyId, travelerId),
     body,
     decoder: RegulatoryDetailsResponse,

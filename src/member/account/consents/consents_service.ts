@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { Standing } from "#/core/http/standing";
-import { allKeys, optional, optionalFlag, writeRecord } from "#/core/records";
+import { allKeys, optional, optionalFlag, withKnown } from "#/core/records";
 import { settings } from "#/core/settings";
 import { secureEntry } from "#/core/store/secure_entry";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -36,17 +36,16 @@ export const storedConsents = secureEntry<MemberConsents>("member", "consents", 
 const hasAnswers = ({ partner, pelora }: ConsentGroups): boolean =>
   [partner, pelora].some((group) => Object.values(group ?? {}).some((answer) => answer !== undefined));
 
-/** Without either group, an answer says nothing of what people have agreed to. */
-const SaidConsents = v.pipe(
-  v.object({ data: ConsentGroups }),
-  v.check(({ data }) => Boolean(data.partner ?? data.pelora)),
-);
+const SaidConsents = v.object({ data: v.nonOptional(optional(ConsentGroups)) });
 
-/** For whoever has answered something: groups without any answer would be sent back like that with the next change. */
+/** For whoever has answered something: an answer is a yes or a no, and never gone. */
 const KnownConsents = v.pipe(
   SaidConsents,
   v.check(({ data }) => hasAnswers(data)),
 );
+
+/** Whoever was never asked gets neither group, and can answer in both. */
+const UNASKED: ConsentGroups = { partner: {}, pelora: {} };
 
 export const consentsStanding = new Standing("member", "consents", { lasts: true });
 
@@ -54,16 +53,17 @@ export async function fetchMemberConsents(signal?: AbortSignal): Promise<Consent
   const { data: known = {} } = (await storedConsents.read()) ?? {};
   const decoder = hasAnswers(known) ? KnownConsents : SaidConsents;
   const call = { decoder, reads: consentsStanding, signal };
-  return (await getPeloraRemoteDataSource("consents").call(CONSENTS, call)).body.data;
+  const { data } = (await getPeloraRemoteDataSource("consents").call(CONSENTS, call)).body;
+  return data.partner || data.pelora ? withKnown(data, known) : UNASKED;
 }
 
-/** Groups that the airline didn't send aren't sent back. */
+/** Groups and questions of which the airline has said nothing aren't sent back. */
 export async function updateMemberConsents(groups: ConsentGroups): Promise<true> {
-  const body = writeRecord(ConsentGroups, groups) as object;
   await getPeloraRemoteDataSource("consents").call(CONSENTS, {
     method: "put",
+    replaces: {},
     changes: consentsStanding,
-    body,
+    body: groups,
   });
   return true;
 }

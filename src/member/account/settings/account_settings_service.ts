@@ -53,6 +53,11 @@ export async function fetchLoginSettings(
 
 export async function updateLoginSettings(preferredChannel: OtpDeliveryChannel): Promise<true> {
   const body = writeRecord(LoginSettingsUpdateRequest, { data: { preferredChannel } }) as object;
-  await service().call(LOGIN_SETTINGS, { method: "put", changes: loginSettingsStanding, body });
+  await service().call(LOGIN_SETTINGS, {
+    method: "put",
+    replaces: "everything",
+    changes: loginSettingsStanding,
+    body,
+  });
   return true;
 }

@@ -62,11 +62,13 @@ export function withPersonalDetails(
   lists: Lists,
 ): MemberProfile {
   const before = populateFromProfile(profile);
+  // Without a number from the first, the airline may only have left it out.
+  const hasLostPassport = before.passportNumber && !details.passportNumber;
   const after: PersonalDetails = {
     ...details,
     gender: genderOf(details, lists),
     nationalId: isHomeNationality(details) ? details.nationalId : "",
-    ...(!details.passportNumber && { passportExpiryDate: "", issuanceCountry: "" }),
+    ...(hasLostPassport && { passportExpiryDate: "", issuanceCountry: "" }),
   };
   const changes = CHANGEABLE.filter((name) => after[name] !== before[name]).map((name) => [
     name,

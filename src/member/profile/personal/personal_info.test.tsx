@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { choose, open, sentTo, startAs } from "#/member/profile/testing";
+import { choose, open, sentTo, signIn, startAs } from "#/member/profile/testing";
+import { logout } from "#/member/session/logout";
 import type { MemberProfile } from "#/member/session/member_profile";
+import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
@@ -55,18 +57,51 @@ test("title, passport and address are changed, everything else stays, and a rest
     issuanceCountry: "NO",
     homCity: "Hove",
   };
-  const { cobrandCards, ...unsent } = before;
-  expect(request).toEqual({ ...unsent, ...changes });
+  const { cobrandCards, ...sentBack } = before;
+  const isSaid = ([, value]: [string, unknown]) => value !== null;
+  expect(request).toEqual({ ...Object.fromEntries(Object.entries(sentBack).filter(isSaid)), ...changes });
   const afterRestart = new MemberSession();
   await afterRestart.restoreMemberProfileCache();
   expect(afterRestart.profile).toEqual({ ...before, ...changes });
 });
 
-test("half a profile can't be edited, since a save would erase the rest", async () => {
+/** As the airline has it. */
+async function fetchProfile(): Promise<MemberProfile> {
+  await desk.clearAnswers();
+  return fetchMembership(getPeloraRemoteDataSource());
+}
+
+test.each([
+  ["the phone knows the rest", "sign in, then lose"],
+  ["the phone has never known it", "lose, then sign in"],
+])("a save after half a profile erases nothing, when %s", async (_, order) => {
   await startAs("gold");
+  const whole = await fetchProfile();
+  const { passportNumber, perEmailAddress, cellPhoneNumber, homAddressLine2, ...half } = whole;
+  const answerHalf = () => desk.arrange({ path: "*/membership", method: "POST", body: half });
+  if (order.startsWith("lose")) {
+    await answerHalf();
+    await logout();
+    await signIn("gold");
+  }
   await open("/personal_information");
-  await desk.arrange({ path: "*/membership", method: "POST", body: { lastName: "Reid" } });
+  await answerHalf();
   await passCheck();
+  const isKnown = order.startsWith("sign in");
+  await expect.element(field("passport_num")).toHaveValue(isKnown ? passportNumber : "");
+  await field("city").fill("Hove");
+  await save.click();
+  await expect.element(edit).toBeVisible();
+  expect(await fetchProfile()).toEqual({ ...whole, homCity: "Hove" });
+});
+
+test("half a profile that nobody knows the rest of can't be edited", async () => {
+  await startAs("gold");
+  await logout();
+  await desk.arrange({ path: "*/membership", method: "POST", body: { lastName: "Reid" } });
+  await signIn("gold");
+  await open("/personal_information");
+  await edit.click();
   await expect.element(page.getByText(texts.personal_info_missing_mandatory_desc)).toBeVisible();
   await expect.element(save).not.toBeInTheDocument();
 });

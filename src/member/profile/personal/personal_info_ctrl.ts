@@ -93,7 +93,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     this.isBusy = true;
     try {
       if (!(await this.record.read())) return;
-      // Half a profile may have come. To save that would erase the rest.
+      // Half a profile may have come, and nobody knows the rest.
       if (hasMandatoryData(SessionManager.profile)) this.#beginEdit();
       else void showMissingMandatoryNotice();
     } catch (error) {

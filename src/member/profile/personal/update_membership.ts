@@ -19,7 +19,8 @@ export async function updateMembership(
   const peloraExpiryPoints = lacksItems(expiry) ? undefined : expiry;
   const body = v.parse(MemberProfile, { ...profile, cobrandCards: undefined, peloraExpiryPoints });
   const isDone = await askForSession(async () => {
-    await service.call(MEMBERSHIP_ADDRESS, { method: "put", changes: profileStanding, body });
+    const replaces = SessionManager.profile;
+    await service.call(MEMBERSHIP_ADDRESS, { method: "put", replaces, changes: profileStanding, body });
     return true as const;
   });
   // The airline has it, whether the phone can store it or not.

@@ -56,6 +56,7 @@ export async function updateMemberInterests(data: readonly string[]): Promise<tr
   const isDone = await askForSession(async () => {
     await getPeloraRemoteDataSource("interests").call(INTERESTS, {
       method: "put",
+      replaces: "everything",
       changes: interestsStanding,
       body: { data },
     });

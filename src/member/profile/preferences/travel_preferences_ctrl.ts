@@ -167,7 +167,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
       preferredSeating: this.chosen.preferredSeating ?? this.saved?.preferredSeating ?? "",
       dietaryRequirement: this.chosen.dietaryRequirement ?? this.saved?.dietaryRequirement ?? "",
     };
-    if (!(await updateTravelPreferences(changed))) return;
+    if (!(await updateTravelPreferences(changed, this.saved ?? {}))) return;
     this.saved = changed;
     await this.#fetch(this.signal).catch((error) => logDebug("get user travel preferences failed", error));
   }

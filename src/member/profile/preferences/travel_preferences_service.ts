@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { Standing } from "#/core/http/standing";
-import { allKeys, lenient, optionalText, writeRecord } from "#/core/records";
+import { allKeys, lenient, optional, optionalText, withKnown } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -37,18 +37,7 @@ const TravelPreferenceOptions = v.object({
 });
 export type TravelPreferenceOptions = v.InferOutput<typeof TravelPreferenceOptions>;
 
-const TravelPreferencesResponse = v.object({ data: TravelPreferences });
-
-/**
- * For whoever has some. What members let go is an empty text, so an answer that leaves out what is known doesn't say that it has gone,
- * and the next change would erase it.
- */
-const saidPreferences = (known: TravelPreferences) =>
-  v.pipe(
-    v.object({ data: v.looseObject({}) }),
-    v.check(({ data }) => Object.entries(known).every(([name, code]) => !code || name in data)),
-    TravelPreferencesResponse,
-  );
+const TravelPreferencesResponse = v.object({ data: v.nonOptional(optional(TravelPreferences)) });
 
 export const storedPreferences = secureEntry<TravelPreferences>(
   "member",
@@ -67,24 +56,31 @@ export const readTravelPreferenceOptions = keptAnswer(
   },
 );
 
-/** As the airline has them; the phone keeps them for the next time. Nothing when the member has left. */
+/**
+ * As the airline has them; the phone keeps them for the next time. What members let go is an empty text, so one that the answer leaves
+ * out stays as it is known. Nothing when the member has left.
+ */
 export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
   const service = getPeloraRemoteDataSource("travel_preferences");
-  const decoder = saidPreferences((await storedPreferences.read()) ?? {});
-  const call = { decoder, reads: preferencesStanding, signal };
+  const call = { decoder: TravelPreferencesResponse, reads: preferencesStanding, signal };
   const answer = await askForSession(() => service.call(PREFERENCES, call));
-  if (answer) await storedPreferences.write(answer.body.data).catch(reportFailure);
-  return answer?.body.data;
+  if (!answer) return undefined;
+  const preferences = withKnown(answer.body.data, await storedPreferences.read());
+  await storedPreferences.write(preferences).catch(reportFailure);
+  return preferences;
 }
 
 /** The phone has them at once, since the next reading may fail. Answers nothing when the member has left meanwhile. */
-export async function updateTravelPreferences(preferences: TravelPreferences): Promise<true | undefined> {
-  const body = writeRecord(TravelPreferences, preferences) as object;
+export async function updateTravelPreferences(
+  preferences: TravelPreferences,
+  replaces: TravelPreferences,
+): Promise<true | undefined> {
   const isDone = await askForSession(async () => {
     await getPeloraRemoteDataSource("travel_preferences").call(PREFERENCES, {
       method: "put",
+      replaces,
       changes: preferencesStanding,
-      body,
+      body: preferences,
     });
     return true as const;
   });
