@@ -5,6 +5,7 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
+import { readAirlineOrigins, readEnvironment } from "./scripts/build_settings.mjs";
 import { contentPolicy } from "./scripts/content_policy.ts";
 import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
@@ -13,7 +14,7 @@ import { readySooner } from "./scripts/ready_sooner.ts";
 import { reloadedScripts } from "./scripts/reloaded_scripts.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
-const environment = (process.env.APP_ENVIRONMENT ?? "DEV").toUpperCase();
+const environment = readEnvironment("DEV");
 const address = { host: "127.0.0.1", port: Number(process.env.PORT ?? 4800) };
 
 /** Chromium heeds only the last list of these, so it begins with those that the tests' driver switches off. */
@@ -52,7 +53,7 @@ export default defineConfig({
     keptScripts(),
     readySooner(),
     reloadedScripts(),
-    contentPolicy(!process.env.AIRLINE_GATEWAY),
+    contentPolicy(readAirlineOrigins(environment), !process.env.AIRLINE_GATEWAY),
   ],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {

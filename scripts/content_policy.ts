@@ -13,19 +13,26 @@ const POLICY = {
   "base-uri": "'none'",
 };
 
-/** There, web views are frames, and the airline's sites lie beside the app. */
-const AT_DESK = {
-  "connect-src": `${POLICY["connect-src"]} http://*.localhost:*`,
-  "frame-src": "'self' http://*.localhost:*",
-};
+/** In a browser, the app itself asks the airline, and web views are frames. At a desk, all of these lie beside the app. */
+const AT_DESK = "http://*.localhost:*";
 
-/** Writes into the built page what it may load and run. In development, the server puts scripts of its own into it. */
-export const contentPolicy = (isAtDesk: boolean): Plugin => ({
+/**
+ * Writes into the built page what it may load and run: beside its own files, only what the sites answer that the build was
+ * given. In development, the server puts scripts of its own into the page.
+ */
+export const contentPolicy = (airlineOrigins: readonly string[], isAtDesk: boolean): Plugin => ({
   name: "content-policy",
   apply: "build",
   transformIndexHtml: () => {
-    const rules = Object.entries({ ...POLICY, ...(isAtDesk && AT_DESK) });
-    const content = rules.map((rule) => rule.join(" ")).join("; ");
+    const sites = [...airlineOrigins, ...(isAtDesk ? [AT_DESK] : [])].join(" ");
+    const rules = {
+      ...POLICY,
+      "connect-src": `${POLICY["connect-src"]} ${sites}`,
+      "frame-src": `'self' ${sites}`,
+    };
+    const content = Object.entries(rules)
+      .map((rule) => rule.join(" ").trim())
+      .join("; ");
     return [
       { tag: "meta", attrs: { "http-equiv": "Content-Security-Policy", content }, injectTo: "head-prepend" },
     ];

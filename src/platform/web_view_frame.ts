@@ -176,7 +176,9 @@ export class WebViewFrame {
       const { id, url, body } = message;
       const request = { url, body, method: body === undefined ? ("GET" as const) : ("POST" as const) };
       if (!(await this.#raise("onNavigation", request))?.follow) return;
-      if (/^https?:/.test(url)) this.#request = request;
+      // A phone hands the rest to its other apps. A browser has none, and would put an error in the page's place.
+      if (!/^https?:/.test(url)) return;
+      this.#request = request;
       this.#tell({ type: "follow", id });
     }
   }

@@ -139,7 +139,7 @@ export function webViewPageSide(appOrigin: string): void {
     if (data.type === "follow") {
       isFollowing = true;
       waiting.get(data.id)?.();
-      // A download or a telephone link leaves the page where it is.
+      // A download leaves the page where it is.
       setTimeout(() => {
         isFollowing = false;
       });
