@@ -16,21 +16,28 @@ export const service = new Service();
 const site = service.host(WEB_HOST);
 
 service.gateway.post("/api/zq/mobile-app/proxy/manage-booking", (call) => {
-  const { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME } = call.body<Fields>();
+  const { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME, DIRECT_RETRIEVE } = call.body<Fields>();
   return {
     url: siteAt(call, WEB_HOST, "/manage-booking/portal?"),
-    payload: { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME, RAW_DATA: "not for the address" },
+    payload: {
+      REC_LOC,
+      E_TICKET_NUMBER,
+      DIRECT_RETRIEVE_LASTNAME,
+      DIRECT_RETRIEVE,
+      RAW_DATA: "not for the address",
+    },
   };
 });
 
 site.post("/manage-booking/retrieve", (call) => {
-  const { recLoc, lastName } = call.body<Fields>();
-  return bookingPage(call, recLoc, lastName);
+  const { recLoc, lastName, embedded } = call.body<Fields>();
+  return bookingPage(call, recLoc, lastName, { isForApp: embedded === "true" });
 });
 
 site.get("/manage-booking/portal", (call) => {
-  const { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME } = call.query as Fields;
-  return bookingPage(call, REC_LOC ?? E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME);
+  const { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME, DIRECT_RETRIEVE } = call.query as Fields;
+  const isForApp = DIRECT_RETRIEVE === "TRUE";
+  return bookingPage(call, REC_LOC ?? E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME, { isForApp });
 });
 
 const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> = {
@@ -54,11 +61,17 @@ site.post("/manage-booking/change", (call) => {
   return bookingPage(call, reference, lastName);
 });
 
-function bookingPage(call: Call, locator = "", lastName = ""): Response | Promise<Response> {
+/** The app gets to know of a booking that it has people look up here. */
+function bookingPage(
+  call: Call,
+  locator = "",
+  lastName = "",
+  { isForApp = false } = {},
+): Response | Promise<Response> {
   const found = bookingByLocator(call.browser, locator);
   const booking = found && findBooking(call.browser, found.reference, lastName);
   if (!locator)
-    return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call), {
+    return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call, isForApp), {
       isNamedByApp: true,
     });
   if (!booking) {
@@ -69,7 +82,7 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
         "Please check the reference and the last name:",
         "Vérifiez la référence et le nom de famille :",
       ])} ${locator}, ${lastName}.</p>
-        ${searchForm(call)} ${handOvers(call, handOversOf({ reference: locator, lastName }))}`,
+        ${searchForm(call, isForApp)} ${handOvers(call, handOversOf({ reference: locator, lastName }))}`,
     );
   }
   const say = inLanguageOf(call);
@@ -91,7 +104,8 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
         ${change("elsewhere", say(["Fly there by way of another city", "Voler par une autre ville"]))}
         ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
       </form>
-      ${handOvers(call, handOversOf({ reference, lastName }))}`,
+      ${handOvers(call, handOversOf({ reference, lastName }))}
+      ${isForApp && html`<script>handOver("Add this trip to the app");</script>`}`,
   );
 }
 
@@ -137,9 +151,10 @@ const dateText = (call: Call, clock: string): string =>
     ...{ weekday: "short", day: "numeric", month: "short", year: "numeric", timeZone: "UTC" },
   }).format(new Date(`${clock.slice(0, 16)}Z`));
 
-function searchForm(call: Call) {
+function searchForm(call: Call, isForApp: boolean) {
   const say = inLanguageOf(call);
   return html`<form action="/manage-booking/retrieve" method="post">
+    <input type="hidden" name="embedded" value="${String(isForApp)}" />
     <p><label>${say(["Booking reference", "Référence de réservation"])} <input name="recLoc" required /></label></p>
     <p><label>${say(["Last name", "Nom de famille"])} <input name="lastName" required /></label></p>
     <button>${say(["Find my booking", "Trouver ma réservation"])}</button>

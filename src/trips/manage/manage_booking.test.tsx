@@ -4,6 +4,8 @@ import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { webViewRoutes } from "#/web/view/web_view_routes";
@@ -88,7 +90,7 @@ test("when people leave during the call, nothing opens", async () => {
   expect(appNavigator.currentRouteName).toBe("/first");
 });
 
-test("what was typed outlives the sheet, until it leads to the web page, where the trip can be added", async () => {
+test("what was typed outlives the sheet, until it leads to the web page, which hands the trip over", async () => {
   void showAddTripSheet();
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
@@ -103,7 +105,15 @@ test("what was typed outlives the sheet, until it leads to the web page, where t
   await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
   await arrivedAt("/first", "/webview");
   expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
-  await hostedPageIsThere();
-  await hosted().getByRole("button", { name: "Add this trip to the app" }).click(SOON);
   await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]), SOON);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+});
+
+test("whoever manages a trip that is there hears nothing of an added one", async () => {
+  await storeTripByReference({ bookingReference: "GU5E8T", lastName: "Marlow" });
+  await desk.clearLog();
+  void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
+  // The page has named the booking.
+  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toMatch(/trips\/GU5E8T$/), SOON);
+  expect(currentToast()).toBeUndefined();
 });

@@ -8,6 +8,7 @@ import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { isShown } from "#/trips/list/trip_lists";
+import { refreshTrips } from "#/trips/refresh/refresh_trips";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import {
   allowTrip,
@@ -16,17 +17,19 @@ import {
   storeTripByReference,
 } from "#/trips/store/store_trip_by_reference";
 import { readTrip, type Trip } from "#/trips/store/trip";
-import { tryReadTrip, updateTrips } from "#/trips/store/trips_store";
+import { readTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import type { BridgeResult, PageAction } from "#/web/view/bridge/bridge";
 import { askForRating } from "#/web/view/calls/ask_for_rating";
 import { offerTripCalendarEntry } from "./trip_calendar";
 import { WebOrder } from "./web_order";
 
-/** People have found or bought a booking on the web. */
-export const storeNamedBooking: PageAction = ({ pnr, lastName }, page) => {
+/** People have found or bought a booking on the web. The airline's page names each one that it shows, also those that people manage. */
+export const storeNamedBooking: PageAction = async ({ pnr, lastName }, page) => {
   if (typeof pnr !== "string" || !pnr) return;
   const name = readName(lastName);
   if (!name) return page.errors.showBridgeRetryDialog();
+  const known = (await readTrips()).get(pnr);
+  if (known && isShown(known)) return void refreshTrips(new Map([[pnr, known]])).catch(reportFailure);
   // Which of the two can't be told, but the next sync can: a member's account lists what was bought.
   return addTrip(page, async () => [await storeTrip(pnr, name, true)]);
 };
