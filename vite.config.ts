@@ -15,6 +15,8 @@ import { reloadedScripts } from "./scripts/reloaded_scripts.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
 const environment = readEnvironment("DEV");
+/** Whatever the environment doesn't name, the stand-in plays. */
+const isAtDesk = environment !== "PROD" || !process.env.AIRLINE_GATEWAY;
 const address = { host: "127.0.0.1", port: Number(process.env.PORT ?? 4800) };
 
 /** Chromium heeds only the last list of these, so it begins with those that the tests' driver switches off. */
@@ -53,7 +55,7 @@ export default defineConfig({
     keptScripts(),
     readySooner(),
     reloadedScripts(),
-    contentPolicy(readAirlineOrigins(environment), !process.env.AIRLINE_GATEWAY),
+    contentPolicy(readAirlineOrigins(environment), isAtDesk),
   ],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
