@@ -200,7 +200,6 @@ test("what people remove goes from list and total, also when its answer or the n
   await desk.arrange({ path: "/booking/orders/*", method: "GET", status: 504, once: true });
   await remove("Seats");
   await expect.element(alert()).toBeInViewport();
-  await remove("Seats");
   await expect.element(card("Seats")).not.toBeInTheDocument();
   expect(await callsOf("DELETE", "/seats")).toBe(1);
 });

@@ -24,7 +24,12 @@ import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { changeExtras, makeSureOfExtras, readExtras } from "#/booking/shared/extras/change_extras";
+import {
+  areExtrasInDoubt,
+  changeExtras,
+  makeSureOfExtras,
+  readExtras,
+} from "#/booking/shared/extras/change_extras";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -48,6 +53,8 @@ export class CartCtrl extends BaseCtrl {
   @observable accessor isLoading = true;
   /** Nothing could be loaded. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
+  /** What people have changed is in sight already, but not yet what the trip costs with it. */
+  @observable accessor #isReadingExtras = false;
   @observableRef accessor config: CartSummaryPageConfig | undefined;
   readonly work = this.oneAtATime<Work, BookingErrorInfo>((error) => this.#explain(error));
   /** The last hold that people had chosen, so that they can choose it again. It was offered for one order. */
@@ -89,8 +96,9 @@ export class CartCtrl extends BaseCtrl {
   }
 
   /** Before there is a cart, it is the sum that people have read beside the fares. */
-  @computed get totalText(): string {
+  @computed get totalText(): string | undefined {
     const { cost, booking } = this;
+    if (this.#isReadingExtras) return undefined;
     if (cost) return formatTripAmount(cost, cost.toPayNow);
     const chosen = [...booking.selectedAirBounds].sort(([one], [other]) => one - other);
     return totalToPay(chosen.map(([, selection]) => selection));
@@ -166,10 +174,13 @@ export class CartCtrl extends BaseCtrl {
 
   async #readOrderAgain(): Promise<void> {
     const { signal } = this;
+    this.#isReadingExtras = true;
     try {
       await this.#readExtras();
     } catch (error) {
       if (!signal.aborted) this.work.failure = this.#explain(error);
+    } finally {
+      this.#isReadingExtras = false;
     }
   }
 
@@ -189,8 +200,8 @@ export class CartCtrl extends BaseCtrl {
       const { data } = booking.orderDetails ?? {};
       const { seats: seatIds, services: serviceIds } = stillHeld(data, removable);
       await changeExtras(booking, data ?? {}, { seatIds, serviceIds });
-      await makeSureOfExtras(booking);
     });
+    if (booking.orderIsOutdated && !areExtrasInDoubt(booking)) await this.#readOrderAgain();
   }
 
   /** The order itself is brought in line on the way to payment. */

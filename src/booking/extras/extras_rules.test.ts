@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import { OrderDetailsResponse } from "#/booking/model/order";
 import { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
-import { withoutLines } from "#/booking/services/rules/without_lines";
+import { withoutLines } from "#/booking/shared/extras/changed_order";
 import { parseRecord } from "#/core/http/decoding";
 import { bundleTakers } from "./landing/rules/bundle_holders";
 import { buildLandingSections, tilePrices } from "./landing/rules/landing_sections";

@@ -61,6 +61,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   /** The order may be another than the one that people have come with. */
   #isOrderOutdated: boolean;
   #isLeaving = false;
+  #isOnlyReading = false;
 
   constructor(order: OrderDetailsResponse | undefined, hasChanged: boolean) {
     super();
@@ -72,8 +73,9 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     void this.#loadSeatMapForFlight();
   }
 
+  /** Only a change has to be waited for. Whoever leaves before it has been sent calls it off. */
   override onBack(): boolean {
-    return this.isBusy;
+    return this.isBusy && !this.#isOnlyReading;
   }
 
   @computed get flights() {
@@ -167,7 +169,10 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   async #save(seats: BookingSeatMapState): Promise<boolean> {
     if (areExtrasInDoubt(this.#booking)) {
       this.isBusy = true;
-      await this.#readOutdatedOrder(this.signal);
+      this.#isOnlyReading = true;
+      await this.#readOutdatedOrder(this.signal).finally(() => {
+        this.#isOnlyReading = false;
+      });
       this.isBusy = false;
     }
     const { changes } = seats;

@@ -1,8 +1,8 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
-import { changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { baggageParameters, kilogramsOf } from "#/booking/shared/extras/same_service";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
@@ -57,4 +57,16 @@ test("whoever is about to pay waits for a change on another page, and hears of w
   await expect(onTheWayToPay).rejects.toThrow("lost");
   await makeSureOfExtras(booking);
   expect(await bagsHeld()).toEqual([]);
+});
+
+test("after a change that nobody has answered in time, people aren't made to wait for another answer", async () => {
+  const setTimer = window.setTimeout;
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time = 0) =>
+    setTimer(run, time === 30_000 ? 300 : time)) as typeof setTimeout);
+  await desk.clearLog();
+  await desk.arrange({ path: "*/orders/*", noAnswer: "silent" });
+  const change = changeExtras(booking, {}, { services: [bag(10)] });
+  await expect(change).rejects.toMatchObject({ tag: "timeout" });
+  expect((await desk.log()).map(({ method }) => method)).toEqual(["POST"]);
+  expect(areExtrasInDoubt(booking)).toBe(true);
 });

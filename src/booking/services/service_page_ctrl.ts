@@ -7,6 +7,7 @@ import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_confi
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { type ServiceTotal, totalOf } from "#/booking/model/service_prices";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
@@ -24,8 +25,6 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
-import { type ServiceTotal, totalOf } from "./rules/service_prices";
-import { withoutLines } from "./rules/without_lines";
 
 /** What the order lacks of people's choices. */
 export interface ServiceChanges {
@@ -55,7 +54,7 @@ export interface ServicePageFacts {
 export abstract class ServicePageCtrl extends BaseCtrl {
   /** Another booking may begin while this one is being changed. */
   readonly booking = currentBookingState();
-  readonly work = this.oneAtATime<"changing the order", BookingErrorInfo>((failure) => {
+  readonly work = this.oneAtATime<"reading the order" | "changing the order", BookingErrorInfo>((failure) => {
     const { route, title: pageTitle } = this.facts;
     return handleExtrasFailure(failure, { route, pageTitle });
   });
@@ -64,6 +63,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   /** How the airline's reports know the tap on the button that changes the order. */
   protected readonly confirmTap: string = "Confirm";
   #hasReportedAbsence = false;
+  #isOnlyReading = false;
   /** What had to go in a change of which people never heard that it was made, and the order before that. */
   #gone: readonly RemovedExtra[] = [];
   #orderBefore: OrderDetailsResponse | undefined;
@@ -87,8 +87,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     this.closePage();
   }
 
+  /** Only a change has to be waited for. Whoever leaves before it has been sent calls it off. */
   override onBack(): boolean {
-    return this.work.current !== undefined;
+    return this.work.current === "changing the order" && !this.#isOnlyReading;
   }
 
   get order(): Partial<BookingOrder> {
@@ -184,8 +185,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
 
   /** A page that opens after a change without an answer begins with what the order holds. */
   override onReady(): void {
-    if (areExtrasInDoubt(this.booking))
-      void this.work.run("changing the order", () => makeSureOfExtras(this.booking));
+    const { booking, signal } = this;
+    if (areExtrasInDoubt(booking))
+      void this.work.run("reading the order", () => makeSureOfExtras(booking, { signal }));
   }
 
   /** Brings the order in line with the choices: with all of them, or it stays as it was. */
@@ -195,7 +197,10 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     await this.work.run("changing the order", async () => {
       const { booking } = this;
       if (await confirmIfPaid(booking)) return;
-      const gone = await makeSureOfExtras(booking, { isNextTry: true });
+      this.#isOnlyReading = true;
+      const gone = await makeSureOfExtras(booking, { signal: this.signal, isNextTry: true }).finally(() => {
+        this.#isOnlyReading = false;
+      });
       if (gone.length) this.#gone = gone;
       const { changes } = this;
       const wantedAgain = this.#findWantedAgain();
@@ -210,11 +215,6 @@ export abstract class ServicePageCtrl extends BaseCtrl {
       const { additions: services, ...removals } = changes;
       if (!this.#gone.length) this.#orderBefore = booking.orderDetails;
       await changeExtras(booking, this.order, { ...removals, services });
-      // The next page reads the order again.
-      booking.orderDetails = withoutLines(booking.orderDetails, [
-        ...removals.seatIds,
-        ...removals.serviceIds,
-      ]);
       await bringBackExtras(booking, wantedAgain);
       this.leadOn(() => this.finish(), { orLater: true });
     });

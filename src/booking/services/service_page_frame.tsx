@@ -36,7 +36,12 @@ interface Props extends Pick<ComponentProps<typeof AppPage>, "loading" | "failur
 export const ServicePageFrame = observer(function ServicePageFrame(frame: Props) {
   const { page, loading, failure } = frame;
   return (
-    <AppPage title={page.facts.title} loading={loading} failure={failure} footer={<Footer {...frame} />}>
+    <AppPage
+      title={page.facts.title}
+      loading={loading || page.work.current === "reading the order"}
+      failure={failure}
+      footer={<Footer {...frame} />}
+    >
       {page.tabs.length ? (
         <Tabs page={page}>
           <Content {...frame} />
@@ -44,7 +49,7 @@ export const ServicePageFrame = observer(function ServicePageFrame(frame: Props)
       ) : (
         <Content {...frame} />
       )}
-      {page.work.current && <LoadingOverlay />}
+      {page.work.current === "changing the order" && <LoadingOverlay />}
     </AppPage>
   );
 });

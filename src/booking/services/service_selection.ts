@@ -1,7 +1,7 @@
 import { computed, observable } from "mobx";
+import { priceFor } from "#/booking/model/service_prices";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
-import { priceFor } from "./rules/service_prices";
 import type { ServicePassenger } from "./rules/service_ways";
 
 export interface ChosenService {

@@ -116,6 +116,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return inOrderCurrency(tripCost(this.booking));
   }
 
+  /** What has just been confirmed is among the tiles already, but only the airline knows what the trip costs with it. */
+  get isTotalKnown(): boolean {
+    return !this.booking.orderIsOutdated;
+  }
+
   get isTripSummaryEnabled(): boolean {
     return this.tiles.pageConfig?.tripSummaryPage?.shouldDisplay ?? false;
   }

@@ -55,7 +55,7 @@ export default observer(function BookingExtraServicesLandingPage({ previousRoute
       <BookingPageFrame>
         <BookingPricePanelLayout
           panelController={pricePanel}
-          draggable={areTilesShown && !loadError}
+          draggable={areTilesShown && !loadError && landing.isTotalKnown}
           toolbar={HEADER}
           page={content}
           collapsedBar={!loadError && PRICE_BAR}

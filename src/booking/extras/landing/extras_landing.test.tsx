@@ -440,3 +440,23 @@ test("an ended session leads to fares", async () => {
   await dialog.getByRole("button").click();
   await arrivedAt("/home", FARES);
 });
+
+test("what people have just confirmed is among the tiles at once, and the total waits for the airline", async () => {
+  booking = await startOrderWithSeats();
+  await openLanding();
+  await expect.element(tile("Extra baggage")).toHaveTextContent("From");
+  const before = formatTripAmount(tripCost(booking));
+  await tile("Extra baggage").getByRole("button").click();
+  await arrivedAt("/home", LANDING, BAGGAGE);
+  const read = await desk.hold({ path: "/booking/orders/*", method: "GET", once: true });
+  const bag = { serviceId: `XBAG20:${flightIds()[0]}`, travelerId: "TRV-1", quantity: 1 };
+  await changeExtras(booking, {}, { services: [bag] });
+  appNavigator.back();
+  await arrivedAt("/home", LANDING);
+  await expect.element(tile("Extra baggage")).toHaveTextContent("1 xUSD 80.00");
+  await expect.element(button("Continue")).not.toBeInTheDocument();
+  expect(page.getByText(before, { exact: true }).elements()).toEqual([]);
+  await read();
+  await expect.element(total()).toBeVisible();
+  await expect.element(button("Continue")).toBeEnabled();
+});

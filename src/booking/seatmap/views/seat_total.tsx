@@ -19,7 +19,9 @@ export const SeatTotal = observer(function SeatTotal({ seats }: { seats: Booking
         {translate(flights.length > 1 ? "booking_total_this_flight" : "booking_total_price")}
       </span>
       {payable !== original && <s className={styles.before}>{seats.amountText(original)}</s>}
-      <span className={styles.amount}>{seats.amountText(payable)}</span>
+      <span className={styles.amount} aria-live="polite">
+        {seats.amountText(payable)}
+      </span>
     </p>
   );
 });

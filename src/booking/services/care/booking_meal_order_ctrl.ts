@@ -1,7 +1,7 @@
 import { serviceCode } from "#/booking/model/service_codes";
+import { priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { openServicePageForCategory } from "#/booking/services/open_service_page";
-import { priceFor } from "#/booking/services/rules/service_prices";
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";

@@ -1,6 +1,6 @@
 import type { OrderService } from "#/booking/model/order_lines";
+import { percentSaved } from "#/booking/model/service_prices";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
-import { percentSaved } from "#/booking/services/rules/service_prices";
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 import { ask } from "#/design/base/panels/ask";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";

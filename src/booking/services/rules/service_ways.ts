@@ -3,11 +3,11 @@ import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
+import { agreedPrice } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { bookedWeight, hasSameCode } from "#/booking/shared/extras/same_service";
 import { shortNameOf, withInfant } from "#/core/people_names";
-import { agreedPrice } from "./service_prices";
 
 /** A line of the order, and what is on sale under its name. Each line is one portion. */
 export interface BookedService {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { totalOf } from "#/booking/model/service_prices";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
-import { totalOf } from "#/booking/services/rules/service_prices";
 import type { ServicePageCtrl } from "#/booking/services/service_page_ctrl";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import styles from "./service_rows.module.css";

@@ -8,12 +8,13 @@ import {
   submitBookingSeatSelections,
 } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
-import type { OrderSeat } from "#/booking/model/order_lines";
+import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
 import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
-import type { ServiceRequestItem } from "#/booking/model/service_requests";
+import type { AddedService, ServiceRequestItem } from "#/booking/model/service_requests";
 import { withLoss } from "#/booking/shared/errors/after_removal";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
+import { addedLine, withLines, withoutLines } from "./changed_order";
 import { type HeldExtras, type RemovedExtra, removedExtras } from "./removed_extras";
 
 /** For a look at the order after a change without an answer, in ms. People wait behind a loading layer. */
@@ -172,22 +173,40 @@ async function makeChange(
     isTakenBack: false,
   };
   let isUntouched = true;
+  let addedServices: readonly AddedService[] | undefined = [];
+  let addedSeats: readonly OrderSeat[] | undefined = [];
   try {
     await deleteBookingSeats(service, order, seatIds);
     isUntouched = !seatIds.length;
     await deleteBookingOrderServices(service, order, serviceIds);
     isUntouched = !removedIds.length;
-    if (services.length && !(await addBookingOrderServices(service, order, { services })))
-      throw new Error("add service response is not ok");
-    if (!seats.length) return [];
-    const added = await submitBookingSeatSelections(service, order, { seats });
-    if (!added) throw new Error("addSeatsResponse is null");
-    return added.data;
+    if (services.length) addedServices = (await addBookingOrderServices(service, order, { services }))?.data;
+    if (!addedServices) throw new Error("add service response is not ok");
+    if (seats.length) addedSeats = (await submitBookingSeatSelections(service, order, { seats }))?.data;
+    if (!addedSeats) throw new Error("addSeatsResponse is null");
   } catch (failure) {
     if (isUntouched && isRefused(failure)) throw withLoss(failure, []);
     changes.broken.set(broken);
     return findOutcome(booking, changes, failure);
   }
+  if (changes === changesOf(booking)) {
+    // People see at once what they have confirmed, however long the order takes to be read.
+    const added = { seats: addedSeats, services: linesOf(booking, services, addedServices) };
+    booking.orderDetails = withLines(withoutLines(booking.orderDetails, removedIds), added);
+  }
+  return addedSeats;
+}
+
+function linesOf(
+  { servicesCatalogue }: BookingStateDataProvider,
+  requests: readonly ServiceRequestItem[],
+  added: readonly AddedService[],
+): OrderService[] {
+  const offers = new Map(servicesCatalogue?.data.services?.map((service) => [service.id, service]));
+  return requests.flatMap((request, place) => {
+    const service = offers.get(request.serviceId);
+    return service ? addedLine(service, request, added[place]?.id) : [];
+  });
 }
 
 /** After a failure. The change may have been made all the same. */

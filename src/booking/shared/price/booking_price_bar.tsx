@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import styles from "./booking_price_bar.module.css";
@@ -17,7 +18,8 @@ interface PriceBarAction {
 interface Props {
   /** `FareSelectionPriceBarTexts` or another set of its kind. */
   texts: PriceBarTexts;
-  priceText: string;
+  /** Without it, nobody knows the price for now: people see that it is on its way. */
+  priceText: string | undefined;
   /** The way on. */
   action: PriceBarAction;
   /** Another way on. The two buttons then stand below the price. */
@@ -48,7 +50,7 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
   const { texts, differentAirports, timeToThink, isMixedCabin, discountCode, subtitle, action, otherAction } =
     bar;
   return (
-    <div className={styles.bar}>
+    <div className={styles.bar} data-priced={bar.priceText !== undefined}>
       <div className={styles.notices}>
         {bar.header}
         {differentAirports?.arrival &&
@@ -75,7 +77,13 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
           {subtitle && (
             <span className={styles.subtitle}>{bar.subtitleIsStruck ? <s>{subtitle}</s> : subtitle}</span>
           )}
-          <span className={styles.amount}>{bar.priceText}</span>
+          <span className={styles.amount} aria-live="polite">
+            {bar.priceText ?? (
+              <span className={styles.coming}>
+                <ShimmerBox width="7.5rem" height="1em" />
+              </span>
+            )}
+          </span>
         </p>
         <div className={otherAction || bar.hasButtonsBelow ? styles.buttons : styles.button}>
           <BusyBox isBusy={bar.isBusy ?? false}>

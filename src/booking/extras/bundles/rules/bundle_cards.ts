@@ -1,5 +1,6 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
+import { agreedPrice, percentSaved, priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import {
@@ -7,7 +8,6 @@ import {
   type SeatToReplace,
   seatsToReplace,
 } from "#/booking/services/rules/seats_to_replace";
-import { agreedPrice, percentSaved, priceFor } from "#/booking/services/rules/service_prices";
 import { shortNameOf } from "#/core/people_names";
 import { isLounge } from "#/travel/lists/lounges";
 

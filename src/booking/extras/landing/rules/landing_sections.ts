@@ -10,8 +10,8 @@ import { type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
+import { percentSaved } from "#/booking/model/service_prices";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
-import { percentSaved } from "#/booking/services/rules/service_prices";
 import { translate } from "#/toolkit/translations";
 import { isLounge } from "#/travel/lists/lounges";
 import {

@@ -15,7 +15,7 @@ export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
     <BookingPriceBar
       texts={ExtrasPriceBarTexts}
       session={sessionLocaleOf(booking)}
-      priceText={formatTripAmount(cost, cost?.toPayNow)}
+      priceText={landing.isTotalKnown ? formatTripAmount(cost, cost?.toPayNow) : undefined}
       isToPayNow={timeToThink !== undefined}
       {...(timeToThink
         ? timeToThink.expiry && {
@@ -31,7 +31,7 @@ export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
         label: ExtrasPriceBarTexts.priceBarConfirmText(),
         onPress: isOpen ? () => landing.continueFromLanding() : undefined,
       }}
-      isBusy={landing.isLeaving}
+      isBusy={landing.work.current !== undefined}
     />
   );
 });

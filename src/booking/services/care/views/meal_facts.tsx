@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
+import { totalOf } from "#/booking/model/service_prices";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
-import { totalOf } from "#/booking/services/rules/service_prices";
 import type { ServicePageCtrl } from "#/booking/services/service_page_ctrl";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { translate } from "#/toolkit/translations";

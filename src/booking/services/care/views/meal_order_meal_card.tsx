@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, type RefObject, useRef } from "react";
+import { priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { BookingMealOrderCtrl } from "#/booking/services/care/booking_meal_order_ctrl";
-import { priceFor } from "#/booking/services/rules/service_prices";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import { FoldingServiceCard } from "#/booking/services/views/folding_service_card";
 import { QuantityStepper } from "#/booking/services/views/quantity_stepper";

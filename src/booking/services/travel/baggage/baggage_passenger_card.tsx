@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
-import { percentSaved, priceFor } from "#/booking/services/rules/service_prices";
+import { percentSaved, priceFor } from "#/booking/model/service_prices";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import { FoldingServiceCard } from "#/booking/services/views/folding_service_card";
 import { servicePriceText } from "#/booking/services/views/service_rows";

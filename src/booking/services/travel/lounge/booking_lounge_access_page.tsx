@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { percentSaved, priceFor } from "#/booking/services/rules/service_prices";
+import { percentSaved, priceFor } from "#/booking/model/service_prices";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import { ServicePageFrame } from "#/booking/services/service_page_frame";
 import { ServicePicture } from "#/booking/services/travel/service_picture";

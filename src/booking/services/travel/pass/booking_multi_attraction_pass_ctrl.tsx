@@ -1,7 +1,7 @@
 import { computed } from "mobx";
+import { priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
-import { priceFor } from "#/booking/services/rules/service_prices";
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
 import { fitsOneFlight } from "#/booking/services/travel/fits_one_flight";

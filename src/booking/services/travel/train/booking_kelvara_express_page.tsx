@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { typeText } from "#/booking/confirmation/rules/passenger_texts";
-import { percentSaved, priceFor } from "#/booking/services/rules/service_prices";
+import { percentSaved, priceFor } from "#/booking/model/service_prices";
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 import { ServicePageFrame } from "#/booking/services/service_page_frame";
 import { FoldingServiceCard } from "#/booking/services/views/folding_service_card";

@@ -1,5 +1,5 @@
-import type { OrderService } from "#/booking/model/order_lines";
-import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import type { OrderService } from "./order_lines";
+import type { CatalogueService, ServicePrice } from "./services_catalogue";
 
 /** What one of the travellers pays for a service. */
 export const priceFor = (service: CatalogueService, travelerId: string): ServicePrice | undefined =>
