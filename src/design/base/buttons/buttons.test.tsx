@@ -50,11 +50,15 @@ test("the second half of a double tap isn't for what the first has brought under
   tap("Back", 1);
   layer.inert = true;
   // The browser counts to three and begins again.
-  for (const detail of [2, 3, 1]) tap("Delete", detail);
+  const quickTaps = () => {
+    for (const detail of [2, 3, 1]) tap("Delete", detail);
+  };
+  quickTaps();
   expect(onPress).toHaveBeenCalledTimes(1);
-  await new Promise((rested) => setTimeout(rested, 450));
-  tap("Delete", 1);
-  expect(onPress).toHaveBeenCalledTimes(2);
+  // Whoever goes on tapping is heard, too.
+  const taps = setInterval(quickTaps, 60);
+  await expect.poll(() => onPress.mock.calls.length).toBeGreaterThan(1);
+  clearInterval(taps);
 });
 
 test("what a finger rests on looks pressed until it leaves, and a quick tap isn't held up by that", async () => {

@@ -1,6 +1,11 @@
+/** In ms. Whoever still taps after that means what lies there by now. */
+const QUICK = 500;
+
+/** The last one that was heard. */
 let tapped: Element | undefined;
-/** When a tap was last held back. The browser counts to three, and people go on. */
-let heldBack = Number.NEGATIVE_INFINITY;
+let tappedAt = 0;
+/** The browser counts to three, and people go on. */
+let isHoldingBack = false;
 
 /**
  * The first of several quick taps may close a page or open another. The next ones aren't meant for what lies under the finger
@@ -9,17 +14,17 @@ let heldBack = Number.NEGATIVE_INFINITY;
 window.addEventListener(
   "click",
   (event) => {
-    const goesOn = event.detail > 1 || (event.detail === 1 && event.timeStamp - heldBack < 400);
-    if (goesOn && tapped && !isWithinReach(tapped)) {
-      heldBack = event.timeStamp;
+    const goesOn = event.detail > 1 || (event.detail === 1 && isHoldingBack);
+    if (goesOn && event.timeStamp - tappedAt < QUICK && tapped && !isWithinReach(tapped)) {
+      isHoldingBack = true;
       event.preventDefault();
       event.stopPropagation();
       return;
     }
     const target = event.target as Element;
     tapped = target.closest("button, a, label") ?? target;
-    // Whoever taps something else has finished with the quick taps.
-    heldBack = Number.NEGATIVE_INFINITY;
+    tappedAt = event.timeStamp;
+    isHoldingBack = false;
   },
   { capture: true },
 );
