@@ -66,7 +66,7 @@ export const bookings = slot(
     ),
 );
 
-/** Nothing unless one of the travellers has this last name. Case and accents don't count. */
+/** Nothing unless one of the travellers has this last name on the ticket. Case and accents don't count, blanks do. */
 export function findBooking(browser: Browser, reference: string, lastName: string): Booking | undefined {
   const booking = browser.memory(bookings).get(reference.toUpperCase());
   return booking && !booking.isGone && isOnBooking(booking, lastName) ? booking : undefined;
@@ -84,8 +84,4 @@ export function bookingByLocator(browser: Browser, locator: string): Booking | u
 export const isOnBooking = ({ travellers }: Booking, lastName: string): boolean =>
   travellers.some((traveller) => plainName(traveller.lastName) === plainName(lastName));
 
-const plainName = (name: string): string =>
-  name
-    .normalize("NFD")
-    .replace(/[^a-z]/gi, "")
-    .toLowerCase();
+const plainName = (name: string): string => name.normalize("NFD").replace(/\p{M}/gu, "").trim().toLowerCase();

@@ -104,6 +104,8 @@ const plans: readonly Plan[] = [
       ["QVZ", "LHR", 2],
     ],
   },
+  { reference: "GB5N3R", lastName: "Obrien", bounds: [["LHR", "QVZ", 1]] },
+  { reference: "GJ8S4M", lastName: "Smith Jones", bounds: [["LHR", "QVZ", 1]] },
   { reference: "GP7R2K", lastName: "Marlow", bounds: [["QVZ", "DEN", 1]], by: "partner" },
   { reference: "GV6T9C", lastName: "Marlow", bounds: [["LAX", "DEN", 1]], by: "partner" },
   { reference: "GT3V9J", lastName: "Marlow", travellers: 2, bounds: [["QVZ", "MAN", 1]], by: "rail" },

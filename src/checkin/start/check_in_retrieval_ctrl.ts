@@ -10,6 +10,9 @@ import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
+import { askByName } from "#/travel/contacts/lookup_names";
+import { readErrorCode } from "#/travel/failures/error_codes";
+import { BOOKING_GONE } from "#/trips/store/trips_service";
 import type { CheckInFormCtrl } from "./check_in_form_ctrl";
 import { openJourneySelection } from "./open_journey_selection";
 import { placeOfPeople } from "./place_of_people";
@@ -57,17 +60,25 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
     }
     const isStillHere = placeOfPeople();
     const request = { orderLocator: reference, lastName, firstName };
+    let nameOnTicket = lastName;
     trackCheckInAction("Check-in", ROUTE);
     this.loading = true;
     void appNavigator.fetchAhead("/check_in_journey_selection");
     try {
-      const { headers, body } = await retrieveJourneys(request, signal);
+      const { headers, body } = await askByName(
+        lastName,
+        (name) => {
+          nameOnTicket = name;
+          return retrieveJourneys({ ...request, lastName: name }, signal);
+        },
+        (outcome) => [...LAST_NAME_WRONG, BOOKING_GONE].includes(readErrorCode(outcome) ?? ""),
+      );
       this.#officeId = headers["client-office-id"] || this.#officeId;
       const isOnlyInWeb = ONLY_IN_WEB.includes(body.warnings[0]?.code ?? 0);
       if (!isOnlyInWeb && !body.data.length) return this.#fail(undefined, request, isStillHere);
       if (!isStillHere()) return;
-      if (isOnlyInWeb) goOnInWeb(reference, lastName);
-      else await this.#showJourneys(body, request, signal);
+      if (isOnlyInWeb) goOnInWeb(reference, nameOnTicket);
+      else await this.#showJourneys(body, { ...request, lastName: nameOnTicket }, signal);
     } catch (failure) {
       if (!signal.aborted) this.#fail(failure, request, isStillHere);
     } finally {
@@ -104,8 +115,8 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
       defaultDescription: "check_in_error_message_something_went_wrong",
     });
     this.#tellFailure(description, code);
-    if (code === FIRST_NAME_WANTED) this.#form.fill(orderLocator, lastName, firstName);
-    else this.#form.clear();
+    // One tap tries again, or a letter is put right. Whoever has gone on may have typed something else.
+    if (isStillHere() || this.#form.isEmpty) this.#form.fill(orderLocator, lastName, firstName);
     if (isStillHere()) showTab();
   }
 

@@ -8,7 +8,7 @@ import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { FormKey } from "#/design/forms/form_key";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { translate } from "#/toolkit/translations";
-import { nameFilters } from "#/travel/contacts/entry_rules";
+import { lookupNameFilters } from "#/travel/contacts/lookup_names";
 import type { Trip } from "#/trips/store/trip";
 import type { CheckInFormCtrl } from "./check_in_form_ctrl";
 import {
@@ -127,7 +127,7 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   );
 });
 
-/** What people type there becomes what a ticket bears. A name that comes with a trip or a link stays as the airline has it. */
+/** A name that comes with a trip or a link stays as the airline has it. */
 const NameField = observer(function NameField(field: FormTextFieldProps) {
   const filters = nameRules.map((filter) => (text: string) => (text === field.value ? text : filter(text)));
   return (
@@ -143,7 +143,7 @@ const NameField = observer(function NameField(field: FormTextFieldProps) {
   );
 });
 
-const nameRules = nameFilters(40);
+const nameRules = lookupNameFilters(40);
 
 /** That of a chosen trip is known. A reference from elsewhere may have come without one, or with a wrong one. */
 const lacksLastName = (reference: string, trips: Props["trips"]): boolean =>

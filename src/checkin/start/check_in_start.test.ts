@@ -83,10 +83,10 @@ test("a trip leads to its journeys, and what was typed goes once they are there"
 
 test.each([
   ["Namesake", "700015", "dsp_error_code", ["K4TR7M", "Namesake"]],
-  ["Wrongfirst", "400011", "dsp_error_code", ["", ""]],
-  ["Broken", "500", "dsp_error_code", ["", ""]],
-  ["Nojourney", "", "went_wrong", ["", ""]],
-  ["Empty", "", "went_wrong", ["", ""]],
+  ["Wrongfirst", "400011", "dsp_error_code", ["K4TR7M", "Wrongfirst"]],
+  ["Broken", "500", "dsp_error_code", ["K4TR7M", "Broken"]],
+  ["Nojourney", "", "went_wrong", ["K4TR7M", "Nojourney"]],
+  ["Empty", "", "went_wrong", ["K4TR7M", "Empty"]],
   ["", "MISSING_PARAMS", "Missing PNR or Last Name", ["K4TR7M", ""]],
 ])("the failure for %j is told on the tab", async (lastName, errorCode, message, left) => {
   await start("K4TR7M", lastName);
@@ -121,6 +121,7 @@ test("without a network the tab says so, and the next try works", async () => {
   await start("K4TR7M", "Ashworth");
   expect(told()).toEqual({ errorMessage: "No internet", errorCode: "", loading: false });
   await expect.poll(currentTab).toBe("/check_in");
+  expect(typed()).toEqual(["K4TR7M", "Ashworth"]);
   await desk.switch({ offline: false });
   await start("K4TR7M", "Ashworth");
   await arrivedAt("/home", "/check_in_journey_selection");

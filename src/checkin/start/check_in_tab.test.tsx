@@ -99,14 +99,38 @@ test("each option takes its own length, and names are letters", async () => {
   await booking.fill("k4-tr7m99");
   await lastName.fill("O'Neill-Ash worth 3");
   await expect.element(booking).toHaveValue("k4tr7m");
-  await expect.element(lastName).toHaveValue("O Neill Ash worth ");
+  await expect.element(lastName).toHaveValue("ONeillAsh worth ");
   await ticketOption.click();
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");
   await expect.element(ticket).toHaveValue("7004368329401");
 });
 
-test("a first name is asked for beside what was typed, and another failure begins anew", async () => {
+test.each([
+  ["GB5N3R", "O'Brien", ["OBrien"]],
+  ["GJ8S4M", "Smith-Jones", ["SmithJones", "Smith Jones"]],
+  ["GU5E8T", "Smith-Jones", ["SmithJones", "Smith Jones"]],
+])("%s is looked up for %s as tickets write it", async (reference, name, names) => {
+  await openTab();
+  await booking.fill(reference);
+  await lastName.click();
+  await userEvent.keyboard(`${name}{Enter}`);
+  const asked = async () =>
+    (await desk.log())
+      .filter(({ path }) => path.endsWith("/check-in/journey"))
+      .map(({ body }) => (body as { lastName: string }).lastName)
+      .reverse();
+  await expect.poll(asked).toEqual(names);
+  if (reference === "GU5E8T") {
+    await expect.element(page.getByRole("alert")).toHaveTextContent("400012");
+    await expect.element(lastName).toHaveValue("SmithJones");
+  } else {
+    await arrivedAt("/home", "/check_in_journey_selection");
+    expect(journeys.mock.lastCall?.[0]).toMatchObject({ lastName: names.at(-1) });
+  }
+});
+
+test("a first name is asked for beside what was typed, and so it stays after another failure", async () => {
   await openTab();
   await booking.fill("GU5E8T");
   await lastName.fill("Namesake");
@@ -116,8 +140,8 @@ test("a first name is asked for beside what was typed, and another failure begin
   await lastName.fill("Wrongfirst");
   await send.click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("400011");
-  for (const field of [booking, lastName, firstName]) await expect.element(field).toHaveValue("");
-  await booking.fill("GU5E8T");
+  await expect.element(booking).toHaveValue("GU5E8T");
+  await expect.element(lastName).toHaveValue("Wrongfirst");
   await lastName.fill("Namesake");
   await firstName.fill("Ann");
   await desk.arrange({ path: "/check-in/journey", delay: 1000, once: true });

@@ -10,7 +10,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
-import { nameFilters } from "#/travel/contacts/entry_rules";
+import { lookupNameFilters } from "#/travel/contacts/lookup_names";
 import { addTripDraft } from "./add_trip_draft";
 import styles from "./add_trip_sheet.module.css";
 
@@ -33,7 +33,7 @@ export async function showAddTripSheet(): Promise<void> {
   });
 }
 
-const nameRules = nameFilters(40);
+const nameRules = lookupNameFilters(40);
 
 /** Too short is as good as empty. */
 const needs = (label: string, length: number) => (text: string) =>

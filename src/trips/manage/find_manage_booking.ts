@@ -11,6 +11,9 @@ import { readChosenCountry } from "#/core/store/chosen_country";
 import { webLanguageTagForLocale } from "#/design/base/texts/translation_helpers";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { currentLocale } from "#/toolkit/translations";
+import { askByName, namesOnTickets } from "#/travel/contacts/lookup_names";
+import { isBookingGone } from "#/trips/refresh/refresh_trips";
+import { fetchTripByReference } from "#/trips/store/trips_service";
 import type { WebViewArguments } from "#/web/view/web_view_routes";
 
 const PROXY = `${settings.hosts.gateway}/api/zq/mobile-app/proxy/manage-booking`;
@@ -27,10 +30,22 @@ export interface BookingQuery {
 }
 
 /** The page of the airline's web site that shows a booking. Rejects when there is none to go to. */
-export function findManageBooking(booking: BookingQuery, signal: AbortSignal): Promise<WebViewArguments> {
+export async function findManageBooking(typed: BookingQuery, signal: AbortSignal): Promise<WebViewArguments> {
+  const booking = { ...typed, lastName: await nameOnTicket(typed, signal) };
   if (getMemberFeature("mmb_refx")) return askRetrieval(booking, signal);
   if (getMemberFeature("mmb_dx_aem")) return askProxy(booking, signal);
   return buildPortalTarget(booking);
+}
+
+/** The page doesn't tell the app when it knows nobody by a name. The trips service does, for bookings by their references. */
+async function nameOnTicket({ lastName, reference }: BookingQuery, signal: AbortSignal): Promise<string> {
+  if (namesOnTickets(lastName).length < 2 || reference.length > REFERENCE_LENGTH) return lastName;
+  const service = createServiceClient("mobile");
+  const ask = async (name: string) => {
+    await fetchTripByReference(service, reference, { lastName: name }, signal);
+    return name;
+  };
+  return askByName(lastName, ask, isBookingGone).catch(() => lastName);
 }
 
 async function askRetrieval({ lastName, reference }: BookingQuery, signal: AbortSignal) {

@@ -39,7 +39,7 @@ test("where people can help themselves, the booking opens, and the form is empty
   await arrivedAt("/fix_plan", "/webview");
   const plan = appNavigator.stack.pages[0]?.scope.find(FixYourPlanCtrl);
   await vi.waitFor(() => expect(plan?.isFilled).toBe(false));
-  expect((await asked())[0]?.query).toMatchObject({ pnr: "RP3M8W", lastName: "Ash worth" });
+  expect((await asked())[0]?.query).toMatchObject({ pnr: "RP3M8W", lastName: "Ashworth" });
 });
 
 test("a look-up that fails leaves no word about the booking before", async () => {

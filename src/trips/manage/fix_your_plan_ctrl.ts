@@ -2,21 +2,24 @@ import { action, observable } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
+import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { FormKey } from "#/design/forms/form_key";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { askByName } from "#/travel/contacts/lookup_names";
 import { fetchDisruptionStatus } from "./disruption_status";
 
 const ROUTE = "/fix_plan";
 
 /** Why people can't change their booking by themselves, by the code of the answer. */
+const UNKNOWN_BOOKING = 1200006;
 const RESULTS: Readonly<Record<number, string>> = {
   1200002: "fix_your_plan_error_msg_no_change_disruption",
   1200004: "fix_your_plan_error_msg_out_of_scope",
-  1200006: "fix_your_plan_error_msg_no_valid_pnr",
+  [UNKNOWN_BOOKING]: "fix_your_plan_error_msg_no_valid_pnr",
 };
 
 /** Finds out whether somebody whose flight was disrupted can choose another one alone. */
@@ -36,9 +39,11 @@ export class FixYourPlanCtrl extends BaseCtrl {
     if (this.work.current || !this.formKey.validate()) return;
     const { bookingReference, lastName } = this;
     await this.work.run("looking it up", async () => {
-      const { code } = await fetchDisruptionStatus(
-        { reference: bookingReference.trim(), lastName: lastName.trim() },
-        this.signal,
+      const reference = bookingReference.trim();
+      const { code } = await askByName(
+        lastName.trim(),
+        (name) => fetchDisruptionStatus({ reference, lastName: name }, this.signal),
+        (outcome) => isObject(outcome) && outcome.code === UNKNOWN_BOOKING,
       );
       this.resultMessage = code === undefined ? undefined : RESULTS[code];
       if (code === undefined) this.leadOn(() => this.#openBooking(lastName, bookingReference));

@@ -12,7 +12,7 @@ import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button"
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { nameFilters } from "#/travel/contacts/entry_rules";
+import { lookupNameFilters } from "#/travel/contacts/lookup_names";
 import { FixYourPlanCtrl } from "./fix_your_plan_ctrl";
 import styles from "./fix_your_plan_page.module.css";
 import { showScenarios } from "./scenario_sheet";
@@ -69,7 +69,7 @@ const Result = observer(function Result({ message }: { message: string }) {
   );
 });
 
-const nameRules = nameFilters(40);
+const nameRules = lookupNameFilters(40);
 
 const referenceError = (text: string): string | undefined => {
   if (text.length === 6) return undefined;

@@ -36,12 +36,12 @@ test.each(["mmb_refx", "mmb_dx_aem", ""])(
   "the booking of somebody with a blank in the name opens by %s",
   async (feature) => {
     await withFeature(feature);
-    const ended = appNavigator.open("/manage_booking", { lastName: "Mar low", pnrOrEticket: "GU5E8T" });
+    const ended = appNavigator.open("/manage_booking", { lastName: "Smith Jones", pnrOrEticket: "GJ8S4M" });
     await arrivedAt("/first", "/webview");
     // Whoever has opened it doesn't wait for the web view.
     await ended;
     await hostedPageIsThere();
-    await hosted().getByRole("heading", { name: "Booking GU5E8T" }).click(SOON);
+    await hosted().getByRole("heading", { name: "Booking GJ8S4M" }).click(SOON);
     const before = latestTripsChange.get();
     appNavigator.close();
     await vi.waitFor(() => expect(latestTripsChange.get()).not.toBe(before));
@@ -107,6 +107,14 @@ test("what was typed outlives the sheet, until it leads to the web page, which h
   expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
   await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]), SOON);
   await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+});
+
+test("a trip is added for somebody whose ticket has a blank in the place of a sign", async () => {
+  void showAddTripSheet();
+  await page.getByLabelText("check_in_pnr_label").fill("GJ8S4M");
+  await page.getByLabelText("check_in_lastname_label").fill("Smith-Jones");
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
+  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GJ8S4M"]), SOON);
 });
 
 test("whoever manages a trip that is there hears nothing of an added one", async () => {

@@ -2,6 +2,7 @@ import { hashOf } from "#/core/hash_of";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
+import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { memoryEntry } from "#/core/store/memory_entry";
 import { trackEarlierView } from "#/loyalty/earlier_shop/earlier_taps";
@@ -11,6 +12,7 @@ import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { askByName } from "#/travel/contacts/lookup_names";
 import { AddVoucherSheet } from "./add_voucher_sheet";
 
 const ROUTE = "/zqvoucher_my_page";
@@ -64,7 +66,12 @@ async function tryToAdd(
   unanswered.remove();
   try {
     if (isRepeated && (await hasCome())) return undefined;
-    const { errorCode, errorMessage } = await addVoucher(request);
+    const { errorCode, errorMessage } = await askByName(
+      request.lastName,
+      (lastName) => addVoucher({ ...request, lastName }),
+      // Refusals don't say why.
+      (outcome) => isRefused(outcome) || (isObject(outcome) && (outcome.errorCode ?? 0) !== 0),
+    );
     return errorCode === 0 ? undefined : errorMessage || translate("error_try_again");
   } catch (error) {
     logDebug("add voucher failed");

@@ -8,10 +8,10 @@ import { FormKey } from "#/design/forms/form_key";
 import type { AddVoucherRequest } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { nameFilters } from "#/travel/contacts/entry_rules";
+import { lookupNameFilters } from "#/travel/contacts/lookup_names";
 import styles from "./add_voucher_sheet.module.css";
 
-const nameRules = nameFilters(40);
+const nameRules = lookupNameFilters(40);
 
 /** Asks by which booking a voucher came. */
 export const AddVoucherSheet = observer(function AddVoucherSheet({
