@@ -26,19 +26,26 @@ public class Checks {
         HttpCheck.run();
         HostedPagesCheck.run();
         checkLaunchScreen();
-        same("starts of the app by its icon, while it is open", new OpenApp(null).starts, 0);
-        same("starts by a tapped message", new OpenApp("m1").starts, 1);
+        same("starts by the icon", new Icon(null, false).starts, 1);
+        same("starts by the icon while the app is open", new Icon(null, true).starts, 0);
+        same("starts by a tapped message while the app is open", new Icon("m1", true).starts, 1);
     }
 
-    /** Something lies above the app's page. */
-    private static class OpenApp extends LauncherActivity {
+    private static class Icon extends LauncherActivity {
 
         private final String message;
+        private final boolean isAppOpen;
         private int starts;
 
-        OpenApp(String message) {
+        Icon(String message, boolean isAppOpen) {
             this.message = message;
+            this.isAppOpen = isAppOpen;
             onCreate(null);
+        }
+
+        @Override
+        boolean bringBackApp() {
+            return isAppOpen;
         }
 
         @Override

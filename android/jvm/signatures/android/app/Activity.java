@@ -16,11 +16,11 @@ public android.view.LayoutInflater getLayoutInflater() { return null; }
 public final android.app.Activity getParent() { return null; }
 public android.content.SharedPreferences getPreferences(int p0) { return null; }
 public android.net.Uri getReferrer() { return null; }
+public int getTaskId() { return 0; }
 public final CharSequence getTitle() { return null; }
 public final int getVolumeControlStream() { return 0; }
 public android.view.Window getWindow() { return null; }
 public boolean isFinishing() { return false; }
-public boolean isTaskRoot() { return false; }
 protected void onActivityResult(int p0, int p1, android.content.Intent p2) {}
 public void onAttachedToWindow() {}
 public void onConfigurationChanged(android.content.res.Configuration p0) {}

@@ -1,6 +1,7 @@
 package app.talvora;
 
 import android.app.Activity;
+import android.app.ActivityManager;
 import android.content.Intent;
 import android.os.Bundle;
 import app.talvora.push.PushTaps;
@@ -8,6 +9,9 @@ import app.talvora.push.PushTaps;
 /**
  * The app's icon. It brings back whatever was in front, such as a sign-in in the browser's tab that waits for a code from the mail
  * app: the main activity would close all above it. Tapped messages come this way, too, and go on to that one.
+ *
+ * It has a task of its own, which ends with it. If it belonged to that of the app, Android would often only bring that one to the
+ * front, and nobody would hear of the message.
  */
 public class LauncherActivity extends Activity {
 
@@ -15,11 +19,23 @@ public class LauncherActivity extends Activity {
     protected void onCreate(Bundle state) {
         super.onCreate(state);
         boolean bringsMessage = PushTaps.read(this, getIntent()) != null;
-        if (isTaskRoot() || bringsMessage) {
+        if (bringsMessage || !bringBackApp()) {
             Intent app = new Intent(this, MainActivity.class);
             if (bringsMessage) app.putExtras(getIntent());
-            startActivity(app);
+            startActivity(app.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK | Intent.FLAG_ACTIVITY_NO_ANIMATION));
         }
         finish();
+    }
+
+    /** Answers whether the app is open. */
+    boolean bringBackApp() {
+        for (ActivityManager.AppTask task : getSystemService(ActivityManager.class).getAppTasks()) {
+            ActivityManager.RecentTaskInfo info = task.getTaskInfo();
+            // Those without an activity are only listed among the recent apps.
+            if (info.id == getTaskId() || info.numActivities == 0) continue;
+            task.moveToFront();
+            return true;
+        }
+        return false;
     }
 }

@@ -53,6 +53,11 @@ public class MainActivity extends BridgeActivity {
         registerPlugins(HALVES);
         SplashScreen.installSplashScreen(this).setKeepOnScreenCondition(launchScreen);
         super.onCreate(savedInstanceState);
+        // Switched off, or just being updated. Then a text stands there in the place of the page.
+        if (getBridge() == null) {
+            launchScreen.end();
+            return;
+        }
         // Then a page may come that knows no halves, and says why the app can't start.
         if (!getBridge().isMinimumWebViewInstalled() || getBridge().getServerUrl() != null) launchScreen.end();
         // Bookings and codes are nobody's business who looks through the recent apps. Pictures of the screen stay possible.

@@ -5,6 +5,7 @@ import android.app.Activity;
 import android.net.Uri;
 import android.net.http.SslCertificate;
 import android.os.Build;
+import android.os.SystemClock;
 import android.util.Base64;
 import android.view.MotionEvent;
 import android.view.View;
@@ -54,6 +55,8 @@ final class HostedView {
     private static final Set<String> EVERYWHERE = Collections.singleton("*");
     /** So far, in CSS pixels, fingers move while they tap. */
     private static final int TAP = 12;
+    /** For so many milliseconds after a touch, the browser takes what a page does for people's wish. */
+    private static final int GESTURE = 5000;
     /** As many messages and questions a page may show without a tap between them. */
     private static final int BOXES = 3;
 
@@ -84,6 +87,7 @@ final class HostedView {
     private int boxes;
     private float touchedX;
     private float touchedY;
+    private long lastTouch;
     /** A screen reader is on: what people choose with it reaches the page without a touch. */
     private boolean isReadAloud;
 
@@ -209,6 +213,7 @@ final class HostedView {
     }
 
     private void noteTap(MotionEvent touch) {
+        lastTouch = touch.getEventTime();
         switch (touch.getActionMasked()) {
             case MotionEvent.ACTION_DOWN:
                 touchedX = touch.getX();
@@ -229,9 +234,12 @@ final class HostedView {
         tell("onTap", new JSObject());
     }
 
-    /** The page does something for which the browser has seen people's hand. */
+    /**
+     * The page does something for which the browser has seen people's hand. Without a touch that can have been it, they have used
+     * a key, a switch or their voice.
+     */
     void noteGesture() {
-        if (isReadAloud) tellTap();
+        if (isReadAloud || SystemClock.uptimeMillis() - lastTouch > GESTURE) tellTap();
     }
 
     /** A page can show box after box, and nothing else can be tapped meanwhile. */

@@ -31,9 +31,7 @@ final class HostedViewClient extends WebViewClient {
         String referrer = request.getRequestHeaders() == null ? null : request.getRequestHeaders().get("Referer");
         if (request.hasGesture()) view.noteGesture();
         boolean leadsOn = !request.hasGesture() && !request.isRedirect();
-        view.askToFollow(url.toString(), referrer, leadsOn, () -> {
-            if (request.hasGesture()) openOutside(url);
-        });
+        view.askToFollow(url.toString(), referrer, leadsOn, () -> openOutside(url));
         return true;
     }
 

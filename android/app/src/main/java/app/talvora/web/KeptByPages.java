@@ -36,6 +36,8 @@ final class KeptByPages extends WebViewClient {
             web.loadDataWithBaseURL(origin, PAGE, "text/html", "utf-8", null);
             return;
         }
+        // All web views have the same one. The app's own page comes with the package and needs none.
+        web.clearCache(true);
         web.destroy();
         whenDone.run();
     }

@@ -1,5 +1,6 @@
 package app.talvora.web;
 
+import android.net.Uri;
 import android.webkit.CookieManager;
 import android.webkit.WebStorage;
 import app.talvora.Half;
@@ -17,6 +18,9 @@ import org.json.JSONObject;
 
 @CapacitorPlugin(name = "WebViewCookies")
 public class WebViewCookiesPlugin extends Half {
+
+    /** By this one, the airline at a developer's desk tells one phone from the other. */
+    private static final String BROWSER_AT_DESK = "airline";
 
     @PluginMethod
     public void set(PluginCall call) throws JSONException {
@@ -37,13 +41,17 @@ public class WebViewCookiesPlugin extends Half {
 
     @PluginMethod
     public void get(PluginCall call) {
-        String cookies = CookieManager.getInstance().getCookie(call.getString("url"));
-        String start = call.getString("name") + "=";
-        JSObject answer = new JSObject();
+        String value = read(call.getString("url"), call.getString("name"));
+        call.resolve(value == null ? new JSObject() : new JSObject().put("value", value));
+    }
+
+    /** The first cookie of that name; null when there is none. */
+    private static String read(String url, String name) {
+        String cookies = CookieManager.getInstance().getCookie(url);
         for (String cookie : cookies == null ? new String[0] : cookies.split("; ?")) {
-            if (!answer.has("value") && cookie.startsWith(start)) answer.put("value", cookie.substring(start.length()));
+            if (cookie.startsWith(name + "=")) return cookie.substring(name.length() + 1);
         }
-        call.resolve(answer);
+        return null;
     }
 
     /** By setting ones that have ended: there is no other way. */
@@ -65,8 +73,13 @@ public class WebViewCookiesPlugin extends Half {
         for (int place = 0; place < given.length(); place++) origins.add(given.getString(place));
         String server = getBridge().getServerUrl();
         String own = server == null ? getBridge().getLocalUrl() : server;
+        String browser = server == null ? null : read(server, BROWSER_AT_DESK);
         getActivity().runOnUiThread(() ->
             CookieManager.getInstance().removeAllCookies(anyRemoved -> {
+                if (browser != null) {
+                    String domain = Uri.parse(server).getHost().replaceFirst("^app\\.", "");
+                    CookieManager.getInstance().setCookie(server, BROWSER_AT_DESK + "=" + browser + "; Domain=" + domain + "; Path=/");
+                }
                 CookieManager.getInstance().flush();
                 WebStorage storage = WebStorage.getInstance();
                 storage.getOrigins(stored -> {
