@@ -1,14 +1,31 @@
+import { computed } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
-import { buildServiceWays, type ServiceOffer, type ServiceWay } from "./rules/service_ways";
+import {
+  buildServiceWays,
+  type ServiceOffer,
+  type ServicePassenger,
+  type ServiceWay,
+} from "./rules/service_ways";
 import { type ServiceChanges, ServicePageCtrl } from "./service_page_ctrl";
 import { ServiceSelection } from "./service_selection";
 
 /** The base of the pages on which each passenger has services of their own on each flight or direction. */
 export abstract class PassengerServicesCtrl extends ServicePageCtrl {
-  readonly selection = new ServiceSelection(() => this.ways.flatMap(({ passengers }) => passengers));
+  readonly selection = new ServiceSelection(() => passengersOf(this.ways));
 
-  /** Computed from the order as it is now. */
-  abstract get ways(): readonly ServiceWay[];
+  /** Where people can choose, and what they have there by an order. */
+  protected abstract findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[];
+
+  /** By the order as it is now. */
+  @computed get ways(): readonly ServiceWay[] {
+    return this.findWays(this.booking.orderDetails);
+  }
+
+  /** `findWays`, without finding those of the order as it is now again. */
+  protected waysOf(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
+    return order === this.booking.orderDetails ? this.ways : this.findWays(order);
+  }
 
   /** The page begins where there is something to have. */
   override onStart(): void {
@@ -17,16 +34,18 @@ export abstract class PassengerServicesCtrl extends ServicePageCtrl {
   }
 
   /** Those for the services of the page. */
-  protected buildWays(kind: Pick<ServiceOffer, "per" | "fits" | "matches">): ServiceWay[] {
-    const codes = new Set(this.displays.keys());
-    return buildServiceWays({ order: this.booking.orderDetails, services: this.services, codes, ...kind });
+  protected buildWays(offer: Pick<ServiceOffer, "order" | "per" | "fits" | "matches">): ServiceWay[] {
+    return buildServiceWays({ services: this.services, codes: new Set(this.displays.keys()), ...offer });
   }
 
-  get changes(): ServiceChanges {
-    return { seatIds: [], ...this.selection.changes };
+  protected changesTo(order: OrderDetailsResponse | undefined): ServiceChanges {
+    return { seatIds: [], ...this.selection.changesFor(passengersOf(this.waysOf(order))) };
   }
 
   get chosenPrices(): readonly (ServicePrice | undefined)[] {
     return this.selection.prices;
   }
 }
+
+const passengersOf = (ways: readonly ServiceWay[]): readonly ServicePassenger[] =>
+  ways.flatMap(({ passengers }) => passengers);

@@ -1,4 +1,4 @@
-import { action, computed, observable } from "mobx";
+import { computed, observable } from "mobx";
 import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -72,8 +72,8 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     super();
   }
 
-  /** The choices compared with the order as it is by now: nothing in it when both are the same. */
-  abstract get changes(): ServiceChanges;
+  /** The choices compared with an order: nothing in it when both are the same. */
+  protected abstract changesTo(order: OrderDetailsResponse | undefined): ServiceChanges;
   /** One for each service chosen, booked ones included. */
   abstract get chosenPrices(): readonly (ServicePrice | undefined)[];
 
@@ -145,6 +145,11 @@ export abstract class ServicePageCtrl extends BaseCtrl {
       const { flightInfo, productListItems } = buildBookingAnalyticsContext(this.booking);
       trackPageView(this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo, productListItems });
     });
+  }
+
+  /** For the order as it is by now. */
+  @computed get changes(): ServiceChanges {
+    return this.changesTo(this.booking.orderDetails);
   }
 
   /** Something is to be confirmed, or may be: nobody knows how the last change has ended. */
@@ -221,13 +226,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   }
 
   /** Of what has gone, all that could have stayed with the choices as they are now. */
-  @action #findWantedAgain(): readonly RemovedExtra[] {
+  #findWantedAgain(): readonly RemovedExtra[] {
     if (!this.#gone.length) return [];
-    const { booking } = this;
-    const { orderDetails } = booking;
-    booking.orderDetails = this.#orderBefore;
-    const { seatIds, serviceIds } = this.changes;
-    booking.orderDetails = orderDetails;
+    const { seatIds, serviceIds } = this.changesTo(this.#orderBefore);
     return this.#gone.filter(({ lineId }) => ![...seatIds, ...serviceIds].includes(lineId));
   }
 }

@@ -27,7 +27,7 @@ test.each<[string, readonly ChosenService[] | undefined, readonly string[], read
 ])("whoever chooses %s keeps what stays and gets what is missing", (_, chosen, removed, added, count) => {
   const selection = new ServiceSelection(() => [ada]);
   if (chosen) selection.choose(ada, chosen);
-  expect(selection.changes).toEqual({
+  expect(selection.changesFor()).toEqual({
     serviceIds: removed,
     additions: added.map((serviceId) => ({ serviceId, travelerId: "Ada", quantity: 1 })),
   });

@@ -46,9 +46,9 @@ export class ServiceSelection {
     this.choose(passenger, service ? [{ service, count: 1 }] : []);
   }
 
-  /** What the order lacks or has too much. Nobody gives up what they keep. */
-  @computed get changes(): Difference {
-    const differences = this.passengers().map((passenger) => this.#differenceFor(passenger));
+  /** What an order lacks or has too much, by what these passengers have booked in it. Nobody gives up what they keep. */
+  changesFor(passengers = this.passengers()): Difference {
+    const differences = passengers.map((passenger) => this.#differenceFor(passenger));
     return {
       serviceIds: differences.flatMap(({ serviceIds }) => serviceIds),
       additions: differences.flatMap(({ additions }) => additions),

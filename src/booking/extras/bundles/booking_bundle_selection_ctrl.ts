@@ -1,4 +1,5 @@
 import { computed, observable } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { type ServiceChanges, ServicePageCtrl } from "#/booking/services/service_page_ctrl";
 import { confirmSeatRemoval } from "#/booking/services/views/confirm_seat_removal";
@@ -22,9 +23,12 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
   }
 
   @computed get cards(): readonly BundleCard[] {
+    return this.#findCards(this.booking.orderDetails);
+  }
+
+  #findCards(order: OrderDetailsResponse | undefined): readonly BundleCard[] {
     const { serviceCode: code, excludedPaxIds } = this.args;
-    const { booking, catalogue } = this;
-    return buildBundleCards({ code, excludedPaxIds, catalogue, order: booking.orderDetails });
+    return buildBundleCards({ code, excludedPaxIds, catalogue: this.catalogue, order });
   }
 
   isSelected(row: BundlePassengerRow): boolean {
@@ -39,18 +43,18 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
     return this.#rows.filter((row) => this.isSelected(row)).flatMap(({ prices }) => prices);
   }
 
-  @computed get changes(): ServiceChanges {
-    const removed = this.#rows.filter((row) => isHeld(row) && !this.isSelected(row));
-    const added = this.#rowsToAdd;
+  protected changesTo(order: OrderDetailsResponse | undefined): ServiceChanges {
+    const cards = order === this.booking.orderDetails ? this.cards : this.#findCards(order);
+    const rows = rowsOf(cards);
+    const removed = rows.filter((row) => isHeld(row) && !this.isSelected(row));
+    const added = this.#toAdd(rows);
     return {
       seatIds: [...new Set(added.flatMap((row) => row.seatsToReplace.map(({ seatId }) => seatId)))],
       serviceIds: removed.flatMap(({ existingServiceIds }) => existingServiceIds),
-      additions: this.cards.flatMap(({ serviceIds, rows }) =>
-        rows
-          .filter((row) => added.includes(row))
-          .flatMap(({ travelerId }) =>
-            serviceIds.map((serviceId) => ({ serviceId, travelerId, quantity: 1 })),
-          ),
+      additions: cards.flatMap((card) =>
+        this.#toAdd(card.rows).flatMap(({ travelerId }) =>
+          card.serviceIds.map((serviceId) => ({ serviceId, travelerId, quantity: 1 })),
+        ),
       ),
     };
   }
@@ -58,7 +62,7 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
   protected override askBefore({ seatIds }: ServiceChanges): Promise<boolean | undefined> | undefined {
     if (!seatIds.length) return undefined;
     const seats = new Map(
-      this.#rowsToAdd
+      this.#toAdd(this.#rows)
         .flatMap((row) => row.seatsToReplace)
         .map((seat) => [[seat.seatId, seat.seatNumber].join(), seat]),
     );
@@ -77,12 +81,15 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
   }
 
   get #rows(): readonly BundlePassengerRow[] {
-    return this.cards.flatMap(({ rows }) => rows);
+    return rowsOf(this.cards);
   }
 
-  get #rowsToAdd(): readonly BundlePassengerRow[] {
-    return this.#rows.filter((row) => !isHeld(row) && this.isSelected(row));
+  #toAdd(rows: readonly BundlePassengerRow[]): readonly BundlePassengerRow[] {
+    return rows.filter((row) => !isHeld(row) && this.isSelected(row));
   }
 }
+
+const rowsOf = (cards: readonly BundleCard[]): readonly BundlePassengerRow[] =>
+  cards.flatMap(({ rows }) => rows);
 
 const isHeld = ({ existingServiceIds }: BundlePassengerRow): boolean => existingServiceIds.length > 0;

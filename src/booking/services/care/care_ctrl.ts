@@ -1,11 +1,11 @@
-import { computed } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 
 /** The base of the pages on which people say, flight by flight, what each of them needs on board or at the airport. */
 export abstract class CareCtrl extends PassengerServicesCtrl {
-  @computed get ways(): readonly ServiceWay[] {
-    return this.buildWays({ per: "flight" });
+  protected findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
+    return this.buildWays({ order, per: "flight" });
   }
 
   /** Where there is nothing on sale, nothing costs anything either. */

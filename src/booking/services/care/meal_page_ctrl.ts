@@ -1,4 +1,5 @@
 import { computed, observable } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
@@ -29,18 +30,19 @@ export abstract class MealPageCtrl extends CareCtrl {
   /** How many meals a passenger can have on a flight. */
   protected abstract quotaOn(flightId: string): number;
 
-  @computed override get changes(): ServiceChanges {
-    const { serviceIds, ...others } = super.changes;
-    const replaced = this.ways
+  protected override changesTo(order: OrderDetailsResponse | undefined): ServiceChanges {
+    const { serviceIds, ...others } = super.changesTo(order);
+    const otherMeals = this.#otherMealsIn(order);
+    const replaced = this.waysOf(order)
       .flatMap(({ passengers }) => passengers.filter(({ key }) => this.#agreed.has(key)))
-      .flatMap((passenger) => replacedMeal(this.mealsOf(passenger)) ?? []);
+      .flatMap((passenger) => replacedMeal(this.mealsOf(passenger, otherMeals)) ?? []);
     return { ...others, serviceIds: [...serviceIds, ...replaced] };
   }
 
-  mealsOf(passenger: ServicePassenger): PassengerMeals {
+  mealsOf(passenger: ServicePassenger, otherMeals = this.otherMeals): PassengerMeals {
     const { booked, flightIds, key } = passenger;
     const chosen = this.selection.chosenBy(passenger);
-    const others = this.otherMealsOf(passenger);
+    const others = this.otherMealsOf(passenger, otherMeals);
     return {
       quota: this.quotaOn(flightIds[0] ?? ""),
       chosen: chosen.reduce((sum, { count }) => sum + count, 0),
@@ -53,8 +55,11 @@ export abstract class MealPageCtrl extends CareCtrl {
   }
 
   /** What the order holds for them from the other page. */
-  otherMealsOf({ travelerId, flightIds }: ServicePassenger): readonly OrderService[] {
-    return this.otherMeals.filter(
+  otherMealsOf(
+    { travelerId, flightIds }: ServicePassenger,
+    otherMeals = this.otherMeals,
+  ): readonly OrderService[] {
+    return otherMeals.filter(
       (line) => line.travelerId === travelerId && line.flightIds?.[0] === flightIds[0],
     );
   }
@@ -77,7 +82,11 @@ export abstract class MealPageCtrl extends CareCtrl {
   }
 
   @computed protected get otherMeals(): readonly OrderService[] {
-    return (this.order.services ?? []).filter((line) => {
+    return this.#otherMealsIn(this.booking.orderDetails);
+  }
+
+  #otherMealsIn(order: OrderDetailsResponse | undefined): readonly OrderService[] {
+    return (order?.data.services ?? []).filter((line) => {
       const category = this.#configured(line)?.category ?? "";
       return MEAL_CATEGORIES.includes(category) && !this.categories.includes(category);
     });

@@ -1,4 +1,4 @@
-import { computed } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { type SeatToReplace, seatsToReplace } from "#/booking/services/rules/seats_to_replace";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
@@ -18,20 +18,20 @@ export class SpecialAssistanceCtrl extends CareCtrl {
     super({ route: "/special_assistance", title, category });
   }
 
-  @computed override get changes(): ServiceChanges {
-    const { serviceIds, additions } = super.changes;
+  protected override changesTo(order: OrderDetailsResponse | undefined): ServiceChanges {
+    const { serviceIds, additions } = super.changesTo(order);
     const hasChanges = serviceIds.length > 0 || additions.length > 0;
-    const seatIds = hasChanges ? [...new Set(this.seatsToGiveUp.map(({ seatId }) => seatId))] : [];
+    const seatIds = hasChanges ? [...new Set(this.#seatsToGiveUp(order).map(({ seatId }) => seatId))] : [];
     return { seatIds, serviceIds, additions };
   }
 
   /** Also those of people whose assistance stays the same. */
-  @computed protected get seatsToGiveUp(): readonly SeatToReplace[] {
-    const passengers = this.ways.flatMap((way) => way.passengers);
+  #seatsToGiveUp(order: OrderDetailsResponse | undefined): readonly SeatToReplace[] {
+    const passengers = this.waysOf(order).flatMap((way) => way.passengers);
     const places = passengers
       .filter((passenger) => this.selection.chosenBy(passenger).length)
       .map(({ travelerId, flightIds }) => ({ travelerId, flightId: flightIds[0] ?? "" }));
-    return seatsToReplace(this.booking.orderDetails, places);
+    return seatsToReplace(order, places);
   }
 
   async openOptions(passenger: ServicePassenger): Promise<void> {
@@ -57,7 +57,7 @@ export class SpecialAssistanceCtrl extends CareCtrl {
   protected override askBefore({ seatIds }: ServiceChanges): Promise<boolean | undefined> | undefined {
     if (!seatIds.length) return undefined;
     const text = "booking_remove_existing_seat_selection_confirmation_special_assistance_popup_desc";
-    return confirmSeatRemoval(this.seatsToGiveUp, {
+    return confirmSeatRemoval(this.#seatsToGiveUp(this.booking.orderDetails), {
       before: translate(text),
       after: translate(`${text}2`),
     });

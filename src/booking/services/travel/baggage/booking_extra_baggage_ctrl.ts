@@ -1,5 +1,6 @@
-import { computed, observableRef } from "mobx";
+import { observableRef } from "mobx";
 import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { loadBaggagePolicies } from "#/booking/pricedetails/calls/baggage_policies";
 import { loadShownBooking } from "#/booking/pricedetails/calls/shown_booking";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
@@ -53,16 +54,16 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
     return !this.policies && this.booking.createdOrder !== undefined;
   }
 
-  @computed get ways(): readonly ServiceWay[] {
-    return this.buildWays({ per: "direction", matches: isSameBaggage });
+  protected findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
+    return this.buildWays({ order, per: "direction", matches: isSameBaggage });
   }
 
   override get tabs(): readonly ServiceWay[] {
     return this.ways;
   }
 
-  override get changes(): ServiceChanges {
-    const { additions, ...removals } = super.changes;
+  protected override changesTo(order: OrderDetailsResponse | undefined): ServiceChanges {
+    const { additions, ...removals } = super.changesTo(order);
     const serviceOf = (id: string | undefined) => this.services.find((service) => service.id === id);
     return {
       ...removals,

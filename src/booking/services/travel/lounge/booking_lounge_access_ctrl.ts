@@ -1,5 +1,5 @@
-import { computed } from "mobx";
 import type { ConfigLocalization } from "#/booking/model/extra_service_config";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
 import type { ServiceWay } from "#/booking/services/rules/service_ways";
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
@@ -10,8 +10,8 @@ export class BookingLoungeAccessCtrl extends PassengerServicesCtrl {
     super({ route: "/booking_lounge_access", title, category });
   }
 
-  @computed get ways(): readonly ServiceWay[] {
-    return this.buildWays({ per: "flight" });
+  protected findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
+    return this.buildWays({ order, per: "flight" });
   }
 
   override get tabs(): readonly ServiceWay[] {

@@ -1,4 +1,4 @@
-import { computed } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
@@ -17,8 +17,8 @@ export class BookingMultiAttractionPassCtrl extends PassengerServicesCtrl {
   }
 
   /** The first direction that leads to the city. */
-  @computed get ways(): readonly ServiceWay[] {
-    return this.buildWays({ per: "direction", fits: fitsOneFlight })
+  protected findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
+    return this.buildWays({ order, per: "direction", fits: fitsOneFlight })
       .filter(({ passengers }) => passengers.length)
       .slice(0, 1);
   }

@@ -1,4 +1,4 @@
-import { computed } from "mobx";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
 import type { ServiceWay } from "#/booking/services/rules/service_ways";
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
@@ -13,8 +13,8 @@ export class BookingKelvaraExpressCtrl extends PassengerServicesCtrl {
     super({ route: "/booking_kelvara_express", title, category });
   }
 
-  @computed get ways(): readonly ServiceWay[] {
-    return this.buildWays({ per: "direction", fits: fitsOneFlight }).filter(
+  protected findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
+    return this.buildWays({ order, per: "direction", fits: fitsOneFlight }).filter(
       ({ origin, destination }) => origin === HUB || destination === HUB,
     );
   }
