@@ -28,6 +28,7 @@ const consents = slot(
       ["gold", { partner: channels(false), pelora: channels(true, false) }],
       ["silver", { pelora: channels(true) }],
       ["platinum", { partner: channels(null), pelora: channels(true, null) }],
+      ["new", {}],
     ]),
 );
 

@@ -21,6 +21,8 @@ export class Call<Path extends string = string> {
   readonly browser: Browser;
   readonly connection: Connection;
   readonly received: Received;
+  /** Its answer does without whatever is empty in its data, as those of many services do. */
+  leavesOutEmpty = false;
 
   constructor(context: Context<AirlineEnv>) {
     this.context = context;

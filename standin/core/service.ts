@@ -1,4 +1,5 @@
 import { Hono } from "hono";
+import { isObject } from "#/core/records";
 import { EDGE, ENGINE, GATEWAY, SITE } from "./addresses";
 import { type AirlineEnv, Call } from "./call";
 
@@ -42,8 +43,10 @@ class Counter {
 
   #on<Path extends string>(method: string, path: Path, handler: Handler<Path>): void {
     this.#service.on(method, this.#base + path, async (context) => {
-      const answer = await handler(new Call<Path>(context));
-      return answer instanceof Response ? answer : context.json(answer);
+      const call = new Call<Path>(context);
+      const answer = await handler(call);
+      if (answer instanceof Response) return answer;
+      return context.json(call.leavesOutEmpty ? withoutEmpty(answer) : answer);
     });
   }
 }
@@ -63,3 +66,14 @@ export class Service extends Hono<AirlineEnv> {
 
 /** The answer of a service that has nothing to say. */
 export const noContent = (): Response => new Response(null, { status: 204 });
+
+/** Only what an answer wraps its data in is always there. */
+function withoutEmpty(value: unknown): object {
+  if (Array.isArray(value)) return value.map((item) => (isObject(item) ? withoutEmpty(item) : item));
+  const entries = Object.entries(value as object).flatMap(([name, entry]) => {
+    const left = typeof entry === "object" && entry !== null ? withoutEmpty(entry) : entry;
+    const isEmpty = left === null || left === "" || (typeof left === "object" && !Object.keys(left).length);
+    return isEmpty && name !== "data" ? [] : [[name, left]];
+  });
+  return Object.fromEntries(entries);
+}

@@ -5,7 +5,7 @@ import type { Member } from "./members";
 import { pointsHistory } from "./points_history";
 import { complimentaryFields, nameOfTier, type Tier, tierFields } from "./tiers";
 
-interface Plan extends Pick<Member, "id" | "note" | "trouble"> {
+interface Plan extends Pick<Member, "id" | "note" | "trouble" | "hasNothing"> {
   readonly title?: "MR" | "MRS" | "MS" | "MISS";
   readonly name: readonly [first: string, last: string];
   readonly number: string;
@@ -192,6 +192,15 @@ const plans = (): readonly Plan[] => [
     tier: "GOLD",
     elite: [88, 91],
   },
+  {
+    id: "new",
+    note: "Has just joined and has nothing at all, and whatever is empty is left out of the answers",
+    hasNothing: true,
+    title: "MS",
+    name: ["Ottilie", "Marr"],
+    number: "800600017",
+    tier: "BLUE",
+  },
 ];
 
 function companion(firstName: string, title: string, membershipId: string): MemberProfile["spouseProfile"] {
@@ -205,10 +214,11 @@ function companion(firstName: string, title: string, membershipId: string): Memb
 
 /** Who can sign in when the airline opens for a browser. */
 export const firstMembers = (): Member[] =>
-  plans().map(({ id, note, trouble, travellers = 0, ...plan }) => ({
+  plans().map(({ id, note, trouble, hasNothing, travellers = 0, ...plan }) => ({
     id,
     note,
     trouble,
+    hasNothing,
     profile: profileOf(plan),
     movements: pointsHistory(id, plan.elite ?? []),
     travellers: firstTravellers(id, plan.name[1], travellers),

@@ -16,6 +16,8 @@ export interface Member {
   /** All points earned and spent, the newest first. */
   readonly movements: PointsMovement[];
   readonly travellers: SavedTraveller[];
+  /** No trips, travellers, vouchers or answers. What is empty isn't in what the services tell of them. */
+  readonly hasNothing?: boolean | undefined;
   readonly trouble?: "profile fails" | "tokens end soon" | "renewal refused" | "slow";
 }
 
@@ -37,5 +39,6 @@ const SLOW = 5000;
 export async function callingMember(call: Call): Promise<Member> {
   const member = memberOf(call.browser, call.needsMember());
   if (member.trouble === "slow") await wait(SLOW);
+  if (member.hasNothing) call.leavesOutEmpty = true;
   return member;
 }

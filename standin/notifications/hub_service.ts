@@ -4,6 +4,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
+import { members } from "../member/members";
 import { hubMessages, newHubMessage } from "./hub_messages";
 import { notificationSwitches } from "./notification_switches";
 
@@ -73,7 +74,8 @@ service.gateway.post(`${HUB}/services/boardingInfo`, (call) => {
 function listFor(call: Call) {
   const member = caller(call);
   const { messages } = call.memory(notificationSwitches);
-  if (messages === "none") return [];
+  call.leavesOutEmpty = call.memory(members).some(({ id, hasNothing }) => id === member && hasNothing);
+  if (messages === "none" || call.leavesOutEmpty) return [];
   const { statuses } = call.memory(hub);
   const listed = [
     ...(messages === "a new one" ? [newHubMessage(call)] : []),
