@@ -16,6 +16,7 @@ import {
   retrieveJourneysAfterReset,
 } from "#/checkin/service/journey_calls";
 import { createCheckInPayment, getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
+import { isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
@@ -47,6 +48,30 @@ test.each<[string, () => Promise<unknown>]>([
   expect(await silentAnswersTaken("/check-in/*", ask)).toEqual([]);
   await desk.arrange({ path: "/check-in/*", body: { data: {} } });
   await expect(ask()).rejects.toMatchObject({ tag: "format" });
+});
+
+const element = (seat?: object) => ({ journeyElementId: "1", flightId: "F", travelerId: "T", seat });
+
+test.each([
+  ["nobody has anything that costs", { journeyElements: [element({ seatNumber: "31A" })] }, true],
+  [
+    "a seat costs something",
+    { journeyElements: [element({ seatCharacteristicsCodes: ["W", "CH"] })] },
+    false,
+  ],
+  [
+    "somebody has a lounge",
+    { journeyElements: [element()], services: { byFlights: { F: [{ type: "LOUG" }] } } },
+    false,
+  ],
+])("with nothing on the bill, people can go on only when they owe nothing: %s", async (_, data, isRead) => {
+  await desk.arrange({ path: "*/details", body: { data } });
+  await desk.arrange({ path: "*/unpaid-items", body: { data: {} } });
+  const hasGoneOn = await unpaid().then(
+    (bill) => !isPaymentDue(bill.data),
+    () => false,
+  );
+  expect(hasGoneOn).toBe(isRead);
 });
 
 test("only lounges and banners may be none without a word", async () => {

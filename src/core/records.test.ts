@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { expect, test } from "vitest";
 import {
   allKeys,
+  isLeftOut,
   lacksItems,
   lenient,
   listOrEmpty,
@@ -68,15 +69,16 @@ test("a list of nothing but wrong items isn't an empty list", () => {
   for (const trips of [[wrong, []], [{}]]) expect(v.safeParse(Trips, { trips }).success).toBe(false);
 });
 
-test("whoever has nothing gets no list, and whoever has something loses nothing by that", () => {
-  const item = v.object({ code: optionalText });
-  const read = (knowsSome: boolean, answer: object) =>
-    v.safeParse(v.object({ trips: mainListOrEmpty(item, knowsSome) }), answer);
-  for (const answer of [{}, { trips: null }]) {
-    expect(read(false, answer).output).toEqual({ trips: [] });
-    expect(read(true, answer).success).toBe(false);
+test("a list that was left out is empty, and known to be so", () => {
+  const Trips = v.object({ trips: mainListOrEmpty(v.object({ code: optionalText })) });
+  for (const [answer, isAbsentThere] of [
+    [{}, true],
+    [{ trips: null }, true],
+    [{ trips: [] }, false],
+  ] as const) {
+    const { trips } = v.parse(Trips, answer);
+    expect([trips, isLeftOut(trips)]).toEqual([[], isAbsentThere]);
   }
-  expect(read(true, { trips: [] }).output).toEqual({ trips: [] });
 });
 
 const ada = { name: "Ada", diet: "VGML", seat: { side: "W", row: "1" }, cards: ["A"] };

@@ -79,11 +79,25 @@ export const mainList = <Schema extends v.GenericSchema>(item: Schema) =>
   );
 
 /**
- * The same, for services that leave out a list without items. Whoever `knowsSome` loses none by that: for them, such an answer is silent
- * about the items, and unreadable.
+ * The same, for services that leave out a list without items: there are none. Whoever knows of some asks `isLeftOut` before they take them
+ * for gone.
  */
-export const mainListOrEmpty = <Schema extends v.GenericSchema>(item: Schema, knowsSome = false) =>
-  knowsSome ? mainList(item) : v.nullish(mainList(item), () => []);
+export function mainListOrEmpty<Schema extends v.GenericSchema>(item: Schema) {
+  const none: never[] = [];
+  const list = v.nullish(mainList(item), () => none);
+  const run: (typeof list)["~run"] = (dataset, config) => {
+    const isAbsentHere = isAbsent(dataset.value) || dataset.value === none;
+    const read = list["~run"](dataset, config);
+    if (isAbsentHere && read.typed) leftOut.add(read.value);
+    return read;
+  };
+  return { ...list, "~run": run };
+}
+
+const leftOut = new WeakSet<object>();
+
+/** Whether an empty list stands for one that the answer didn't have: it is silent about the items, and those that are known stay. */
+export const isLeftOut = (list: readonly unknown[]): boolean => leftOut.has(list);
 
 /** A list of which one wrong item makes the whole record unreadable: what people pay, or have to answer. */
 export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));

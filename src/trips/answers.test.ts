@@ -65,7 +65,6 @@ test("a booking that can't be read hides no other, and isn't taken for gone", as
 test.each([
   [UPCOMING, { data: { upcomingTrips: [wrong] } }],
   [UPCOMING, { data: null, errors: [{ code: "5" }] }],
-  [UPCOMING, { data: {} }],
   [STATUS, { response: [{ id: "1", results: [{ origin: {} }] }] }],
   [STATUS, { response: [{ id: "1", results: [{}] }] }],
   [STATUS, { response: ["busy"] }],
@@ -74,6 +73,18 @@ test.each([
     path === STATUS ? askForStatus : () => fetchMemberUpcomingTrips(createServiceClient("member"), "A");
   await desk.arrange({ path, body });
   await expect(ask()).rejects.toMatchObject({ tag: "format" });
+});
+
+test("whoever has no coming trips may get no list, and whoever has some keeps them then", async () => {
+  await desk.arrange({ path: UPCOMING, body: { data: {} }, once: true });
+  expect(await syncMemberTrips("Ashworth")).toBe(true);
+  expect(await readTrips()).toEqual(new Map());
+  await syncMemberTrips("Ashworth");
+  const before = await readTrips();
+  await desk.arrange({ path: UPCOMING, body: { data: {} }, once: true });
+  expect(await syncMemberTrips("Ashworth")).toBe(true);
+  expect(before.size).toBeGreaterThan(0);
+  expect(await readTrips()).toEqual(before);
 });
 
 test("a trip keeps its flights when the airline leaves them out, and one that has none is asked for again", async () => {

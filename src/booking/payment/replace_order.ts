@@ -12,6 +12,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { secureEntry } from "#/core/store/secure_entry";
 import { SessionManager } from "#/member/session/session_manager";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
+import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
 import { findUnreportedPayment } from "./find_unreported_payment";
 
@@ -107,7 +108,10 @@ async function findUnheardOrder(
   const since = parseApiDateTime(unheard.since) ?? booking.startedAt;
   const member = createServiceClient("member");
   const account = await fetchMemberUpcomingTrips(member, SessionManager.profile.lastName ?? lastName);
-  for (const trip of account?.upcomingTrips ?? []) {
+  // Whoever has no trips may get no list. For all others, the account has told nothing, and there might soon be two orders.
+  if (!account.upcomingTrips && (await hasComingAccountTrips()))
+    throw new Error("The account tells no trips");
+  for (const trip of account.upcomingTrips ?? []) {
     const { bookingReference: orderId, creationDateTime } = trip;
     const isNew = (parseApiDateTime(creationDateTime) ?? 0) >= since;
     if (!orderId || !isNew || !flights.includes(flightsOfTrip(trip))) continue;
@@ -118,6 +122,12 @@ async function findUnheardOrder(
   }
   return undefined;
 }
+
+const hasComingAccountTrips = async () =>
+  [...(await readTrips()).values()].some(
+    ({ stateType, isPastTrip, isApiUpdateDisabled }) =>
+      stateType === "account" && !isPastTrip && !isApiUpdateDisabled,
+  );
 
 const flightsOfCart = ({ cart }: BookingStateDataProvider): string =>
   cartBounds(cart?.data)

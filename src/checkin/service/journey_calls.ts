@@ -1,8 +1,9 @@
 import type { AnswerBody } from "#/core/http/answer_reading";
+import { buildApiErrorMap } from "#/core/http/api_error";
 import type { ApiResponse } from "#/core/http/api_response";
 import { createServiceClient } from "#/core/http/api_services";
 import { decode } from "#/core/http/decoding";
-import { type JsonObject, lacksItems } from "#/core/records";
+import { isAbsent, type JsonObject, lacksItems } from "#/core/records";
 import { settings } from "#/core/settings";
 import { StaticDataResponse } from "#/travel/lists/countries_and_airlines";
 import {
@@ -22,7 +23,7 @@ import {
   CheckInJourneysResponse,
   type CheckInTraveler,
 } from "./records/journeys";
-import { CheckInUnpaidItems } from "./records/unpaid_items";
+import { CheckInUnpaidItems, holdsChargeable } from "./records/unpaid_items";
 
 /** What a booking is found by. */
 export interface CheckInRetrieveRequest {
@@ -96,7 +97,17 @@ export const getJourneyDetails = tellingReader(
 /** For whoever shows it to nobody: what a page is in doubt about, it has to read by itself. */
 export const lookAtJourney = tellingReader(journeyReader("details", CheckInJourneyDetailsResponse));
 
-export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
+const readBill = journeyReader("unpaid-items", CheckInUnpaidItems);
+
+/** With nothing on the bill, nothing is due, unless somebody has what costs: then the airline has told only half of it. */
+export async function getUnpaidItems(journeyId: string, signal?: AbortSignal): Promise<CheckInUnpaidItems> {
+  const bill = await readBill(journeyId, signal);
+  const isBlank = Object.values(bill.data).every(isAbsent);
+  if (isBlank && holdsChargeable((await lookAtJourney(journeyId, signal)).data))
+    throw buildApiErrorMap({ tag: "format", message: "The bill has nothing on it" }, { url: CHECK_IN });
+  return bill;
+}
+
 /** An empty answer says that nothing is for sale. */
 export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse, {
   emptyResult: { data: [] },

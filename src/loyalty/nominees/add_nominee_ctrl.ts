@@ -46,7 +46,7 @@ export class AddNomineeCtrl extends BaseCtrl {
   /** All whom the member has named. */
   #named: readonly Nominee[] = [];
   readonly #nominees = new MemberRecord(nomineesStanding, async () => {
-    this.#named = await getNominees();
+    this.#named = await getNominees(undefined, this.#named);
   });
 
   override onStart(): void {

@@ -70,7 +70,7 @@ export class NomineesCtrl extends BaseCtrl {
   }
 
   async #readNominees(signal = this.#newestList.start()): Promise<void> {
-    this.nominees = (await getNominees(signal)).filter(isListed);
+    this.nominees = (await getNominees(signal, this.nominees)).filter(isListed);
   }
 
   async #loadSponsors(): Promise<void> {

@@ -125,7 +125,7 @@ export class PointServicesCtrl extends BaseCtrl {
   }
 
   async #fetchNominees(form: PointServiceForm): Promise<void> {
-    if (form instanceof TransferPointsForm) form.nominees = await getNominees(this.signal);
+    if (form instanceof TransferPointsForm) form.nominees = await getNominees(this.signal, form.nominees);
   }
 
   #failToLoad(form: PointServiceForm, error: unknown): void {

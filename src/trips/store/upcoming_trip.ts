@@ -45,11 +45,11 @@ export const UpcomingTrip = v.object({
 });
 export type UpcomingTrip = v.InferOutput<typeof UpcomingTrip>;
 
-/** Whoever has no coming trips gets an empty list. Without any list, nobody knows. */
-export const UpcomingTripsResponse = v.object({ upcomingTrips: v.nonOptional(knownList(UpcomingTrip)) });
+/** Whoever has no coming trips may get no list. Nobody loses a trip by that: those that the phone keeps stay. */
+export const UpcomingTripsResponse = v.object({ upcomingTrips: knownList(UpcomingTrip) });
 export type UpcomingTripsResponse = v.InferOutput<typeof UpcomingTripsResponse>;
 
-export const UpcomingTripsEnvelope = v.object({ data: UpcomingTripsResponse });
+export const UpcomingTripsEnvelope = v.object({ data: v.nonOptional(optional(UpcomingTripsResponse)) });
 
 /** The same booking as a trip, which stays a summary until the trips service has told the rest. */
 export const tripFromUpcoming = (

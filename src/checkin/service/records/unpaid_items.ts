@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { optional, optionalFlag, optionalInteger, optionalText, wholeListOrEmpty } from "#/core/records";
-import { answerData } from "./answer_data";
-import { CheckInTravelerName } from "./journeys";
+import { isLounge } from "#/travel/lists/lounges";
+import { type CheckInJourney, CheckInTravelerName } from "./journeys";
 
 /** Amounts are decimal texts, such as "120.50". */
 export const CheckInPrice = v.object({ currency: optionalText, amount: optionalText, taxes: optionalText });
@@ -48,12 +48,17 @@ const countsUnpaid = ({ flights, unpaidCount }: CheckInUnpaidGroup = { flights: 
 export const hasUnpaidItems = ({ seats, services }: CheckInUnpaidSummary): boolean =>
   countsUnpaid(seats) || countsUnpaid(services);
 
+/** Whether anybody has something that costs, be it paid or not. */
+export const holdsChargeable = ({ journeyElements, services }: CheckInJourney): boolean =>
+  journeyElements.some(({ seat }) => seat?.seatCharacteristicsCodes.includes("CH")) ||
+  Object.values(services?.byFlights ?? {}).some((items) => items.some(({ type }) => isLounge(type)));
+
 /** Whether people have to pay before they go on. Where the total doesn't tell, what is unpaid does. */
 export function isPaymentDue(summary: CheckInUnpaidSummary): boolean {
   const total = Number(summary.total?.amount || Number.NaN);
   return Number.isNaN(total) ? hasUnpaidItems(summary) : total !== 0;
 }
 
-/** What people have chosen and not paid. */
-export const CheckInUnpaidItems = v.object({ data: answerData(CheckInUnpaidSummary) });
+/** What people have chosen and not paid. For whoever has chosen nothing, there may be nothing on it. */
+export const CheckInUnpaidItems = v.object({ data: v.nonOptional(optional(CheckInUnpaidSummary)) });
 export type CheckInUnpaidItems = v.InferOutput<typeof CheckInUnpaidItems>;

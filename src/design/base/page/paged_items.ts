@@ -1,6 +1,7 @@
 import { observable, observableRef, runInAction } from "mobx";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { isLeftOut } from "#/core/records";
 import type { LatestRun } from "#/toolkit/latest_run";
 
 export interface ItemsPage<Item, Key> {
@@ -78,8 +79,10 @@ export class PagedItems<Item, Key = number> implements ShownItems<Item> {
       const { items, next } = await this.#load(key, signal);
       if (signal.aborted) return;
       this.#next = next;
+      // An answer without its list doesn't say that what is in sight has gone.
+      const isSilent = key === undefined && isLeftOut(items);
       runInAction(() => {
-        this.items = key === undefined ? items : [...this.items, ...items];
+        if (!isSilent) this.items = key === undefined ? items : [...this.items, ...items];
         this.failure = undefined;
         // One can always count on, so an empty page is the end. A key is the service's word that there is more.
         this.isComplete = next === undefined || next === key || (typeof next === "number" && !items.length);

@@ -16,9 +16,10 @@ beforeEach(async () => {
   openMemberEntries();
 });
 
-test("an answer without any list doesn't say that there are no nominees", async () => {
-  await desk.arrange({ path: SERVICE, body: { data: {} } });
-  await expect(getNominees()).rejects.toMatchObject({ tag: "format" });
+test("without a list, there are no nominees but those that are known", async () => {
+  await desk.arrange({ path: SERVICE, body: { data: { count: 0 } } });
+  expect(await getNominees()).toEqual([]);
+  expect(await getNominees(undefined, [{ id: "A" }])).toEqual([{ id: "A" }]);
 });
 
 test("a pool of which nothing is told isn't one without contributors", async () => {

@@ -1,5 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
+import { isLeftOut } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -38,14 +39,18 @@ export async function getSponsors({
   return body.data.items;
 }
 
-/** All whom the member has ever named, whatever their status. */
-export async function getNominees(signal?: AbortSignal): Promise<readonly Nominee[]> {
+/** All whom the member has ever named, whatever their status. An answer without a list is silent about the `known` ones. */
+export async function getNominees(
+  signal?: AbortSignal,
+  known: readonly Nominee[] = [],
+): Promise<readonly Nominee[]> {
   const { body } = await getPeloraRemoteDataSource().call(NOMINEES, {
     decoder: NomineeListResponse,
     reads: nomineesStanding,
     signal,
   });
-  return body.data.items;
+  const { items } = body.data;
+  return isLeftOut(items) ? known : items;
 }
 
 /** Runs to its end even when its page has gone. */

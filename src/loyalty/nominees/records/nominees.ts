@@ -37,7 +37,7 @@ export type SponsorListResponse = v.InferOutput<typeof SponsorListResponse>;
 /** For whoever has sponsors: an answer without a list doesn't say that they have gone. */
 export const KnownSponsorsResponse = answerWith(v.object({ items: mainList(Sponsor) }));
 
-export const NomineeListResponse = answerWith(v.object({ items: mainList(Nominee) }));
+export const NomineeListResponse = answerWith(v.object({ items: mainListOrEmpty(Nominee) }));
 export type NomineeListResponse = v.InferOutput<typeof NomineeListResponse>;
 
 export const NomineeModuleConfig = v.object({

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { mainList, optionalText } from "#/core/records";
+import { mainListOrEmpty, optionalText } from "#/core/records";
 import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
@@ -26,7 +26,7 @@ export type PointServiceTransaction = v.InferOutput<typeof PointServiceTransacti
 
 export const PointServiceTransactionsResponse = answerWith(
   v.object({
-    items: mainList(PointServiceTransaction),
+    items: mainListOrEmpty(PointServiceTransaction),
     /** Asks for the next page. Absent or empty on the last one. */
     paginationToken: optionalText,
   }),

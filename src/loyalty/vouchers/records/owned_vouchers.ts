@@ -2,7 +2,6 @@ import * as v from "valibot";
 import {
   allKeys,
   listOrEmpty,
-  mainList,
   mainListOrEmpty,
   optional,
   optionalFlag,
@@ -67,8 +66,8 @@ export const ActiveVoucherDetail = allKeys(
 );
 export type ActiveVoucherDetail = v.InferOutput<typeof ActiveVoucherDetail>;
 
-export const ActiveVoucherListPage = answerWith(
-  v.object({ vouchers: mainList(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
+export const ActiveVoucherListPage = answerWithPage(
+  v.object({ vouchers: mainListOrEmpty(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
 );
 export type ActiveVoucherListPage = v.InferOutput<typeof ActiveVoucherListPage>;
 

@@ -57,14 +57,24 @@ export class MyTravellersCtrl extends BaseCtrl {
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
   formKey = new FormKey();
-  readonly record = new MemberRecord(travellersStanding, readSavedTravellers);
+  /** The airline has answered. Whoever is still without a list then has no travellers. */
+  @observable accessor #isRead = false;
+  readonly record = new MemberRecord(travellersStanding, async () => {
+    await readSavedTravellers();
+    this.#isRead = true;
+  });
   /** With what a form has tried to add somebody. */
   #sent: { readonly entries: TravellerEntries; readonly form: FormKey } | undefined;
   readonly #choices = new FormLists();
 
   override onStart(): void {
-    this.own(onSignedOut(() => this.resetForm()));
+    this.own(onSignedOut(() => this.#forget()));
     void this.loadTravellers();
+  }
+
+  @action #forget(): void {
+    this.#isRead = false;
+    this.resetForm();
   }
 
   /** While it saves, nobody knows yet whether the form is still needed. */
@@ -83,7 +93,7 @@ export class MyTravellersCtrl extends BaseCtrl {
 
   /** Nothing while the list isn't known, which is something else than an empty one. */
   get travellers(): readonly SavedTraveller[] | undefined {
-    return SessionManager.savedTravellers.items;
+    return SessionManager.savedTravellers.items ?? (this.#isRead ? [] : undefined);
   }
 
   @computed get count(): number {
