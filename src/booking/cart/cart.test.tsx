@@ -217,7 +217,7 @@ test("whoever keeps something after a removal without an answer reads that it ha
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await expect.element(alert()).toHaveTextContent("We don't know yet whether your booking has changed.");
   await button("Review and pay").click();
-  await expect.element(alert()).toHaveTextContent(/No longer in your booking: .*\(Ada Marsh\)/);
+  await expect.element(alert()).toHaveTextContent(/No longer in your booking: .*\(Ada Marsh, QVZ - LHR\)/);
   await expect.element(card("Seats")).not.toBeInTheDocument();
 });
 
@@ -303,7 +303,7 @@ test("a bundle without its seat leads back to the extras, not to the payment", a
   });
   await openCart(EXTRAS);
   await expect.element(button("Review and pay")).not.toBeInTheDocument();
-  await expect.element(page.getByText("Choose a seat for each passenger to continue.")).toBeInViewport();
+  await expect.element(page.getByText("Choose a seat for Ada Marsh to continue.")).toBeInViewport();
   await button(cartTexts.booking_cart_button_to_extras).click();
   await arrivedAt("/home", EXTRAS);
   await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {

@@ -82,7 +82,7 @@ function genderFromLetter(letter: string | null | undefined): "female" | "male" 
   return capital === "M" ? "male" : undefined;
 }
 
-/** The day of "19900131" and a time behind it; of the eight digits alone there is none. */
+/** The day of "19900131", with or without a time behind it. */
 function parseCompactDate(text: string | null | undefined): CalendarDay | undefined {
-  return text && text.length > 8 ? readCalendarDay(text.slice(0, 8)) : undefined;
+  return readCalendarDay(text?.slice(0, 8));
 }

@@ -73,21 +73,24 @@ test("an entry request keeps its days and its language, however they were writte
   expect(v.safeParse(BookingEntryRequest, {}).success).toBe(false);
 });
 
-test("what is known of travellers is filled in, and nothing else", () => {
-  const traveler = buildLightLoginFromProfile({ lastName: "Doe", birthDate: "199001310000", gender: "f" });
-  expect(JSON.parse(JSON.stringify(traveler))).toEqual({
-    name: { lastName: "Doe" },
-    gender: "female",
-    dateOfBirth: "1990-01-31",
-    isPrimaryTraveler: true,
-  });
-  expect(
-    buildLightLoginFromSavedTraveller({ firstName: "Kit", passportNumber: "" } as never).passport,
-  ).toBeUndefined();
-  expect(["Master.", "Lord' Mayor", "Mrs", null].map(normaliseTravelerTitle)).toEqual([
-    "MSTR",
-    "LORD MAYOR",
-    "MRS",
-    "",
-  ]);
-});
+test.each(["199001310000", "19900131"])(
+  "what is known of travellers is filled in, and nothing else",
+  (birthDate) => {
+    const traveler = buildLightLoginFromProfile({ lastName: "Doe", birthDate, gender: "f" });
+    expect(JSON.parse(JSON.stringify(traveler))).toEqual({
+      name: { lastName: "Doe" },
+      gender: "female",
+      dateOfBirth: "1990-01-31",
+      isPrimaryTraveler: true,
+    });
+    expect(
+      buildLightLoginFromSavedTraveller({ firstName: "Kit", passportNumber: "" } as never).passport,
+    ).toBeUndefined();
+    expect(["Master.", "Lord' Mayor", "Mrs", null].map(normaliseTravelerTitle)).toEqual([
+      "MSTR",
+      "LORD MAYOR",
+      "MRS",
+      "",
+    ]);
+  },
+);

@@ -3,6 +3,7 @@ import { formatBookingAmount } from "#/booking/model/amounts";
 import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { OrderSeat } from "#/booking/model/order_lines";
+import { numbered } from "#/booking/model/same_names";
 import { initialsOf, namesOf } from "#/core/people_names";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { currentLocale, translate } from "#/toolkit/translations";
@@ -124,8 +125,7 @@ export class BookingSeatMapState extends SeatMapState<
       const cell = choice && this.seats.find(({ seatNumber }) => seatNumber === choice.seatNumber);
       const isFree = !cell || offerFor(cell, sitter)?.seatAvailabilityStatus === "available";
       if (isFree || this.#isOurs(choice)) this.choices.set(sitter.id, choice);
-      else
-        taken.push(`${translate("booking_seat")} ${choice.seatNumber} (${namesOf(sitter.traveller.name)})`);
+      else taken.push(`${translate("booking_seat")} ${choice.seatNumber} (${nameOf(sitter)})`);
     }
     this.legendExpanded = earlier.legendExpanded;
     return taken;
@@ -177,11 +177,12 @@ export class BookingSeatMapState extends SeatMapState<
     seat: BookingChosenSeat,
     cell: BookingSeat,
   ): Omit<SeatLook, "symbol"> {
-    const { traveller } = chooser;
+    const { traveller, number } = chooser;
     return {
-      initials: initialsOf(traveller.name),
+      // Of two with the same initials and name, each has the number that stands before the name.
+      initials: number === undefined ? initialsOf(traveller.name) : String(number),
       isOpen: chooser === this.sitter || this.#isExplained(cell),
-      description: `${namesOf(traveller.name)}, ${this.#describe(seatKind(this.cabin, seat), seat)}`,
+      description: `${nameOf(chooser)}, ${this.#describe(seatKind(this.cabin, seat), seat)}`,
     };
   }
 
@@ -208,6 +209,9 @@ export class BookingSeatMapState extends SeatMapState<
     return hasTranslation(key) ? translate(key) : (this.#dictionaries?.facility?.[code] ?? "");
   }
 }
+
+const nameOf = ({ traveller, number }: BookingSeatTravellerEntry): string =>
+  numbered(namesOf(traveller.name), number);
 
 const offerFor = ({ travelers }: BookingSeat, sitter: BookingSeatTravellerEntry | undefined) =>
   travelers?.find(({ id }) => id === sitter?.id);

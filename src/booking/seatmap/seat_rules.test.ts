@@ -59,7 +59,7 @@ test("a seat that the order holds can be given back, also when it isn't offered 
   const held = { id: "LINE", flightId: "ZQ1", seatSelections: [{ travelerId: "ADA", seatNumber: "1A" }] };
   const seats = new BookingSeatMapState(
     flight,
-    [{ id: "ADA", traveller: {}, infant: undefined }],
+    [{ id: "ADA", traveller: {}, number: undefined, infant: undefined }],
     { data: { seatmap: { decks: [{ layouts: { maps } }] } } },
     () => [held],
   );

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { NextStep } from "#/booking/cart/rules/what_is_missing";
 import { formatTripAmount } from "#/booking/model/trip_cost";
+import { missingSeatText } from "#/booking/shared/extras/missing_seat_text";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { CartPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -22,10 +23,7 @@ export const CartPriceBar = observer(function CartPriceBar() {
       texts={CartPriceBarTexts}
       header={
         cart.next.step === "extras" && (
-          <NoticeBox
-            type={NoticeType.info}
-            message={translate("booking_select_seat_to_continue_alert_msg")}
-          />
+          <NoticeBox type={NoticeType.info} message={missingSeatText(booking.orderDetails?.data) ?? ""} />
         )
       }
       session={sessionLocaleOf(booking)}

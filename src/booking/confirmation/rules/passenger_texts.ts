@@ -39,7 +39,9 @@ export function describePassengers(
         ticket: tickets.length
           ? (tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id ?? "")
           : undefined,
-        frequentFlyerCard: card?.cardNumber ? `${card.companyCode ?? ""}${card.cardNumber}` : "",
+        // Infants collect no points, whatever the airline knows of them.
+        frequentFlyerCard:
+          card?.cardNumber && typeOf(traveler) !== "INF" ? `${card.companyCode ?? ""}${card.cardNumber}` : "",
         details: detailsOf(traveler, countries),
       };
     });

@@ -1,3 +1,4 @@
+import texts from "#/booking/confirmation/trip_built_in_texts";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
@@ -8,9 +9,11 @@ import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { fullNameOf } from "#/core/people_names";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import type { ShownOrder } from "./shown_order";
+
+addBuiltInTexts(texts);
 
 interface Trip {
   readonly bounds: readonly AirBound[];
@@ -27,21 +30,29 @@ export function reservationText({ data }: ShownOrder): string {
   return reservationName ? translate("booking_confirmation_reservation_name", { reservationName }) : "";
 }
 
-/** "Return trip to London from Mon, 1 Mar 2027 to Mon, 8 Mar 2027" */
+/** "Return trip to London from Mon, 1 Mar 2027 to Mon, 8 Mar 2027", or "Trip to London, Oslo from …" */
 export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDataProvider): string {
   const [first] = bounds;
   if (!first) return "";
-  const code = first.destinationLocationCode;
+  const last = bounds.at(-1) ?? first;
   const { airportsByCode: airports } = booking.entryAirports;
   const dateOf = (dateTime: string | undefined) =>
     formatSessionDate(dateTime, sessionLocaleOf(booking), "booking_date_format", "E, d MMM yyyy");
   const flightOf = (id = "") => findDictionaryFlight({ dictionaries }, id);
-  const key = bounds.length === 1 ? "oneway" : "return";
-  return translate(`booking_confirmation_${key}_trip_to`, {
-    destination: cityNameFor({ airports, dictionaries }, code) || (code ?? ""),
+  const cityOf = (code = "") => cityNameFor({ airports, dictionaries }, code) || code;
+  const home = cityOf(first.originLocationCode);
+  const cities = bounds.map(({ destinationLocationCode: code }) => cityOf(code));
+  const dates = {
     departureDate: dateOf(flightOf(first.flights?.[0]?.id)?.departure?.dateTime),
-    returnDate: dateOf(flightOf(bounds.at(-1)?.flights?.at(-1)?.id)?.arrival?.dateTime),
-  });
+    returnDate: dateOf(flightOf(last.flights?.at(-1)?.id)?.arrival?.dateTime),
+  };
+  if (bounds.length > 2 || (bounds.length === 2 && cities[1] !== home)) {
+    const visited = cities.at(-1) === home ? cities.slice(0, -1) : cities;
+    const destinations = [...new Set(visited)].join(", ");
+    return translate("booking_confirmation_trip_to_several", { destinations, ...dates });
+  }
+  const key = bounds.length === 1 ? "oneway" : "return";
+  return translate(`booking_confirmation_${key}_trip_to`, { destination: cities[0] ?? "", ...dates });
 }
 
 /** What people send to whom they visit: the way out, the first flight and the price. */

@@ -4,6 +4,7 @@ import { pageBanners } from "#/booking/config/banners";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
 import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
 import { SignUpNotice } from "#/booking/shared/cards/sign_up_notice";
+import { missingSeatText } from "#/booking/shared/extras/missing_seat_text";
 import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loading_overlay_entry";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
@@ -137,7 +138,7 @@ const Content = observer(function Content(content: {
         isBusy={landing.isBusy}
         sections={areTilesShown ? landing.tiles.sections : landing.tiles.firstSections}
         isFirstPicture={!areTilesShown}
-        seatSelectionRequired={landing.incompleteBundle}
+        missingSeat={missingSeatText(landing.booking.orderDetails?.data)}
         onTileTap={(card) => landing.onLandingTileTap(card)}
         onTileDelete={(category) => landing.confirmRemoveService(category)}
       />

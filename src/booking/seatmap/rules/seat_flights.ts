@@ -1,5 +1,6 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { numbersOfNamesakes } from "#/booking/model/same_names";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { type CabinClass, cabinKindOfBookingClass } from "#/travel/lists/cabins";
 
@@ -34,17 +35,22 @@ export const isOtherCarrierFlight = ({ carrierCode }: BookingFlightTab): boolean
 export interface BookingSeatTravellerEntry {
   readonly id: string;
   readonly traveller: BookingTraveler;
+  /** When somebody else has the same name. */
+  readonly number: number | undefined;
   /** Who sits on their lap. */
   readonly infant: BookingTraveler | undefined;
 }
 
-export const seatTravellers = (travelers: readonly BookingTraveler[] = []): BookingSeatTravellerEntry[] =>
-  travelers
+export function seatTravellers(travelers: readonly BookingTraveler[] = []): BookingSeatTravellerEntry[] {
+  const namesakes = numbersOfNamesakes(travelers);
+  return travelers
     .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
     .map((traveller) => ({
       id: traveller.id ?? "",
       traveller,
+      number: namesakes.get(traveller.id),
       infant: travelers.find(
         ({ accompanyingTravelerId }) => accompanyingTravelerId && accompanyingTravelerId === traveller.id,
       ),
     }));
+}

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { numbered } from "#/booking/model/same_names";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { shortNameOf, sitterWithInfant } from "#/core/people_names";
@@ -11,10 +12,13 @@ interface Props {
 }
 
 export const BookingTravellerCard = observer(function BookingTravellerCard({ seats, sitter }: Props) {
-  const { id, traveller, infant } = sitter;
+  const { id, traveller, number, infant } = sitter;
   return (
     <SitterCard
-      name={sitterWithInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name))}
+      name={sitterWithInfant(
+        numbered(shortNameOf(traveller.name), number),
+        infant && shortNameOf(infant.name),
+      )}
       seatNumber={seats.chosenSeats.get(id)?.seatNumber}
       details={kindOf(seats, sitter)}
     />

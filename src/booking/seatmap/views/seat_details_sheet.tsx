@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { numbered } from "#/booking/model/same_names";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingChosenSeat } from "#/booking/seatmap/rules/seat_changes";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
@@ -42,8 +43,8 @@ export const SeatDetailsSheet = observer(function SeatDetailsSheet({
 });
 
 /** "Ms Ada Jane Marsh (with infant Tom)" */
-const nameOf = ({ traveller, infant }: BookingSeatTravellerEntry): string =>
-  sitterWithInfant(fullNameOf(traveller.name), infant && (infant.name?.firstName ?? ""));
+const nameOf = ({ traveller, number, infant }: BookingSeatTravellerEntry): string =>
+  sitterWithInfant(numbered(fullNameOf(traveller.name), number), infant && (infant.name?.firstName ?? ""));
 
 const SeatPrice = observer(function SeatPrice({ seats, tapped }: Pick<Props, "seats" | "tapped">) {
   const { price, selectedPackServiceId } = tapped.seat;

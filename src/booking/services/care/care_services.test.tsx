@@ -357,7 +357,7 @@ test("a seat that can't come back is named", async () => {
   await dialog.getByRole("button", { name: "Continue" }).click();
   await expect
     .element(page.getByRole("alert"))
-    .toHaveTextContent("No longer in your booking: Seat 40A (Ben Marsh).");
+    .toHaveTextContent("No longer in your booking: Seat 40A (Ben Marsh, QVZ - LHR).");
 });
 
 test("on a partner's flight, people read that there are neither special meals nor assistance", async () => {

@@ -1,5 +1,6 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { shortNameOf } from "#/core/people_names";
 
 /** A seat that has to go for something else. */
@@ -23,6 +24,7 @@ export function seatsToReplace(
   places: readonly { readonly flightId: string; readonly travelerId: string }[],
 ): SeatToReplace[] {
   const { seats = [], travelers = [] } = order?.data ?? {};
+  const namesakes = numbersOfNamesakes(travelers);
   return seats
     .filter(({ flightId, seatSelections }) =>
       places.some(
@@ -35,7 +37,10 @@ export function seatsToReplace(
       seatSelections.map(({ travelerId, seatNumber = "" }) => ({
         seatId: id,
         flightLabel: flightRouteLabel(order, flightId),
-        passengerName: shortNameOf(travelers.find(({ id }) => id === travelerId)?.name),
+        passengerName: numbered(
+          shortNameOf(travelers.find(({ id }) => id === travelerId)?.name),
+          namesakes.get(travelerId),
+        ),
         seatNumber,
       })),
     );

@@ -2,6 +2,7 @@ import { infantOf } from "#/booking/model/infant_of";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { orderLineCode } from "#/booking/model/service_codes";
 import { agreedPrice } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
@@ -21,7 +22,8 @@ export interface ServicePassenger {
   readonly key: string;
   readonly travelerId: string;
   readonly flightIds: readonly string[];
-  /** With that of the infant on their lap. */
+  /** With that of the infant on their lap. `name` tells them apart from others of the same name, where nobody has a number. */
+  readonly ownName: string;
   readonly name: string;
   readonly passengerTypeCode: string | undefined;
   /** What they can have here, in the catalogue's order, and what they have had since before it changed. */
@@ -85,10 +87,12 @@ function passengersOn(
   { order, codes, matches = hasSameCode }: ServiceOffer,
 ): ServicePassenger[] {
   const { travelers = [], services: lines = [] } = order?.data ?? {};
+  const namesakes = numbersOfNamesakes(travelers);
   const linesHere = lines.filter((line) => flightIds.includes(line.flightIds?.[0] ?? ""));
   const passengerOf = (traveller: BookingTraveler): ServicePassenger => {
     const { id: travelerId = "", passengerTypeCode } = traveller;
     const infant = infantOf(traveller, travelers);
+    const ownName = withInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name));
     const onSale = sold.filter((service) => service.travelerIds?.includes(travelerId));
     const own = linesHere.filter((line) => line.travelerId === travelerId);
     const booked = own
@@ -103,7 +107,8 @@ function passengersOn(
       key: [travelerId, ...flightIds].join(),
       travelerId,
       flightIds,
-      name: withInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name)),
+      ownName,
+      name: numbered(ownName, namesakes.get(travelerId)),
       passengerTypeCode,
       offered: [...onSale, ...unsold.values()],
       booked,

@@ -6,7 +6,9 @@ import {
   submitBookingSeatSelections,
 } from "#/booking/engine/order_extras_calls";
 import { partIds } from "#/booking/model/bundled_lines";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
@@ -20,7 +22,7 @@ export interface HeldExtras {
 
 /** Something that has left an order, and can come back. */
 export interface RemovedExtra {
-  /** "Gluten-free meal (Ada Marsh)" */
+  /** "Gluten-free meal (Ada Marsh, QVZ - LHR)" */
   readonly name: string;
   /** The one that it had. */
   readonly lineId: string;
@@ -47,9 +49,19 @@ export function removedExtras(
     orderId: booking.orderDetails?.data.id,
     lastName: booking.orderDetails?.data.lastName,
   };
-  const named = (what: string, travelerId: string | undefined) => {
-    const traveller = booking.orderDetails?.data.travelers?.find(({ id }) => id === travelerId);
-    return traveller ? `${what} (${namesOf(traveller.name)})` : what;
+  const { data, dictionaries } = booking.orderDetails ?? {};
+  const namesakes = numbersOfNamesakes(data?.travelers);
+  const named = (what: string, travelerId: string | undefined, flightIds: readonly string[] = []) => {
+    const traveller = data?.travelers?.find(({ id }) => id === travelerId);
+    const ends = [
+      findDictionaryFlight({ dictionaries }, flightIds[0] ?? "")?.departure?.locationCode,
+      findDictionaryFlight({ dictionaries }, flightIds.at(-1) ?? "")?.arrival?.locationCode,
+    ];
+    const whose = [
+      traveller && numbered(namesOf(traveller.name), namesakes.get(travelerId)),
+      ends.every(Boolean) && ends.join(" - "),
+    ].filter(Boolean);
+    return whose.length ? `${what} (${whose.join(", ")})` : what;
   };
 
   const serviceOf = (line: OrderService): RemovedExtra => {
@@ -63,7 +75,7 @@ export function removedExtras(
         each.travelerIds?.includes(line.travelerId ?? ""),
     );
     return {
-      name: named(serviceName(booking, line), line.travelerId),
+      name: named(serviceName(booking, line), line.travelerId, line.flightIds),
       lineId: line.id ?? "",
       isIn: (now) =>
         (now.services ?? []).filter((other) => contentOf(other) === contentOf(line)).length >= needed,
@@ -84,7 +96,7 @@ export function removedExtras(
 
   const seatsOf = ({ id = "", flightId = "", seatSelections = [] }: OrderSeat): RemovedExtra[] =>
     seatSelections.map(({ travelerId = "", seatNumber = "" }) => ({
-      name: named(`${translate("booking_seat")} ${seatNumber}`, travelerId),
+      name: named(`${translate("booking_seat")} ${seatNumber}`, travelerId, [flightId]),
       lineId: id,
       isIn: (now) =>
         (now.seats ?? []).some(

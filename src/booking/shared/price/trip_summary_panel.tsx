@@ -7,18 +7,21 @@ import { cardFeeOf, findDictionaryFlight } from "#/booking/model/order_facts";
 import type { DetailedPrice } from "#/booking/model/prices";
 import { formatTripAmount, pricesByPassengerType, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { LinkRow } from "#/booking/shared/cards/link_row";
+import texts from "#/booking/shared/extras/extras_built_in_texts";
 import { buildFlightDetailsData, type FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { formatAirportTime, formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import { DiscountBadge } from "./price_badge";
 import { TripSummaryPriceBarTexts } from "./price_bar_sets";
 import { PriceLine } from "./price_line";
 import styles from "./trip_summary_panel.module.css";
+
+addBuiltInTexts(texts);
 
 interface Props {
   booking: BookingStateDataProvider;
@@ -122,6 +125,11 @@ const OtherPrices = observer(function OtherPrices({ cost }: { cost: TripCost }) 
           {insurance > 0 && (
             <PriceLine label={translate("global.ancillary-title.category-INSURANCE")}>
               {formatTripAmount(cost, insurance)}
+            </PriceLine>
+          )}
+          {insurance > 0 && extras > insurance && (
+            <PriceLine label={translate("booking_extras_without_insurance")}>
+              {formatTripAmount(cost, extras - insurance)}
             </PriceLine>
           )}
         </div>

@@ -1,4 +1,5 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { serviceCode } from "#/booking/model/service_codes";
 import { agreedPrice, percentSaved, priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
@@ -112,7 +113,7 @@ function rowFor(
   return {
     key: [travelerId, ...flightIds].join(),
     travelerId,
-    name: shortNameOf(traveller.name),
+    name: numbered(shortNameOf(traveller.name), numbersOfNamesakes(order?.data.travelers).get(travelerId)),
     passengerTypeCode,
     prices: services.some((service) => service.travelerIds?.includes(travelerId))
       ? services.map((service) => priceFor(service, travelerId))

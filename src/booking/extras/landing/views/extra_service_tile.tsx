@@ -12,7 +12,8 @@ import styles from "./extra_service_tile.module.css";
 interface Props {
   card: LandingTileCard;
   isHighlighted: boolean;
-  needsSeat: boolean;
+  /** What people have to do here before they can go on. */
+  notice: string | undefined;
   /** Its pictures can follow its words. */
   isFirstPicture: boolean;
   onTap: (card: LandingTileCard) => unknown;
@@ -57,12 +58,9 @@ export function drawExtraServiceTile(tile: Props): ReactElement {
           )}
         </div>
       )}
-      {tile.needsSeat && (
+      {tile.notice && (
         <div className={styles.notice}>
-          <NoticeBox
-            type={NoticeType.error}
-            message={translate("booking_select_seat_to_continue_alert_msg")}
-          />
+          <NoticeBox type={NoticeType.error} message={tile.notice} />
         </div>
       )}
     </article>

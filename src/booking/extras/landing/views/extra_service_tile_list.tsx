@@ -11,8 +11,8 @@ interface Props {
   isBusy: boolean;
   sections: readonly LandingSection[];
   isFirstPicture: boolean;
-  /** A bundle still lacks its seat. */
-  seatSelectionRequired: boolean;
+  /** Whose bundle still lacks its seat. */
+  missingSeat: string | undefined;
   onTileTap: (card: LandingTileCard) => unknown;
   /** With the code of the category. */
   onTileDelete: (category: string) => unknown;
@@ -35,7 +35,7 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
                     {drawExtraServiceTile({
                       card,
                       isHighlighted,
-                      needsSeat: card.categoryCode === "SEAT" && list.seatSelectionRequired,
+                      notice: card.categoryCode === "SEAT" ? list.missingSeat : undefined,
                       isFirstPicture: list.isFirstPicture,
                       onTap: list.onTileTap,
                       onDelete: list.onTileDelete,

@@ -23,6 +23,10 @@ export function collectPassengerFormValues(
     // Where nobody is asked for them, nobody has taken them back either.
     ...(!shown.documents && documentsOf(passenger, shown.mode === "hidden" ? kept : {})),
     ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, kept, expiryRange)),
+    ...(passenger.passengerType === "INF" && {
+      programme: kept.programme,
+      frequentFlyerNumber: kept.frequentFlyerNumber,
+    }),
     ...(!isSameCard(passenger, stored) && { tierLevel: undefined, priorityCode: undefined }),
   };
 }

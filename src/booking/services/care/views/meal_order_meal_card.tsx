@@ -51,7 +51,7 @@ export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger
     />
   );
   return (
-    <FoldingServiceCard panelKey={`menu ${passenger.key}`} title={`${number}. ${passenger.name}`}>
+    <FoldingServiceCard panelKey={`menu ${passenger.key}`} title={`${number}. ${passenger.ownName}`}>
       {dishes.length > LONGEST_LIST ? (
         <MealPages dishes={dishes} row={row} isFirstPicture={isFirstPicture} />
       ) : (

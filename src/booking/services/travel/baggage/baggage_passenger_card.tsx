@@ -24,11 +24,11 @@ interface Props {
 /** What one passenger may take along for free, and the baggage that they buy. */
 export const BaggagePassengerCard = observer(function BaggagePassengerCard(card: Props) {
   const { passenger, number, policies } = card;
-  const { key, name, offered, travelerId } = passenger;
+  const { key, ownName, offered, travelerId } = passenger;
   const [checked, carryOn] = [checkedBaggageText, carryOnText].map((textOf) => textOf(policies, passenger));
   const percent = offered.map((service) => percentSaved(priceFor(service, travelerId))).find(Boolean) ?? 0;
   return (
-    <FoldingServiceCard panelKey={`baggage ${key}`} title={`${number}. ${name}`} discount={{ percent }}>
+    <FoldingServiceCard panelKey={`baggage ${key}`} title={`${number}. ${ownName}`} discount={{ percent }}>
       <div className={styles.free}>
         {checked && <p>{translate("checked_baggage_details", { value: checked })}</p>}
         {carryOn && <p>{translate("carry_on_bag_details", { value: carryOn })}</p>}

@@ -1,0 +1,21 @@
+import { shortNameOf } from "#/core/people_names";
+import type { BookingTraveler } from "./traveler";
+
+/** The numbers of travellers who share their name with somebody, by their ids. Infants have none: they are named with their adult. */
+export function numbersOfNamesakes(
+  travelers: readonly BookingTraveler[] = [],
+): ReadonlyMap<string | undefined, number> {
+  const sitters = travelers.filter(({ passengerTypeCode }) => passengerTypeCode !== "INF");
+  const names = sitters.map(({ name }) => shortNameOf(name).toLowerCase());
+  return new Map(
+    sitters.flatMap(({ id }, place) => {
+      const name = names[place] ?? "";
+      const isShared = names.indexOf(name) !== names.lastIndexOf(name);
+      return name && isShared ? [[id, place + 1]] : [];
+    }),
+  );
+}
+
+/** "2. Ada Marsh", as on the pages on which everybody has a number. Without one, only the name. */
+export const numbered = (name: string, number: number | undefined): string =>
+  number === undefined ? name : `${number}. ${name}`;
