@@ -14,6 +14,7 @@ import { currencyOfSale, priceFor, unitPricesFor } from "./served_bounds";
 export interface Payment {
   /** In the smallest unit of the order's currency. */
   readonly amount: number;
+  readonly at: number;
   /** Only the fee for the hold. */
   readonly isForHold: boolean;
   /** In which people have paid, if not in the order's. */
@@ -79,7 +80,12 @@ export async function beInTrouble(call: Call, lastName: string): Promise<void> {
   if (code) fail(400, code, "The engine refuses, as this last name asks for");
 }
 
+/** Deleted or replaced since: only the desk still tells of them. */
+export const forgottenOrders = slot<{ readonly order: Order; readonly at: number }[]>(() => []);
+
 export function forgetOrder(call: Call, id: string): void {
+  const order = call.memory(orders).get(id);
+  if (order) call.memory(forgottenOrders).push({ order, at: Date.now() });
   call.memory(orders).delete(id);
   call.memory(bookings).delete(id);
 }
@@ -123,7 +129,7 @@ export function payFor(
   if (hold && !order.services.some(isHold)) order.services = [...order.services, holdOf(order)];
   const isForHold = !order.payments.length && order.services.some(isHold);
   const amount = amountDue(order) || fail(409, "700161", "The order has been paid");
-  order.payments.push({ amount, isForHold, currency });
+  order.payments.push({ at: Date.now(), amount, isForHold, currency });
   order.confirmations = 0;
 }
 

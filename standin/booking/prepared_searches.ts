@@ -10,10 +10,19 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
 
 const thereAndBack = (home: string) => [leg(home, "QVZ", 20), leg("QVZ", home, 27)];
 
-const journeys = {
+interface PreparedJourney {
+  readonly flightType: "o" | "r" | "m";
+  readonly itineraries: () => ReturnType<typeof leg>[];
+  readonly travelers?: readonly string[];
+}
+
+const journeys: Readonly<Record<string, PreparedJourney>> & { readonly return: PreparedJourney } = {
   return: { flightType: "r", itineraries: () => [leg("QVZ", "LHR", 20), leg("LHR", "QVZ", 27)] },
   airports: { flightType: "r", itineraries: () => [leg("QVZ", "ABZ", 20), leg("ABZ", "QVZ", 27)] },
   train: { flightType: "r", itineraries: () => [leg("QVZ", "MAN", 20), leg("MAN", "QVZ", 27)] },
+  // For one person, who pays within a few taps.
+  alone: { flightType: "o", travelers: ["ADT"], itineraries: () => [leg("QVZ", "LHR", 20)] },
+  alonelater: { flightType: "o", travelers: ["ADT"], itineraries: () => [leg("QVZ", "LHR", 34)] },
   oneway: { flightType: "o", itineraries: () => [leg("QVZ", "LHR", 20)] },
   multicity: {
     flightType: "m",
@@ -33,7 +42,9 @@ export function preparedSearch(id: string): BookingEntryRequest | undefined {
   if (!journey) return undefined;
   return {
     search: {
-      travelers: ["ADT", "ADT", "CHD", "INF"].map((passengerTypeCode) => ({ passengerTypeCode })),
+      travelers: (journey.travelers ?? ["ADT", "ADT", "CHD", "INF"]).map((passengerTypeCode) => ({
+        passengerTypeCode,
+      })),
       commercialFareFamilies: ["CFFECO"],
       promotionCode,
       itineraries: journey.itineraries(),

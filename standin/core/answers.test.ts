@@ -35,6 +35,12 @@ test("the one-time answers come in their order, before the lasting one that repl
   expect(statuses).toEqual([501, 200, 502, 411, 411]);
 });
 
+test("a call that brings its own answer gets that, and no other call does", async () => {
+  const headers = { "Arranged-Answer": JSON.stringify({ status: 503 }) };
+  const answers = await Promise.all([fetch(echo, { headers }), fetch(echo)]);
+  expect(answers.map(({ status }) => status)).toEqual([503, 200]);
+});
+
 test("calls to one path can be told apart by their queries", async () => {
   for (const [id, status] of [
     ["1", 501],

@@ -22,6 +22,10 @@ export const arrangedAnswerSchema = v.strictObject({
 /** How a path answers in place of its service. The README tells what each field does. */
 export type ArrangedAnswer = v.InferOutput<typeof arrangedAnswerSchema>;
 
+/** Of a call that brings its own: what it wants in place of its true answer. */
+const ARRANGED_ANSWER = "arranged-answer";
+const broughtAnswerSchema = v.omit(arrangedAnswerSchema, ["path"]);
+
 export const arrangedAnswers = slot<ArrangedAnswer[]>(() => []);
 
 /** Holds answers back until it is opened. */
@@ -60,8 +64,10 @@ export function arrange(browser: Browser, answer: ArrangedAnswer): void {
 
 const callsOf = ({ path, method, query }: ArrangedAnswer): string => JSON.stringify([path, method, query]);
 
-/** What is arranged for this call. Answers for one time come first and are used up. */
-export function takeArranged(browser: Browser, call: Received): ArrangedAnswer | undefined {
+/** What is arranged for this call. Its own answer comes first, then those for one time, which are used up. */
+export function takeArranged(browser: Browser, call: Received): Omit<ArrangedAnswer, "path"> | undefined {
+  const brought = call.headers[ARRANGED_ANSWER];
+  if (brought) return v.parse(broughtAnswerSchema, JSON.parse(brought));
   const answers = browser.memory(arrangedAnswers);
   const fitting = answers.filter((answer) => fits(answer, call));
   const next = fitting.find(({ once }) => once);
@@ -79,7 +85,7 @@ function fits({ path, method, query = {} }: ArrangedAnswer, call: Received): boo
 
 /** Answers as arranged; `serve` gives the true answer. */
 export async function answerAsArranged(
-  { status, body, delay, held, noAnswer, location }: ArrangedAnswer,
+  { status, body, delay, held, noAnswer, location }: Omit<ArrangedAnswer, "path">,
   browser: Browser,
   connection: Connection,
   serve: () => Promise<Response>,

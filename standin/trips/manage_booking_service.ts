@@ -50,7 +50,10 @@ const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> 
   pay(booking, call) {
     delete booking.heldUntil;
     const order = call.memory(orders).get(booking.reference);
-    if (order) payFor(order, {});
+    if (!order) return;
+    payFor(order, {});
+    // The site issues the tickets itself.
+    order.confirmations = 1;
   },
 };
 

@@ -1,0 +1,92 @@
+import { mkdirSync, readdirSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { serveBuiltApp } from "./built_app.mjs";
+import { installPackages, provideChromium, root } from "./setup.mjs";
+
+const HELP = `npm run storm [kind of walk …] [setting=value …]
+
+walks=20      how many of each kind
+minutes=10    begins no other walk after that time
+seed=1        of the first walk. With walks=1, each step is printed as it happens
+abreast=3     how many walks at once
+without=late  what doesn't happen, such as lost,late or offline,close`;
+
+const settings = { walks: 20, minutes: Number.POSITIVE_INFINITY, seed: 1, abreast: 3, without: "" };
+const words = process.argv.slice(2).map((word) => word.split("="));
+for (const [name, value] of words) if (name in settings && value) settings[name] = value;
+const named = words.filter(([name, value]) => !(name in settings && value)).map(([name]) => name);
+const [walks, minutes, firstSeed, abreast] = ["walks", "minutes", "seed", "abreast"].map((name) =>
+  Number(settings[name]),
+);
+
+const files = readdirSync(join(root, "src"), { recursive: true });
+const known = files.flatMap((file) => /(\w+)_walk\.ts$/.exec(file)?.[1] ?? []);
+const kinds = named.length ? named : known;
+if (!kinds.every((kind) => known.includes(kind))) {
+  console.log(`${HELP}\n\nThe kinds of walks: ${known.join(", ")}`);
+  process.exit(1);
+}
+
+installPackages();
+provideChromium();
+const { runnerImport } = await import("vite");
+const { chromium } = await import("playwright-core");
+const { address } = await serveBuiltApp();
+const { module: stage } = await runnerImport("/scripts/storm/play.ts", {
+  ...{ root, configFile: false, logLevel: "warn" },
+});
+
+/** Traces and pictures of what broke a rule. */
+const folder = join(root, ".storm");
+mkdirSync(folder, { recursive: true });
+
+const browsers = new Set();
+async function end(code) {
+  await Promise.allSettled([...browsers].map((browser) => browser.close()));
+  process.exit(code);
+}
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.once(signal, () => void end(1));
+
+const tally = new Map(kinds.map((kind) => [kind, { played: 0, content: 0, broken: 0, pages: new Set() }]));
+
+async function playOne(kind, seed) {
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    ...{ handleSIGINT: false, handleSIGTERM: false, handleSIGHUP: false },
+  });
+  browsers.add(browser);
+  const { complaints, isContent, pages, trace, picture } = await stage.play(browser, kind, seed, {
+    address,
+    without: settings.without.split(","),
+    tell: walks === 1 ? console.log : undefined,
+  });
+  await browser.close();
+  browsers.delete(browser);
+
+  const sum = tally.get(kind);
+  sum.played++;
+  if (isContent) sum.content++;
+  for (const page of pages) sum.pages.add(page);
+  if (!complaints.length) return;
+  sum.broken++;
+  const file = join(folder, `${kind}-${seed}`);
+  writeFileSync(`${file}.txt`, `${trace.join("\n")}\n`);
+  if (picture) writeFileSync(`${file}.png`, picture);
+  for (const complaint of complaints) console.log(`${kind} ${seed}  ${complaint}`);
+}
+
+const start = Date.now();
+const plan = Array.from({ length: walks }, (_, place) =>
+  kinds.map((kind) => [kind, firstSeed + place]),
+).flat();
+await Promise.all(
+  Array.from({ length: abreast }, async () => {
+    while (plan.length && Date.now() < start + minutes * 60_000) await playOne(...plan.shift());
+  }),
+);
+
+for (const [kind, { played, content, broken, pages }] of tally) {
+  console.log(`\n${kind}: ${played} walks, ${content} got what they had come for, ${broken} broke a rule`);
+  console.log(`Pages: ${[...pages].join(", ")}`);
+}
+await end([...tally.values()].some(({ broken }) => broken) ? 1 : 0);

@@ -1,0 +1,102 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Browser } from "playwright-core";
+import { BrokenOff, type Surroundings, Traveller } from "./traveller";
+import type { Rules, Walk, WalkClass } from "./walk";
+
+const modules = import.meta.glob<{ readonly default: WalkClass }>("../../src/**/*_walk.ts", { eager: true });
+
+/** By the names of their files, such as "booking". */
+const walks: Readonly<Record<string, WalkClass>> = Object.fromEntries(
+  Object.entries(modules).map(([file, module]) => [/(\w+)_walk\.ts$/.exec(file)?.[1], module.default]),
+);
+
+export interface Played {
+  /** The rules that didn't hold, each with what broke it. */
+  readonly complaints: readonly string[];
+  /** They got what they had come for. */
+  readonly isContent: boolean;
+  /** The titles of the pages that they have seen. */
+  readonly pages: readonly string[];
+  readonly trace: readonly string[];
+  /** Of the moment of the first complaint. */
+  readonly picture: Uint8Array | undefined;
+}
+
+/** Longer than the app goes on asking by itself what has become of something. */
+const CALM = 40_000;
+
+/** Plays one walk. Its kind and its seed decide all that people do. */
+export async function play(
+  browser: Browser,
+  kind: string,
+  seed: number,
+  surroundings: Surroundings,
+): Promise<Played> {
+  const me = new Traveller(`${kind} ${seed}`, surroundings);
+  const walk = new (walks[kind] as WalkClass)(me);
+  let isContent = false;
+  try {
+    await me.arrive(browser);
+    await walk.begin?.();
+    await takeUpTasks(me, walk);
+    isContent = (await walk.isContent?.()) ?? true;
+    await getCalm(me, walk);
+  } catch (error) {
+    await me.complain("the walk itself goes on", `${(error as Error).stack}`);
+  }
+  await me.leave();
+  const { complaints, pages, trace, picture } = me;
+  return { complaints: [...complaints], pages: [...pages], isContent, trace, picture };
+}
+
+async function takeUpTasks(me: Traveller, walk: Walk): Promise<void> {
+  me.network.worsen(walk.isAbout);
+  const names = Object.keys(walk.tasks);
+  for (let place = 0; place < walk.length && !(await walk.isContent?.()); place++) {
+    me.throwAnew(`task ${place}`);
+    const name = place ? me.pick(names) : (names[0] ?? "");
+    try {
+      await me.goHome();
+      me.note(`--- ${name}`);
+      me.isImpatient = true;
+      await walk.tasks[name]?.();
+    } catch (error) {
+      if (!(error instanceof BrokenOff)) throw error;
+      me.note(`  (${error.message})`);
+    }
+    me.isImpatient = false;
+    for (const [rule, what] of await brokenOf(walk.always)) await me.complain(rule, what);
+  }
+}
+
+/** All faults are off, and people look at their lists; if need be, after a new start of the app. Then all rules have to hold. */
+async function getCalm(me: Traveller, walk: Walk): Promise<void> {
+  await me.meanwhileIsOver();
+  me.network.mend();
+  me.note("--- calm");
+  const start = Date.now();
+  let isNewStart = false;
+  for (;;) {
+    await me.goHome();
+    const broken = await brokenOf({ ...walk.always, ...walk.afterwards });
+    const isOver = Date.now() > start + CALM;
+    for (const [rule, what] of broken) {
+      if (isOver) await me.complain(rule, what);
+      else me.note(`  not yet: ${rule}: ${what}`);
+    }
+    if (isOver || !broken.length) return;
+    await sleep(4000);
+    if (!isNewStart && Date.now() > start + CALM / 2) {
+      me.note("starts the app again");
+      await me.open();
+      isNewStart = true;
+    }
+  }
+}
+
+async function brokenOf(rules: Rules = {}): Promise<readonly (readonly [rule: string, what: string])[]> {
+  const broken: [string, string][] = [];
+  for (const [rule, judge] of Object.entries(rules))
+    for (const what of await judge()) broken.push([rule, what]);
+  return broken;
+}

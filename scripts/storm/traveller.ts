@@ -1,0 +1,326 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Browser, BrowserContext, Frame, Page } from "playwright-core";
+import { comeAsRegular } from "#scripts/journey";
+import { AIRLINE_DOMAIN } from "#standin/hosts";
+import { callAirline } from "./airline";
+import { diceOf } from "./dice";
+import { Network } from "./network";
+import { type Control, hearNews, lookAround, type Sight } from "./sight";
+
+/** A task has ended before its end: people are elsewhere now. */
+export class BrokenOff extends Error {}
+
+/** Where a walk takes place. */
+export interface Surroundings {
+  /** Of the built app. */
+  readonly address: string;
+  /** Kinds of faults that don't happen, such as "late", and "close" for an app that nobody closes. */
+  readonly without: readonly string[];
+  /** Hears of each step. */
+  readonly tell?: ((line: string) => void) | undefined;
+}
+
+/** Taps that follow more quickly are held back by the app. */
+const SLOW_TAP = 560;
+
+/**
+ * Somebody impatient with a phone, who uses the app by what is in sight. Walks say what they do; chance decides what comes in
+ * between: double taps, the back key, an end of the app, a while without a network.
+ */
+export class Traveller {
+  /** What has happened, line by line, each with its second. */
+  readonly trace: string[] = [];
+  /** What stood before their eyes, and when. */
+  readonly read: { readonly at: number; readonly text: string }[] = [];
+  readonly pages = new Set<string>();
+  readonly complaints = new Set<string>();
+  picture: Uint8Array | undefined;
+  readonly network: Network;
+  page!: Page;
+  /** Otherwise, nothing comes in between. */
+  isImpatient = false;
+  readonly #start = Date.now();
+  readonly #events: Promise<unknown>[] = [];
+  readonly #browserId: string;
+  #context!: BrowserContext;
+  #dice = diceOf("");
+  #tappedAt = 0;
+  #patience = { title: "", until: 0 };
+
+  constructor(
+    readonly seed: string,
+    readonly surroundings: Surroundings,
+  ) {
+    this.#browserId = `${seed.replace(/\W/g, "-")}-${this.#start.toString(36)}`;
+    this.network = new Network(seed, surroundings.without, (text) => this.note(text));
+  }
+
+  async arrive(browser: Browser): Promise<void> {
+    this.#context = await browser.newContext({
+      ...{ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
+      ...{ locale: "en-GB", reducedMotion: "reduce" },
+    });
+    await this.#context.addCookies([
+      { name: "airline", value: this.#browserId, domain: `.${AIRLINE_DOMAIN}`, path: "/" },
+    ]);
+    await hearNews(this.#context);
+    await this.network.carry(this.#context);
+    await this.open();
+    await this.tap("Let's go");
+  }
+
+  leave = (): Promise<void> => this.#context.close();
+
+  note(text: string): void {
+    const seconds = ((Date.now() - this.#start) / 1000).toFixed(1);
+    const line = `${seconds.padStart(6)} ${text}`;
+    this.trace.push(line);
+    this.surroundings.tell?.(line);
+  }
+
+  /** A rule doesn't hold. */
+  async complain(rule: string, what: string): Promise<void> {
+    const complaint = `${rule}: ${what}`;
+    if (this.complaints.has(complaint)) return;
+    this.complaints.add(complaint);
+    this.note(`!! ${complaint}`);
+    this.picture ??= await this.page.screenshot().catch(() => undefined);
+  }
+
+  // Chance
+
+  /** From here on, chance goes by this name: what went otherwise before changes nothing. */
+  throwAnew(name: string): void {
+    this.#dice = diceOf(`${this.seed} ${name}`);
+  }
+
+  chance = (share: number): boolean => this.#dice() < share;
+  upTo = (most: number): number => this.#dice() * most;
+
+  pick<T>(list: readonly T[]): T {
+    if (!list.length) throw new BrokenOff("there is nothing to choose from");
+    return list[Math.floor(this.#dice() * list.length)] as T;
+  }
+
+  // Eyes
+
+  async look(): Promise<Sight> {
+    const sight = await lookAround(this.page).catch(() => undefined);
+    if (!sight) return { title: "", text: "", dialogs: [], controls: [] };
+    if (sight.title) this.pages.add(sight.title);
+    if (sight.text !== this.read.at(-1)?.text) this.read.push({ at: Date.now(), text: sight.text });
+    return sight;
+  }
+
+  /** Whether they have read such words, ever or in a certain time. */
+  hasRead(words: RegExp, since = 0, until = Number.POSITIVE_INFINITY): boolean {
+    return this.read.some(({ at, text }) => at >= since && at < until && words.test(text));
+  }
+
+  /** Waits until there is something of this name to tap. */
+  async find(name: string | RegExp, { within = 3000 } = {}): Promise<readonly Control[]> {
+    const end = Date.now() + within;
+    for (;;) {
+      const sight = await this.look();
+      const found = sight.controls.filter((one) =>
+        name instanceof RegExp ? name.test(one.name) : name === one.name,
+      );
+      if (found.length) return found;
+      if (Date.now() > end) throw new BrokenOff(`there is no ${name} on "${sight.title}"`);
+      if (sight.dialogs.length) await this.answerDialog(sight);
+      await sleep(160);
+    }
+  }
+
+  /** The hosted page that lies on top, once its address is such a one. */
+  async hostedPage(address: RegExp, { within = 6000 } = {}): Promise<Frame> {
+    const end = Date.now() + within;
+    for (;;) {
+      const frame = this.page.frames().findLast((one) => address.test(one.url()));
+      if (frame) return frame;
+      if (Date.now() > end) throw new BrokenOff(`no page of ${address} has opened`);
+      await sleep(150);
+    }
+  }
+
+  // Hands
+
+  async tap(name: string | RegExp | Control): Promise<void> {
+    const isControl = typeof name === "object" && "mark" in name;
+    const control = isControl ? name : (await this.find(name)).at(-1);
+    if (!control) return;
+    this.note(`taps "${control.name.slice(0, 80)}"`);
+    await sleep(this.#tappedAt + SLOW_TAP - Date.now());
+    await this.#touch(control);
+    if (this.isImpatient && this.chance(0.08)) {
+      this.note("  twice");
+      await this.#touch(control);
+    }
+    await this.#comeInBetween();
+  }
+
+  async #touch({ mark }: Control): Promise<void> {
+    const place = await this.page.evaluate(bringIntoSight, mark).catch(() => undefined);
+    if (place) await this.page.touchscreen.tap(place.x, place.y).catch(() => {});
+    this.#tappedAt = Date.now();
+  }
+
+  async write(label: string | RegExp, text: string): Promise<void> {
+    this.note(`writes "${text}" as ${label}`);
+    const field = this.page.getByLabel(label, { exact: true }).last();
+    await field.fill(text, { timeout: 3000 }).catch(() => {
+      throw new BrokenOff(`nobody can write the ${label}`);
+    });
+  }
+
+  /** Nothing leads on from here. People are patient for a while, then they go back. */
+  async wait({ title }: Sight): Promise<void> {
+    const isSame = this.#patience.title === title && Date.now() < this.#patience.until + 2000;
+    if (!isSame) {
+      this.note(`waits on "${title}"`);
+      this.#patience = { title, until: Date.now() + 6000 };
+    }
+    if (Date.now() < this.#patience.until) return sleep(500);
+    this.#patience.until = 0;
+    await this.goBack();
+  }
+
+  /** As by pulling the page down. */
+  async refresh(): Promise<void> {
+    const button = this.page.getByRole("button", { name: "Refresh" }).last();
+    await button.dispatchEvent("click", {}, { timeout: 1000 }).catch(() => {});
+    await sleep(1500);
+  }
+
+  async goBack(): Promise<void> {
+    this.note("goes back");
+    await this.page.evaluate(() => history.back()).catch(() => {});
+    await sleep(500);
+  }
+
+  /** Most people take what leads on, some anything. */
+  async answerDialog({ dialogs, controls }: Sight): Promise<void> {
+    this.note(`  reads "${dialogs.at(-1)?.slice(0, 140)}"`);
+    const answers = controls.filter(({ isInDialog }) => isInDialog);
+    if (!answers.length) return this.goBack();
+    const usual = answers.find(({ name }) =>
+      /^(OK|No, continue|Keep my fare|Continue|Yes|Save|Select)/.test(name),
+    );
+    await this.tap(usual && this.chance(0.7) ? usual : this.pick(answers));
+  }
+
+  /** Ends the app and starts it anew, by its icon or by a link. */
+  async open(link = ""): Promise<void> {
+    const before = this.page;
+    this.page = await this.#context.newPage();
+    await comeAsRegular(this.page);
+    await this.page.addInitScript(tellOfNetwork, this.network.isUp);
+    this.page.on("pageerror", ({ message }) => void this.complain("no error goes uncaught", message));
+    this.page.on("console", (message) => {
+      const [, text] = /^SAID (.*)/.exec(message.text()) ?? [];
+      if (!text) return;
+      this.read.push({ at: Date.now(), text });
+      this.note(`   " ${text.slice(0, 260)}`);
+    });
+    await before?.close();
+    await this.page.goto(new URL(link, this.surroundings.address).href).catch(() => {});
+    await sleep(1200);
+  }
+
+  async closeApp(): Promise<void> {
+    if (this.surroundings.without.includes("close")) return;
+    this.note("closes the app");
+    await this.open();
+    throw new BrokenOff("the app was closed");
+  }
+
+  /** Whatever lies above the home page is closed. */
+  async goHome(): Promise<void> {
+    for (let tries = 0; tries < 14; tries++) {
+      const sight = await this.look();
+      const home = sight.controls.find(({ name }) => name === "Home");
+      const cross = sight.controls.find(({ name }) => /^close /i.test(name));
+      if (sight.dialogs.length) await this.answerDialog(sight);
+      else if (home) return this.#touch(home);
+      else if (cross && tries % 3 < 2) await this.tap(cross);
+      else await this.goBack();
+      await sleep(500);
+    }
+    await this.complain("there is a way home", `not from "${(await this.look()).title}"`);
+    await this.open();
+  }
+
+  // What comes in between
+
+  async #comeInBetween(): Promise<void> {
+    await sleep(150);
+    if (!this.isImpatient) return;
+    await sleep(this.upTo(this.chance(0.15) ? 2500 : 350));
+    const event = this.upTo(1);
+    if (event < 0.02) await this.closeApp();
+    else if (event < 0.04) await this.goBack();
+    else if (event < 0.06) this.loseNetwork(1500 + this.upTo(6000));
+  }
+
+  loseNetwork(milliseconds: number): void {
+    if (!this.network.isUp || this.surroundings.without.includes("offline")) return;
+    this.meanwhile(async () => {
+      await this.#setNetwork(false);
+      await sleep(milliseconds);
+      await this.#setNetwork(true);
+    });
+  }
+
+  async #setNetwork(isUp: boolean): Promise<void> {
+    this.note(isUp ? "= the network is back" : "= no network");
+    this.network.isUp = isUp;
+    await this.page.evaluate(tellOfNetwork, isUp).catch(() => {});
+  }
+
+  /** Something goes on while they use the app. It has come to its end before it gets calm. */
+  meanwhile(event: () => Promise<unknown>): void {
+    this.#events.push(event());
+  }
+
+  async meanwhileIsOver(): Promise<void> {
+    await Promise.all(this.#events);
+  }
+
+  /** What the airline knows, such as of "orders". */
+  async truth<T>(about: string): Promise<T> {
+    return (await this.callAirline(`/airline/desk/truth/${about}`)) as T;
+  }
+
+  /** A call of the bank, of another phone or of the airline itself, at one of its sites. */
+  callAirline(path: string, { method = "GET", site = "app", body }: AirlineCall = {}): Promise<unknown> {
+    const { port } = new URL(this.surroundings.address);
+    return callAirline({ port, site, path, method, body, browserId: this.#browserId });
+  }
+}
+
+interface AirlineCall {
+  readonly method?: string;
+  readonly site?: string;
+  readonly body?: unknown;
+}
+
+/** Runs in the page: the middle of what was marked at the last look. */
+async function bringIntoSight(mark: number): Promise<{ x: number; y: number } | undefined> {
+  const element = document.querySelector(`[data-mark="${mark}"]`);
+  if (!element) return undefined;
+  const before = element.getBoundingClientRect();
+  const isInSight =
+    before.top >= 0 && before.bottom <= innerHeight && before.left >= 0 && before.right <= innerWidth;
+  if (!isInSight) {
+    element.scrollIntoView({ block: "center", inline: "center", behavior: "instant" });
+    await new Promise((done) => setTimeout(done, 200));
+  }
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+/** Runs in the page. The app's own files are on the phone, so the browser itself stays online. */
+function tellOfNetwork(isUp: boolean): void {
+  Object.defineProperty(navigator, "onLine", { get: () => isUp, configurable: true });
+  dispatchEvent(new Event(isUp ? "online" : "offline"));
+}

@@ -1,0 +1,154 @@
+import type { Frame } from "playwright-core";
+import { payInSomeWay } from "#scripts/storm/payment";
+import type { Sight } from "#scripts/storm/sight";
+import { BrokenOff, type Traveller } from "#scripts/storm/traveller";
+import type { Walk } from "#scripts/storm/walk";
+import type { OrderTruth } from "#standin/booking/orders_truth_service";
+
+/** Whoever has read this knows that they have paid. */
+const SAYS_PAID =
+  /Your booking is confirmed|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
+
+const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
+const LEADS_ON = /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|Next|OK|Try again)/;
+
+/** From the flights to the tickets, with extras, and through all the ways in which a payment can end. */
+export default class BookingWalk implements Walk {
+  readonly isAbout = /booking\/(orders|carts)|trips/;
+  readonly length = 6;
+
+  /** The last total that has stood on a page of the whole booking. */
+  #total = "";
+
+  constructor(readonly me: Traveller) {}
+
+  readonly tasks = {
+    "book a trip": async () => {
+      await this.me.open(`booking_dsp_entry?simulatorId=${this.me.chance(0.8) ? "alone" : "alonelater"}`);
+      await this.me.find(/^(Select fare family|Try again)/, { within: 8000 });
+      await this.#goOn();
+    },
+    "pay for what is in My Trips": async () => {
+      await this.me.tap("My trips");
+      await this.me.tap("Pay now");
+      const site = await this.me.hostedPage(/manage-booking/);
+      await site
+        .getByRole("button", { name: "Pay for the booking" })
+        .tap({ timeout: 4000 })
+        .catch(() => this.me.note("  can't pay there"));
+    },
+  };
+
+  isContent = () => this.me.hasRead(SAYS_PAID);
+
+  readonly afterwards = {
+    "nobody pays twice without having read so": async () => {
+      const paid = (await this.#orders()).flatMap((order) =>
+        order.payments.slice(-1).map(({ at }) => ({ ...order, at })),
+      );
+      paid.sort((one, other) => one.at - other.at);
+      return paid.flatMap((order, place) =>
+        paid
+          .slice(place + 1)
+          .filter((other) => isSameTrip(order, other) && !this.me.hasRead(SAYS_PAID, order.at, other.at))
+          .map((other) => `${order.id}, then ${other.id}`),
+      );
+    },
+    "what is paid isn't deleted": async () =>
+      (await this.#paid()).filter(({ goneAt }) => goneAt).map(({ id }) => id),
+    "what is paid has its tickets": async () =>
+      (await this.#paid())
+        .filter(({ goneAt, confirmations }) => !goneAt && !confirmations)
+        .map(({ id }) => id),
+    "what is paid is in My Trips, and wants no money": async () => {
+      const trips = await this.#myTrips();
+      return (await this.#paid())
+        .filter(({ goneAt, isOnHold }) => !goneAt && !isOnHold)
+        .filter(({ id }) => !trips.some((trip) => trip.includes(id) && !/Pay (now|within)/.test(trip)))
+        .map(({ id }) => id);
+    },
+    "people can look for another trip": async () => {
+      await this.me.goHome();
+      await this.me.page.locator("[data-anchor=flight_booking]").tap();
+      return this.me.find("Search flights").then(
+        () => [],
+        ({ message }: Error) => [message],
+      );
+    },
+  };
+
+  #orders = () => this.me.truth<OrderTruth[]>("orders");
+  #paid = async () => (await this.#orders()).filter(({ payments }) => payments.length);
+
+  /** Takes whatever leads on, to the payment and beyond. */
+  async #goOn(): Promise<void> {
+    const { me } = this;
+    for (let steps = 0; steps < 60 && !this.isContent(); steps++) {
+      const sight = await me.look();
+      if (/^(Passengers|Extra services|Trip summary)$/.test(sight.title)) this.#total = totalIn(sight.text);
+      const payment = me.page.frames().findLast((frame) => /\/booking\/\w+\/payment/.test(frame.url()));
+      if (sight.dialogs.length) await me.answerDialog(sight);
+      else if (payment) await this.#pay(payment);
+      else if (sight.title === "Passengers") await this.#fillIn(sight);
+      else await this.#leadOn(sight);
+    }
+  }
+
+  async #leadOn(sight: Sight): Promise<void> {
+    const { me } = this;
+    const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
+    if (named(/^My trips$/).length) throw new BrokenOff("home again");
+    const extra = sight.title === "Extra services" ? named(EXTRAS) : named(/^(Seat \d|add \d|Ada Marsh, )/);
+    const next = named(LEADS_ON)[0];
+    const fares = [named(/^Economy (Light|Value|Flex)$/), named(/^Select fare family/)].find(
+      (all) => all.length,
+    );
+    if (extra.length && (!next || me.chance(0.4))) await me.tap(me.pick(extra));
+    else if (next) await me.tap(next);
+    else if (fares) await me.tap(me.pick(fares));
+    else await me.wait(sight);
+  }
+
+  async #fillIn({ controls }: Sight): Promise<void> {
+    const { me } = this;
+    const incomplete = controls.find(({ name }) => name.endsWith("Details missing"));
+    if (incomplete) {
+      await me.tap(incomplete);
+      await me.tap("Title");
+      await me.tap("Mr");
+      await me.write("First and middle names", "Ada");
+      await me.write("Last name", "Marsh");
+      return me.tap("Save");
+    }
+    await me.write("Phone number", "+447700900123");
+    await me.write("E-mail address", "ada@example.com");
+    await me.tap(me.chance(0.4) ? "Skip to pay" : "Continue");
+  }
+
+  async #pay(page: Frame): Promise<void> {
+    const [, bill] = /([A-Z]{3} [\d.,]+) for your order/.exec(await page.locator("body").innerText()) ?? [];
+    if (bill && bill !== this.#total)
+      await this.me.complain("the bill is what people have read", `${bill} after ${this.#total}`);
+    await payInSomeWay(this.me, page, () => {
+      const path = `${new URL(page.url()).pathname.replace(/payment$/, "paid")}?by=Pay`;
+      return this.me.callAirline(path, { method: "POST", site: "pay" });
+    });
+  }
+
+  /** The text of each card. */
+  async #myTrips(): Promise<readonly string[]> {
+    const { me } = this;
+    await me.goHome();
+    await me.tap("My trips");
+    await me.refresh();
+    return me.page.locator("main[data-covered=false] article").allInnerTexts();
+  }
+}
+
+/** After a discount, the lower one. */
+const totalIn = (text: string): string =>
+  /.*Total price(?: [A-Z]{3} [\d.,]+)*? ([A-Z]{3} [\d.,]+)(?! [A-Z]{3} \d)/.exec(text)?.[1] ?? "";
+
+const isSameTrip = (one: OrderTruth, other: OrderTruth): boolean =>
+  one.flights.some((flight) => other.flights.includes(flight)) &&
+  one.travellers.some((traveller) => other.travellers.includes(traveller));
