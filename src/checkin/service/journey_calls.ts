@@ -147,11 +147,11 @@ export interface CheckInContactUpdate {
   readonly countryPhoneExtension?: string | undefined;
 }
 
-/** Left out, the dialling code of a former number would stay. */
+/** Beside a number, an absent dialling code is sent as empty: left out, that of a former number would stay. */
 export const contactUpdateFromTraveler = ({ id, contacts }: CheckInTraveler): CheckInContactUpdate => ({
   travelerId: id,
   ...contacts,
-  countryPhoneExtension: contacts?.countryPhoneExtension ?? "",
+  ...(contacts?.phoneNumber && { countryPhoneExtension: contacts.countryPhoneExtension ?? "" }),
 });
 
 export async function updateContacts(

@@ -151,7 +151,7 @@ export class Standing {
 const NO_ANSWER = { statusCode: 200, statusText: "", headers: {}, bodyText: "" };
 
 /** What isn't there any more has been removed. */
-const isGone = ({ code }: ApiErrorMap, method: string | undefined): boolean =>
+export const isGone = ({ code }: ApiErrorMap, method: string | undefined): boolean =>
   method === "delete" && ["404", "410"].includes(code);
 
 /** A file is told by its name and size. */

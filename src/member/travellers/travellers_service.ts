@@ -1,8 +1,8 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
-import { buildApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { buildApiErrorMap, isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
-import { Standing } from "#/core/http/standing";
+import { isGone, Standing } from "#/core/http/standing";
 import { lacksItems, withKnown } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
@@ -48,12 +48,17 @@ export async function updateSavedTraveller(
   });
 }
 
-/** Fails without a request when the traveller has no id. */
+/** Fails without a request when the traveller has no id. Whoever has been removed elsewhere has gone. */
 export async function deleteSavedTraveller(
   service: BaseService,
   { id }: Pick<SavedTraveller, "id">,
 ): Promise<void> {
-  await service.call(addressOf(id), { method: "delete", changes: travellersStanding });
+  const url = addressOf(id);
+  try {
+    await service.call(url, { method: "delete", changes: travellersStanding });
+  } catch (error) {
+    if (!isApiErrorMap(error) || !isGone(error, "delete")) throw error;
+  }
 }
 
 function addressOf(id: string | null | undefined): string {

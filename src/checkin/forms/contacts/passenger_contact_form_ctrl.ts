@@ -11,6 +11,7 @@ import {
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { shortNameOf } from "#/core/people_names";
+import { withoutUnsaid } from "#/core/records";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -159,7 +160,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     if (!this.#isUnsure && !haveContactsChanged(this.values, this.traveller)) return;
     const { email, phoneNumber, countryPhoneExtension } = this.values;
     const { traveller, updateContactsNow } = this.options;
-    const contacts = { email, phoneNumber, countryPhoneExtension };
+    // What wasn't there before, nobody has emptied.
+    const contacts = withoutUnsaid({ email, phoneNumber, countryPhoneExtension }, this.traveller.contacts);
     if (updateContactsNow)
       await this.#send(
         "contacts",

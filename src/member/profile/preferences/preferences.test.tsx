@@ -56,6 +56,19 @@ test("nothing is saved before it is known what else would be replaced", async ()
   expect(await sentPreferences()).toEqual([]);
 });
 
+test("on a new phone, a new seat leaves a diet that the airline hasn't told", async () => {
+  await startAs("gold");
+  const path = "*/mobileservices/member/travel-preferences";
+  await desk.arrange({ path, method: "GET", body: { data: { preferredSeating: "W" } } });
+  await open("/travel_preferences");
+  await chooseSeat(texts.travel_pref_seat_a);
+  await save.click();
+  await expect.element(dialog).toHaveTextContent(texts.travel_prefs_success_title);
+  expect(await sentPreferences()).toEqual([{ preferredSeating: "A" }]);
+  await desk.clearAnswers();
+  expect(await fetchTravelPreferences()).toEqual({ preferredSeating: "A", dietaryRequirement: "VGML" });
+});
+
 test("an option that can't be read costs only itself", async () => {
   await startAs("silver");
   const preferredSeating = { X: "broken", W: { code: "W", key: "travel_pref_seat_w" } };

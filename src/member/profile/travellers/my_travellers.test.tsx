@@ -1,9 +1,12 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { storedFormData } from "#/core/config/form_data";
-import { choose, open, sentTo, startAs } from "#/member/profile/testing";
+import { choose, open, sentTo, signIn, startAs } from "#/member/profile/testing";
+import { logout } from "#/member/session/logout";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { deleteSavedTraveller, fetchSavedTravellers } from "#/member/travellers/travellers_service";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -141,6 +144,35 @@ test("what nobody touched goes back as it was: dates that can't be read, countri
   const [request] = await sentTo("/travellers/odd", "PUT");
   expect(request).toMatchObject({ ...odd, passportExpiry: "2031-06-30", passportNumber: "N1" });
   expect(SessionManager.savedTravellers.items).toHaveLength(1);
+});
+
+test("a passport that the list left out isn't erased, and whoever was removed elsewhere can be removed here", async () => {
+  const service = getPeloraRemoteDataSource();
+  await startAs("gold");
+  const whole = (await fetchSavedTravellers(service)).data.items ?? [];
+  const [first] = whole as [SavedTraveller];
+  const items = whole.map(({ passportNumber, ...each }) => each);
+  // On a new phone, nobody knows more than this list tells.
+  await logout();
+  await desk.arrange({ path: "*/travellers", method: "GET", body: { data: { items } } });
+  await signIn("gold");
+  await open("/my_travellers");
+  const name = new RegExp(`${first.firstName} ${first.lastName}`);
+  await button(name).click();
+  await dialog.getByRole("button", { name: textOf("edit"), exact: true }).click();
+  await field("first_name").fill("Adaeze");
+  await desk.clearAnswers();
+  await update.click();
+  await expect.element(button(/Adaeze/)).toBeVisible();
+  const [changed] = (await fetchSavedTravellers(service)).data.items ?? [];
+  expect(changed).toEqual({ ...first, firstName: "Adaeze" });
+
+  await deleteSavedTraveller(service, first);
+  await button(/Adaeze/).click();
+  await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
+  await button(textOf("delete_yes")).click();
+  await expect.element(button(/Adaeze/)).not.toBeInTheDocument();
+  expect(currentToast()).toBeUndefined();
 });
 
 test("titles that couldn't be fetched with the page are fetched when people want to choose one", async () => {
