@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type FocusEvent, useLayoutEffect, useMemo, useState } from "react";
+import { type FocusEvent, type MouseEvent, useLayoutEffect, useMemo, useState } from "react";
 import { EntryContext, titleId } from "./entry_context";
 import styles from "./entry_view.module.css";
 import { FailureBoundary } from "./failure_boundary";
@@ -19,7 +19,11 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   const isCovered = !isTop && !isHidden && entry.phase === "shown" && stack.top?.phase === "shown";
   const isOutOfReach = useReach(isCovered, isTop, entry === stack.drawn.at(-1));
   useMovement(entry, frame);
-  useFocus(entry, frame, isTop && !isOutOfReach);
+  const isInReach = isTop && !isOutOfReach;
+  // The focus goes into an entry that comes to lie on top: to where it was, else to the entry itself.
+  useLayoutEffect(() => {
+    if (frame) entry.focus.reach(frame, isInReach);
+  }, [entry, frame, isInReach]);
   useSheetPull(entry, frame);
   // The same element each time, so that opening and closing entries above doesn't draw this one again.
   const content = useMemo(
@@ -35,9 +39,11 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
     "data-phase": entry.phase,
     "aria-labelledby": titleId(entry),
     tabIndex: -1,
-    onFocus: ({ target }: FocusEvent<HTMLElement>) => {
-      entry.focused = target;
-    },
+    onFocus: ({ target }: FocusEvent<HTMLElement>) => entry.focus.keep(target),
+    onBlur: ({ target, relatedTarget }: FocusEvent<HTMLElement>) =>
+      relatedTarget || !document.hasFocus() || entry.focus.drop(target),
+    onClickCapture: ({ target }: MouseEvent) => entry.focus.press(target as Element),
+    onTouchMove: () => entry.focus.leave(),
   };
   if (isPage(entry)) {
     return (
@@ -109,19 +115,6 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
     if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
     else arrive();
   }, [entry, phase, frame]);
-}
-
-/** Moves the focus into an entry that comes to lie on top: to where it was, else to the entry itself. */
-function useFocus(entry: StackEntry, frame: HTMLElement | null, isInReach: boolean): void {
-  useLayoutEffect(() => {
-    if (!frame || !isInReach || frame.contains(document.activeElement)) return;
-    // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
-    (document.activeElement as HTMLElement | null)?.blur();
-    // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
-    void frame.offsetWidth;
-    entry.focused?.focus({ preventScroll: true });
-    if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
-  }, [entry, frame, isInReach]);
 }
 
 /** No start shows a sheet, so none waits for what lets them follow a finger. */

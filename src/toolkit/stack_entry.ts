@@ -1,6 +1,7 @@
 import { observableRef } from "mobx";
 import { observer } from "mobx-react-lite";
 import { createElement, type ReactElement, type ReactNode } from "react";
+import { FocusPlace } from "./focus_place";
 import type { OpenPage, PageModule, Route } from "./routes";
 import { appScope, Scope } from "./scope";
 
@@ -29,8 +30,7 @@ export abstract class StackEntry {
   /** What it lies on. Once it has left the stack, what it lay on last. */
   lower: StackEntry | undefined;
   readonly scope = new Scope(this, () => this.lower?.scope ?? appScope);
-  /** What had the focus here last. */
-  focused: HTMLElement | undefined;
+  readonly focus = new FocusPlace();
 
   constructor(readonly opener: Opener) {}
 

@@ -11,7 +11,6 @@ import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { FlightTabs } from "#/travel/flights/flight_tabs";
-import { useTabStart } from "#/travel/flights/use_tab_start";
 import type { ServicePageCtrl } from "./service_page_ctrl";
 import styles from "./service_page_frame.module.css";
 
@@ -79,7 +78,7 @@ const Content = observer(function Content({ page, children }: Props) {
 const Tabs = observer(function Tabs({ page, children }: Pick<Props, "page" | "children">) {
   const { tabs, selectedTab } = page;
   return (
-    <div ref={useTabStart(selectedTab)} className={styles.tabs}>
+    <div className={styles.tabs}>
       <FlightTabs flights={tabs} selected={selectedTab} onSelect={(tab) => page.selectTab(tab)}>
         {children}
       </FlightTabs>

@@ -385,11 +385,11 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   (next.element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await passenger("Robin Marlow");
-  expect(document.activeElement?.textContent).toBe("Robin Marlow");
+  await expect.poll(() => document.activeElement?.textContent).toBe("Robin Marlow");
   page.getByRole("heading", { level: 3 }).last().element().scrollIntoView();
   appNavigator.back();
   await passenger("Ada Marlow");
-  expect(document.activeElement?.textContent).toBe("Ada Marlow");
+  await expect.poll(() => document.activeElement?.textContent).toBe("Ada Marlow");
   await expect.element(page.getByText(flowTexts.check_in_pax_info_desc).first()).toBeInViewport();
   await press(next);
   await passenger("Robin Marlow");

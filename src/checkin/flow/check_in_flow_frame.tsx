@@ -7,7 +7,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, useEntry } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { CheckInFlowCtrl } from "./check_in_flow_ctrl";
@@ -65,15 +65,15 @@ export const CheckInFlowFrame = observer(function CheckInFlowFrame(frame: Props)
 
 /** Keys and screen readers go on at the heading that can take the focus, or wait for it. */
 function useFreshStart(subject: unknown): RefObject<HTMLDivElement | null> {
+  const { focus } = useEntry();
   const view = useRef<HTMLDivElement>(null);
   const shown = useRef(subject);
   useLayoutEffect(() => {
     if (shown.current === subject) return;
     shown.current = subject;
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     view.current?.scrollIntoView({ block: "start", behavior: "instant" });
     const headings = view.current?.querySelectorAll<HTMLElement>("h2[tabindex]") ?? [];
-    [...headings].find((heading) => !heading.closest("[hidden]"))?.focus({ preventScroll: true });
-  }, [subject]);
+    focus.goOnAt([...headings].find((heading) => !heading.closest("[hidden]")));
+  }, [focus, subject]);
   return view;
 }

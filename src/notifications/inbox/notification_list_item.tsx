@@ -36,11 +36,7 @@ export const NotificationListItem = observer(function NotificationListItem(item:
   const frame = useRef<HTMLDivElement>(null);
   const row = useRef<HTMLButtonElement>(null);
   const [isTouched, setTouched] = useState(false);
-  const remove = () => {
-    focusBeside(frame.current);
-    item.onDelete();
-  };
-  const { onTouchStart, ...swipe } = useSwipe(frame, row, askWhetherToDelete, remove);
+  const { onTouchStart, ...swipe } = useSwipe(frame, row, askWhetherToDelete, () => item.onDelete());
   return (
     <div ref={frame} className={styles.frame}>
       {isTouched && (
@@ -91,14 +87,6 @@ const askWhetherToDelete = () =>
     yes: translate("alert_positive"),
     no: translate("alert_negative"),
   });
-
-/** Who deletes by keys or with a screen reader goes on with the next message. */
-function focusBeside(frame: HTMLElement | null): void {
-  const item = frame?.closest("li");
-  if (!frame?.contains(document.activeElement)) return;
-  const next = item?.nextElementSibling ?? item?.previousElementSibling;
-  next?.querySelector("button")?.focus({ preventScroll: true });
-}
 
 /** By the phone's clock. What is no time is shown as it stands. */
 const formatNotificationDate = (text = ""): string => formatMomentText(text, "dd-MM-yyyy hh:mm a") || text;

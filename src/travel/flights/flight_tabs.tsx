@@ -4,6 +4,7 @@ import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { translate } from "#/toolkit/translations";
 import styles from "./flight_tabs.module.css";
+import { useTabStart } from "./use_tab_start";
 
 export const flightTabsLook: TabBarStyle = {
   barIndicator: true,
@@ -28,7 +29,7 @@ interface Props {
 export const FlightTabs = observer(function FlightTabs(tabs: Props) {
   const { flights, selected, onSelect, onSelectAgain, children } = tabs;
   return (
-    <div className={styles.view}>
+    <div ref={useTabStart(selected)} className={styles.view}>
       <AppTabs selected={selected} onSelect={onSelect} onSelectAgain={onSelectAgain}>
         <AppTabBar
           label={translate("booking_flight_tab")}

@@ -25,7 +25,8 @@ export const SeatFlightBottomBar = observer(function SeatFlightBottomBar() {
           <SeatTotal seats={content.seats} />
         </div>
       )}
-      <div className={styles.button}>
+      {/* A new button for each flight: a second quick tap isn't meant for the next one. */}
+      <div key={selection.flightInSight} className={styles.button}>
         <AppButton label={label} width="100%" onPress={content.kind === "loading" ? undefined : goOn} />
       </div>
       {content.kind === "ready" && (

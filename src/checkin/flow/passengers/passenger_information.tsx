@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useLayoutEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { CheckInFlowFrame } from "#/checkin/flow/check_in_flow_frame";
 import { TravelReadyPassportCard } from "#/checkin/flow/travel_ready/travel_ready_passport_card";
@@ -85,11 +85,6 @@ const PassengerForms = observer(function PassengerForms({ passenger }: { passeng
 
 const PassengerHeading = observer(function PassengerHeading({ passenger }: { passenger: PaxRegulatoryCtrl }) {
   const { items } = useCtrl(CheckInFlowCtrl).passengers;
-  const heading = useRef<HTMLHeadingElement>(null);
-  useLayoutEffect(() => {
-    // The button that led here has gone.
-    if (document.activeElement === document.body) heading.current?.focus({ preventScroll: true });
-  }, []);
   const count = { indexNow: items.indexOf(passenger) + 1, indexCount: items.length };
   return (
     <div className={styles.passenger}>
@@ -97,9 +92,7 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
         <AppSvgIcon name="ci_ic_people" color="primary1.base" />
       </span>
       <div>
-        <h2 ref={heading} tabIndex={-1}>
-          {passenger.name}
-        </h2>
+        <h2 tabIndex={-1}>{passenger.name}</h2>
         <p>{translate("check_in_pax_info_pax_count", count)}</p>
       </div>
     </div>

@@ -30,7 +30,7 @@ export function FoldingContent({ isOpen, children }: { isOpen: boolean; children
 
   if (!isDrawn) return null;
   return (
-    <div ref={content} className={styles.content}>
+    <div ref={content} className={styles.content} inert={!isOpen}>
       {children}
     </div>
   );

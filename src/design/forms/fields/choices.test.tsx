@@ -116,7 +116,7 @@ test("a choice that isn't among the entries leaves the field empty, and any entr
 
 test("a busy button keeps its place, and has the focus again afterwards, unless a new page has it", async () => {
   let finish = () => {};
-  await render(
+  await startWith(() => (
     <>
       <BusyActionWrapper>
         {(setBusy) => (
@@ -130,8 +130,8 @@ test("a busy button keeps its place, and has the focus again afterwards, unless 
         )}
       </BusyActionWrapper>
       <section aria-label="Next page" tabIndex={-1} />
-    </>,
-  );
+    </>
+  ));
   const button = page.getByRole("button", { name: "Download" });
   const height = () => document.body.scrollHeight;
   const before = height();
@@ -195,18 +195,21 @@ test("a date sheet opens at the date chosen before, within 100 years back and 20
 });
 
 test("nothing below a blocker can be used, and the focus comes back when it has gone", async () => {
-  const draw = (isBlocked: boolean) => (
+  const isBlocked = observable.box(false);
+  const block = (blocked: boolean) => runInAction(() => isBlocked.set(blocked));
+  const Form = observer(() => (
     <div style={{ position: "relative" }}>
       <input aria-label="Points" />
-      {isBlocked && <InputBlocker />}
+      {isBlocked.get() && <InputBlocker />}
     </div>
-  );
-  const { rerender } = await render(draw(false));
+  ));
+  await startWith(Form);
   const input = page.getByRole("textbox", { name: "Points" });
   await input.click();
-  await rerender(draw(true));
+  block(true);
+  await expect.element(page.getByRole("status")).toHaveFocus();
   await userEvent.keyboard("5");
-  await rerender(draw(false));
+  block(false);
   await expect.element(input).toHaveFocus();
   await expect.element(input).toHaveValue("");
 });

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useLayoutEffect, useRef } from "react";
+import { translate } from "#/toolkit/translations";
 import styles from "./input_blocker.module.css";
 
 /** Covers the positioned box it lies in. Nothing there reacts for as long as this is drawn. */
@@ -10,14 +11,19 @@ export const InputBlocker = observer(function InputBlocker() {
       (element): element is HTMLElement =>
         element instanceof HTMLElement && element !== layer.current && !element.inert,
     );
-    const focused = document.activeElement;
     // Keys and screen readers would get past the layer.
     for (const element of covered) element.inert = true;
     return () => {
       for (const element of covered) element.inert = false;
-      if (focused instanceof HTMLElement && covered.some((element) => element.contains(focused)))
-        focused.focus({ preventScroll: true });
     };
   }, []);
-  return <div ref={layer} className={styles.layer} />;
+  return (
+    <div
+      ref={layer}
+      className={styles.layer}
+      role="status"
+      aria-label={translate("loading_label")}
+      tabIndex={-1}
+    />
+  );
 });

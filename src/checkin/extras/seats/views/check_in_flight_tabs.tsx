@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import { flightRoute } from "#/checkin/extras/rules/flight_route";
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
+import { useEntry } from "#/toolkit/entry_context";
 import styles from "./check_in_flight_tabs.module.css";
 
 interface Props {
@@ -11,6 +12,7 @@ interface Props {
 
 /** On which flight people are. The buttons of the page lead to the others. */
 export const CheckInFlightTabs = observer(function CheckInFlightTabs({ flights, current }: Props) {
+  const { focus } = useEntry();
   const list = useRef<HTMLOListElement>(null);
   const shown = useRef(current);
   useEffect(() => {
@@ -19,12 +21,8 @@ export const CheckInFlightTabs = observer(function CheckInFlightTabs({ flights, 
     shown.current = current;
     const flight = list.current?.querySelector<HTMLElement>("[aria-current]");
     flight?.scrollIntoView({ block: "nearest", inline: "center" });
-    // The button that led here can't hold the focus while the seats are on their way, or has gone. Nor could it take the
-    // focus back from the loading layer above the change of seats.
-    const { activeElement } = document;
-    if (activeElement === document.body || activeElement?.matches(":disabled, [role=alertdialog][aria-busy]"))
-      flight?.focus({ preventScroll: true });
-  }, [current]);
+    if (flight) focus.goOnAt(flight);
+  }, [focus, current]);
   return (
     <ol ref={list} className={styles.flights}>
       {flights.map((flight, place) => (

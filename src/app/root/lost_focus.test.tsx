@@ -1,0 +1,172 @@
+import { observable, runInAction } from "mobx";
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { FoldingContent } from "#/design/cards/panels/folding_content";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { BusyBox } from "#/design/forms/waiting/busy_box";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route, RouteName } from "#/toolkit/routes";
+import { arrivedAt, button, startAt } from "#/toolkit/testing";
+
+const pageOf = (name: string, draw: () => ReactNode): Route => ({
+  name,
+  load: async () => ({ default: observer(draw) }),
+});
+
+type Change = (part: string) => void;
+
+const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+function wait(end: () => void, change: Change): void {
+  change("wait");
+  setTimeout(end, 300);
+}
+const rows = (names: readonly string[], change: Change) => (
+  <ul>
+    {names.map((name) => (
+      <li key={name}>
+        <button type="button" onClick={() => change(name)}>
+          {name}
+        </button>
+      </li>
+    ))}
+  </ul>
+);
+
+/** What a page draws at first, and what of it after a press. Between both, it may wait. */
+const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
+  "a list grows": (pressed, change) => (
+    <>
+      {rows(pressed === "come" ? ["First", "Second", "Third"] : ["First"], change)}
+      {!pressed && (
+        <button type="button" onClick={() => wait(() => change("come"), change)}>
+          More
+        </button>
+      )}
+      {pressed === "wait" && <div inert>A card that is on its way</div>}
+      <button type="button">Further down</button>
+    </>
+  ),
+  "a row goes": (pressed, change) => (
+    <>
+      <button type="button">Above</button>
+      {rows(
+        ["First", "Second", "Third"].filter((name) => name !== pressed),
+        change,
+      )}
+    </>
+  ),
+  "a notice is closed": (pressed, change) => (
+    <>
+      {!pressed && (
+        <p>
+          News{" "}
+          <button type="button" onClick={() => change("Close")}>
+            Close
+          </button>
+        </p>
+      )}
+      <label>
+        Name <input />
+      </label>
+      <button type="button">Go on</button>
+    </>
+  ),
+  "a step ends": (pressed, change) =>
+    pressed ? (
+      <section key="second">
+        <button type="button">Details</button>
+        <h2>Extras</h2>
+      </section>
+    ) : (
+      <section key="first">
+        <button type="button" onClick={() => change("done")}>
+          Done
+        </button>
+      </section>
+    ),
+  "a section is saved": (pressed, change) =>
+    ["Passport", "Visa"].map((name, place) => (
+      <section key={name}>
+        <h3>
+          <button type="button" aria-expanded={pressed ? place === 1 : place === 0}>
+            {name}
+          </button>
+        </h3>
+        <FoldingContent isOpen={pressed === "saved" ? place === 1 : place === 0}>
+          <input aria-label={`Number of ${name}`} />
+          <BusyBox isBusy={pressed === "wait"}>
+            <button type="button" onClick={() => wait(() => change("saved"), change)}>
+              Save {name}
+            </button>
+          </BusyBox>
+        </FoldingContent>
+      </section>
+    )),
+};
+
+test.each([
+  ["a list grows", "More", "Second"],
+  ["a row goes", "Second", "Third"],
+  ["a row goes", "Third", "Second"],
+  ["a notice is closed", "Close", "Go on"],
+  ["a step ends", "Done", "Extras"],
+  ["a section is saved", "Save Passport", "Visa"],
+])("when %s after a press of %s, the focus goes on at %s", async (name, pressed, next) => {
+  const state = observable.box("");
+  const change = (part: string) => runInAction(() => state.set(part));
+  await startAt("/start", [pageOf("/start", () => cases[name]?.(state.get(), change))]);
+  await button(pressed).click();
+  const focused = () => document.activeElement?.textContent;
+  await expect.poll(focused).toBe(next);
+  await pause(300);
+  expect(focused()).toBe(next);
+});
+
+test("the keyboard that people have closed by its own key stays closed, also after what they asked for", async () => {
+  const isLoading = observable.box(false);
+  const load = (loading: boolean) => runInAction(() => isLoading.set(loading));
+  const search = () => (
+    <>
+      <FormTextField hint="Find" value="" enterKeyHint="search" onSubmitted={() => load(true)} />
+      {isLoading.get() ? <LoadingOverlay /> : <p>Nothing</p>}
+    </>
+  );
+  await startAt("/start", [pageOf("/start", search)]);
+  await page.getByRole("textbox").click();
+  await userEvent.keyboard("x{Enter}");
+  await expect.element(page.getByRole("alertdialog")).toHaveFocus();
+  load(false);
+  await expect.element(page.getByRole("main")).toHaveFocus();
+});
+
+test("a loading layer that ends late leaves the focus on the page that has come above it", async () => {
+  const isPaying = observable.box(false);
+  const pay = () => (
+    <>
+      <button type="button" onClick={() => runInAction(() => isPaying.set(true))}>
+        Pay
+      </button>
+      {isPaying.get() && <LoadingOverlay />}
+    </>
+  );
+  await startAt("/start", [
+    pageOf("/start", pay),
+    pageOf("/confirmed", () => <button type="button">Share</button>),
+  ]);
+  await button("Pay").click();
+  await expect.element(page.getByRole("alertdialog")).toHaveFocus();
+  void appNavigator.open("/confirmed" as RouteName);
+  await arrivedAt("/start", "/confirmed");
+  const inFront = () => document.activeElement?.closest("main")?.textContent;
+  expect(inFront()).toBe("Share");
+  runInAction(() => isPaying.set(false));
+  await pause(300);
+  expect(inFront()).toBe("Share");
+  await userEvent.keyboard("{Tab}");
+  await expect.element(button("Share")).toHaveFocus();
+  appNavigator.back();
+  await expect.element(button("Pay")).toHaveFocus();
+});
