@@ -18,7 +18,7 @@ import { fetchOndAirports } from "./airport_calls";
 import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "./airport_lists";
 import type { OndAirport, OndAirportsResponse } from "./airports";
 import type { Position } from "./distance";
-import { filterAirports } from "./filter_airports";
+import { filterAirports, searchedText } from "./filter_airports";
 import { pickNearestAirports } from "./nearest_airports";
 
 export interface AirportSearchArgs {
@@ -80,7 +80,7 @@ export class AirportSearchCtrl extends BaseCtrl {
 
   /** Reads all airports once, so that the first letter finds them sooner. */
   readonly lookAhead = (): void => {
-    for (const { airports } of this.lists) filterAirports(airports, "\n");
+    for (const { airports } of this.lists) airports.forEach(searchedText);
   };
 
   async load(): Promise<void> {

@@ -6,6 +6,7 @@ import { fetchOndAirports } from "./airport_calls";
 import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "./airport_lists";
 import { buildEntryAirportIndex, type OndAirport } from "./airports";
 import { distanceInMetres } from "./distance";
+import { filterAirports } from "./filter_airports";
 import { pickNearestAirports } from "./nearest_airports";
 
 beforeAll(loadLocalSettings);
@@ -47,6 +48,25 @@ test("each kind of airport has its own list, and the answer stays as it is", asy
   );
   expect(all.origins).toHaveLength(before ?? 0);
   expect(splitOndAirportsByCategory({})).toMatchObject({ zqFlight: { origins: [] } });
+});
+
+test.each([
+  ["Tokyo ", ["HND"]],
+  ["sao", ["GRU"]],
+  ["São Paulo", ["GRU"]],
+  ["THAILANDE", ["BKK"]],
+  ["etats unis", ["LAX"]],
+  ["États-", ["LAX"]],
+  [" ", ["HND", "GRU", "BKK", "LAX"]],
+  ["London", []],
+])("a search for %j, as people type it", (query, found) => {
+  const airports = [
+    { airportCode: "HND", city: "Tokyo", countryName: "Japon" },
+    { airportCode: "GRU", city: "São Paulo", countryName: "Brésil" },
+    { airportCode: "BKK", city: "Bangkok", countryName: "Thaïlande" },
+    { airportCode: "LAX", city: "Los Angeles", countryName: "États-Unis" },
+  ];
+  expect(codes(filterAirports(airports, query))).toEqual(found);
 });
 
 test("distances over the ellipsoid", () => {

@@ -1,20 +1,21 @@
+import { plainText } from "#/design/forms/lists/letter_groups";
 import type { OndAirport } from "./airports";
 
 const searchedTexts = new WeakMap<OndAirport, string>();
 
 /** Everything an airport can be found by, in both sets of names. */
-function searchedText(airport: OndAirport): string {
+export function searchedText(airport: OndAirport): string {
   const known = searchedTexts.get(airport);
   if (known !== undefined) return known;
   const { airportCode, city, countryCode, countryName, airportName, default: own } = airport;
   const texts = [airportCode, city, countryCode, countryName, airportName];
-  const text = [...texts, own?.airportName, own?.countryName, own?.city].join("\n").toLowerCase();
+  const text = plainText([...texts, own?.airportName, own?.countryName, own?.city].join("\n"));
   searchedTexts.set(airport, text);
   return text;
 }
 
-/** In the order of the list. Blanks count. */
+/** In the order of the list. Keyboards add blanks, and people leave accents out. */
 export function filterAirports(airports: readonly OndAirport[], query: string): readonly OndAirport[] {
-  const wanted = query.toLowerCase();
+  const wanted = plainText(query).trim();
   return wanted ? airports.filter((airport) => searchedText(airport).includes(wanted)) : airports;
 }

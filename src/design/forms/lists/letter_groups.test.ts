@@ -11,6 +11,7 @@ const countries: Country[] = [
   ["BE", "Belgium"],
   ["CI", "Côte d’Ivoire"],
   ["GB", "United Kingdom"],
+  ["GW", "Guinea-Bissau"],
   ["US", "United States"],
 ];
 
@@ -27,13 +28,15 @@ function listed(query = "", options: Partial<LetterListRules<Country>> = {}): st
 }
 
 test.each<[string, Partial<LetterListRules<Country>>, string]>([
-  ["", {}, "AT | AX | BE | CI | GB US"],
-  ["", { headings: false }, "AT AX BE CI GB US"],
-  ["", { pinned: ["US", "BE"] }, "US BE | AT | AX | CI | GB"],
-  ["", { listsNameless: true }, "AT | AX | BE | CI | GB US | XK"],
+  ["", {}, "AT | AX | BE | CI | GW | GB US"],
+  ["", { headings: false }, "AT AX BE CI GB GW US"],
+  ["", { pinned: ["US", "BE"] }, "US BE | AT | AX | CI | GW | GB"],
+  ["", { listsNameless: true }, "AT | AX | BE | CI | GW | GB US | XK"],
   ["COTE", {}, "CI"],
   ["un", { pinned: ["BE", "GB"] }, "GB | US"],
   ["dIv", {}, "CI"],
+  ["guinea bis", {}, "GW"],
+  ["a-B", {}, "GW"],
   ["king", {}, "GB"],
   ["ing", { match: "start of a word" }, ""],
   ["king", { match: "start of a word" }, "GB"],

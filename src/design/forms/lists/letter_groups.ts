@@ -71,9 +71,10 @@ export function groupSizes(entries: readonly LetterEntry<unknown>[]): number[] {
   return sizes;
 }
 
-/** For comparing: without accents, punctuation and capitals. */
+/** For comparing: without accents, punctuation and capitals. Between two words, a hyphen is as good as a blank. */
 export const plainText = (text: string): string =>
   text
     .normalize("NFD")
+    .replace(/\p{Pd}/gu, " ")
     .replace(/[\p{M}\p{P}]/gu, "")
     .toLowerCase();
