@@ -160,6 +160,20 @@ test("coming trips come five at a time, and a pull goes back to the first ones",
   await expect.poll(askedFor).toEqual(names.slice(0, 5));
 });
 
+test("a summary that couldn't be completed comes with the next tap on the same button", async () => {
+  await completeLogin(await desk.memberTokens({ member: "frequent" }));
+  await openMyTrips();
+  // Among the first five, one never becomes whole, and one takes its time.
+  await expect.poll(() => references().length, { timeout: 15_000 }).toBe(4);
+  await expect.element(button(texts.my_trips_load_more)).toBeVisible();
+  await desk.arrange({ path: "*/trips/FC7D2T", status: 503, once: true });
+  await tap(texts.my_trips_load_more);
+  await expect.poll(() => currentToast()?.type).toBe("error");
+  expect(references()).not.toContain("FC7D2T");
+  await tap(texts.my_trips_load_more);
+  await expect.poll(references).toContain("FC7D2T");
+}, 40_000);
+
 test("what a web page has named is fetched, what the airline doesn't know is forgotten, and neither hides a trip", async () => {
   await store(exampleTrip("GU5E8T", { leavesIn: [50] }));
   await keepIncompleteBooking({ pnr: "GU5E8T", lastName: "Marlow" });

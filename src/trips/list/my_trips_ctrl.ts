@@ -14,6 +14,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { Trips } from "#/trips/refresh/refresh_trips";
+import { isGone } from "#/trips/rules/trip_now";
+import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";
@@ -40,6 +42,8 @@ export class MyTripsCtrl extends BaseCtrl {
   @observableRef accessor boardingPasses: readonly BoardingPassGroup[] = [];
   @observableRef accessor #trips: Trips = new Map();
   @observable accessor #shown = PAGE;
+  /** Nobody sees these summaries, since the airline couldn't be asked for the rest. "Load more" asks again. */
+  @observableRef accessor #missed: readonly string[] = [];
   /** How often trips had to be refreshed, and how often that had been as the last refresh began. */
   @observable accessor #timesDue = 1;
   @observable accessor #timesDone = 0;
@@ -92,7 +96,7 @@ export class MyTripsCtrl extends BaseCtrl {
   }
 
   @computed get hasMore(): boolean {
-    return this.#lists.coming.length > this.#shown;
+    return this.#lists.coming.length > this.#shown || this.#missed.length > 0;
   }
 
   /** For people who pull the list. */
@@ -177,8 +181,7 @@ export class MyTripsCtrl extends BaseCtrl {
   async #fetchShown(signal: AbortSignal): Promise<void> {
     await this.#readTrips();
     const { coming, past, unseen } = this.#lists;
-    await fetchTrips([...coming.slice(0, this.#shown), ...past, ...unseen], signal);
-    await this.#readTrips();
+    await this.#fetch([...coming.slice(0, this.#shown), ...past, ...unseen], signal);
     const { bygone } = this.#lists;
     if (bygone.length)
       await updateTrips((stored) => {
@@ -189,10 +192,21 @@ export class MyTripsCtrl extends BaseCtrl {
   }
 
   async #fetchNext(signal: AbortSignal): Promise<void> {
-    const next = this.#lists.coming.slice(this.#shown, this.#shown + PAGE);
+    const { coming } = this.#lists;
+    const missed = coming.slice(0, this.#shown).filter(([reference]) => this.#missed.includes(reference));
+    const next = coming.slice(this.#shown, this.#shown + PAGE);
     this.#shown += PAGE;
-    await fetchTrips(next, signal);
+    await this.#fetch([...missed, ...next], signal);
+  }
+
+  async #fetch(trips: readonly TripEntry[], signal: AbortSignal): Promise<void> {
+    const [outcome] = await Promise.allSettled([fetchTrips(trips, signal)]);
     await this.#readTrips();
+    const asked = new Set(outcome.status === "rejected" ? trips.map(([reference]) => reference) : []);
+    this.#missed = this.#lists.coming.flatMap(([reference, trip]) =>
+      asked.has(reference) && !isComplete(trip) && !isGone(trip) ? [reference] : [],
+    );
+    if (outcome.status === "rejected") throw outcome.reason;
   }
 
   #tell(failure: unknown): void {
