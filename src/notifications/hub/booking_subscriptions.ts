@@ -20,16 +20,34 @@ const untoldEnds = sharedEntry(
 const forget = (pnr: string) =>
   untoldEnds.update((ends) => Object.fromEntries(Object.entries(ends ?? {}).filter(([key]) => key !== pnr)));
 
+/** What the hub is being told of each booking. It goes by what it hears last, so one thing comes after the other. */
+const underWay = new Map<string, Promise<unknown>>();
+
+function inTurn(pnr: string, tell: () => Promise<boolean>): Promise<boolean> {
+  const told = (underWay.get(pnr) ?? Promise.resolve()).then(tell, tell);
+  underWay.set(pnr, told);
+  const end = () => underWay.get(pnr) === told && underWay.delete(pnr);
+  told.then(end, end);
+  return told;
+}
+
 /** Rejects when the hub doesn't take it. */
 export async function subscribeBooking(pnr: string, lastName: string): Promise<boolean> {
   await forget(pnr);
-  return subscribeBookingNotifications(pnr, lastName);
+  return inTurn(pnr, () => subscribeBookingNotifications(pnr, lastName));
 }
 
 /** Rejects when the hub can't be told now: it will be, as soon as there is a network. */
 export async function unsubscribeBooking(pnr: string, lastName: string): Promise<boolean> {
-  await untoldEnds.update((ends) => ({ ...ends, [pnr]: lastName })).catch(reportFailure);
-  return tellEnd(pnr, lastName);
+  const noted = untoldEnds.update((ends) => ({ ...ends, [pnr]: lastName }));
+  const isNoted = await noted.then(
+    () => true,
+    (failure) => {
+      reportFailure(failure);
+      return false;
+    },
+  );
+  return tellEnd(pnr, lastName, isNoted);
 }
 
 /** Rejects when the hub can't be reached: the rest waits for the next time. */
@@ -40,13 +58,16 @@ export async function tellUntoldEnds(): Promise<void> {
     });
 }
 
-async function tellEnd(pnr: string, lastName: string): Promise<boolean> {
-  try {
-    await unsubscribeBookingNotifications(pnr, lastName);
-  } catch (error) {
-    if (!canBeTriedAgain(error)) await forget(pnr);
-    throw error;
-  }
-  await forget(pnr);
-  return true;
-}
+/** Unless people want its messages again by then, and the note has gone. */
+const tellEnd = (pnr: string, lastName: string, isNoted = true): Promise<boolean> =>
+  inTurn(pnr, async () => {
+    if (isNoted && !(await untoldEnds.read())?.[pnr]) return false;
+    try {
+      await unsubscribeBookingNotifications(pnr, lastName);
+    } catch (error) {
+      if (!canBeTriedAgain(error)) await forget(pnr);
+      throw error;
+    }
+    await forget(pnr);
+    return true;
+  });

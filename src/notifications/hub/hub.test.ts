@@ -245,6 +245,23 @@ test("a subscription that couldn't be ended without a network ends at the next c
   ]);
 });
 
+test("a booking that people want again while others are being taken off stays subscribed", async () => {
+  await desk.switch({ offline: true });
+  for (const pnr of ["K4TR7M", "HJ6L3V"])
+    await expect(unsubscribeBooking(pnr, "Ashworth")).rejects.toBeDefined();
+  await desk.switch({ offline: false });
+  await desk.clearLog();
+  const letGo = await desk.hold({ path: "*/subscriptions/bookings", method: "PATCH", once: true });
+  const ends = tellUntoldEnds();
+  await expect.poll(async () => (await desk.log()).length).toBe(1);
+  const wanted = ["K4TR7M", "HJ6L3V"].map((pnr) => subscribeBooking(pnr, "Ashworth"));
+  await letGo();
+  await Promise.all([ends, ...wanted]);
+  const last = async (pnr: string) =>
+    (await desk.log()).find(({ body }) => (body as { pnr?: string }).pnr === pnr)?.method;
+  expect([await last("K4TR7M"), await last("HJ6L3V")]).toEqual(["POST", "POST"]);
+});
+
 test("messages of earlier versions join those that have come since", async () => {
   const older = (title: string, key: string) =>
     writeSecureValue("notificationKey", key, JSON.stringify({ _mId: key, title, read: true }));
