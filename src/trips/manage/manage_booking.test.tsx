@@ -70,7 +70,17 @@ test.each([
   await withFeature(feature);
   await desk.arrange({ path, body, once: true });
   void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
-  await page.getByRole("button", { name: "alert_positive" }).click(SOON);
+  await page.getByRole("button", { name: "Try again" }).click(SOON);
+  await arrivedAt("/first", "/webview");
+});
+
+test("without a network, people read so", async () => {
+  await withFeature("mmb_refx");
+  await desk.switch({ offline: true });
+  void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
+  await expect.element(page.getByRole("dialog"), SOON).toHaveTextContent("No internet");
+  await desk.switch({ offline: false });
+  await page.getByRole("button", { name: "Try again" }).click(SOON);
   await arrivedAt("/first", "/webview");
 });
 

@@ -1,5 +1,6 @@
 import { slugifyAnalyticsName } from "#/analytics/analytics_names";
 import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -58,15 +59,15 @@ export class ManageBookingCtrl extends BaseCtrl {
       if (this.signal.aborted) return;
       logDebug("startConstructingUrl", error);
       reportFailure(error);
-      if (!(await this.#leaves)) this.leadOn(() => this.#askToTryAgain(), { orLater: true });
+      if (!(await this.#leaves)) this.leadOn(() => this.#askToTryAgain(error), { orLater: true });
     }
   }
 
-  async #askToTryAgain(): Promise<void> {
+  async #askToTryAgain(failure: unknown): Promise<void> {
     const triesAgain = await ask({
-      message: `${translate("error_general")}\n${translate("error_try_again")}`,
-      yes: translate("alert_positive"),
-      no: translate("alert_negative"),
+      message: describeFailure(failure).line,
+      yes: translate("alert_try_again"),
+      no: translate("alert_close_label"),
       mustBeAnswered: true,
     });
     if (triesAgain) await this.#goOn();

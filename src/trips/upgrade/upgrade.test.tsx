@@ -80,10 +80,11 @@ test("back leads to neither the offer nor check-in, and nowhere once that has be
   await second;
 });
 
-test.each(["HJ6L3V", "N8QD5F", "PW2X9C", "fails"])(
-  "without an offer check-in begins at once: %s",
+test.each(["HJ6L3V", "N8QD5F", "PW2X9C", "fails", "is silent"])(
+  "without an offer check-in begins soon: %s",
   async (reference) => {
     if (reference === "fails") await desk.arrange({ path: SEARCH, status: 500 });
+    if (reference === "is silent") await desk.arrange({ path: SEARCH, noAnswer: "silent" });
     await start(reference);
     expect(goOn).toHaveBeenCalledOnce();
   },

@@ -7,6 +7,9 @@ import { settings } from "#/core/settings";
 
 const OFFERS = `${settings.hosts.gateway}/api/rest/zqupgrade/upgrade/offers/search`;
 
+/** In ms. People want to check in, and wait no longer for an offer. */
+const PATIENCE = 4000;
+
 /** Where the airline offers an upgrade of this booking. Nothing when it doesn't. */
 export async function searchUpgradeOffers(
   pnr: string,
@@ -14,7 +17,7 @@ export async function searchUpgradeOffers(
   signal: AbortSignal,
 ): Promise<string | undefined> {
   const environment = targetEnvironment.read();
-  const { body } = await createServiceClient("mobile").call(OFFERS, {
+  const { body } = await createServiceClient("mobile", { timeout: PATIENCE }).call(OFFERS, {
     method: "post",
     changes: undefined,
     headers: { Accept: "application/json", ...(environment && { "Target-Env": environment }) },

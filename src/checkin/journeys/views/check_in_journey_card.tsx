@@ -48,7 +48,7 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
       <div className={styles.card}>
         <header className={styles.header}>
           <div className={styles.facts}>
-            <JourneyStatusTag journey={journey} />
+            <JourneyStatusTag item={item} />
             {journey.flights.length > 0 && <RouteRow journey={journey} route={route} />}
           </div>
           <TapArea label={ownText`more`} onTap={() => page.manage(journey)}>
@@ -67,9 +67,13 @@ const isRailJourney = ({ flights: [first, ...others] }: CheckInJourney): boolean
 const routeOf = ({ flights }: CheckInJourney): string =>
   [flights[0]?.departure?.cityName, flights.at(-1)?.arrival?.cityName].filter(Boolean).join(" - ");
 
-const JourneyStatusTag = observer(function JourneyStatusTag({ journey }: { journey: CheckInJourney }) {
+/** Until when people can check in, for as long as somebody still has to. */
+const JourneyStatusTag = observer(function JourneyStatusTag({ item }: Pick<Props, "item">) {
+  const { journey, checkedIn, pending } = item;
   const now = currentMinute();
-  const status = isRailJourney(journey) ? undefined : checkInWindowText(windowState(journey, now), now);
+  const isEverybodyIn = checkedIn.length > 0 && !pending.length;
+  const isSaid = !isEverybodyIn && !isRailJourney(journey);
+  const status = isSaid ? checkInWindowText(windowState(journey, now), now) : undefined;
   return (
     status?.text && (
       <span className={styles.status} style={{ background: cssColor(status.colour) }}>
