@@ -161,18 +161,27 @@ test("coming trips come five at a time, and a pull goes back to the first ones",
 });
 
 test("a summary that couldn't be completed comes with the next tap on the same button", async () => {
-  await completeLogin(await desk.memberTokens({ member: "frequent" }));
+  const trips = Array.from({ length: 7 }, (_, place) =>
+    exampleTrip(`TRIP0${place}`, { leavesIn: [100 + place * 50] }),
+  );
+  const arrange = () =>
+    Promise.all(
+      trips.map((trip) => {
+        const path = `*/trips/${trip.bookingReference}`;
+        return desk.arrange({ path, body: { data: writeTrip(trip) } });
+      }),
+    );
+  await arrange();
+  await desk.arrange({ path: "*/trips/TRIP05", status: 503 });
+  await store(...trips.map((trip, place) => (place < 5 ? trip : { ...trip, flightType: undefined })));
   await openMyTrips();
-  // Among the first five, one never becomes whole, and one takes its time.
-  await expect.poll(() => references().length, { timeout: 15_000 }).toBe(4);
-  await expect.element(button(texts.my_trips_load_more)).toBeVisible();
-  await desk.arrange({ path: "*/trips/FC7D2T", status: 503, once: true });
   await tap(texts.my_trips_load_more);
   await expect.poll(() => currentToast()?.type).toBe("error");
-  expect(references()).not.toContain("FC7D2T");
+  await expect.poll(references).toHaveLength(6);
+  await arrange();
   await tap(texts.my_trips_load_more);
-  await expect.poll(references).toContain("FC7D2T");
-}, 40_000);
+  await expect.poll(references).toHaveLength(7);
+});
 
 test("what a web page has named is fetched, what the airline doesn't know is forgotten, and neither hides a trip", async () => {
   await store(exampleTrip("GU5E8T", { leavesIn: [50] }));
@@ -197,28 +206,23 @@ test("a booking that is gone stays in the list, says so, and is asked for again;
 });
 
 test("flown trips are still there after each refresh", async () => {
-  await completeLogin(await desk.memberTokens({ member: "frequent" }));
-  await store(exampleTrip("FLOWN1", { leavesIn: [-50] }));
+  await store(exampleTrip("FLOWN1", { leavesIn: [-50] }), exampleTrip("FLOWN2", { leavesIn: [-300, -100] }));
   await openMyTrips();
   const past = () =>
     [...document.querySelectorAll("[role=tabpanel]:last-of-type li article b")].map(
       ({ textContent }) => textContent,
     );
-  const first = ["FLOWN1", "FP7A2T", "FP7B2T"];
-  await expect.poll(() => past().slice(0, 3)).toEqual(first);
-  // One that is slow ends each refresh.
-  for (let refreshes = 0; refreshes < 2; refreshes++) {
-    await expect
-      .poll(async () => (await desk.log()).find(({ path }) => path.endsWith("FQ2S8W"))?.status, {
-        timeout: 12_000,
-      })
-      .toBe(200);
-    await new Promise((done) => setTimeout(done, 500));
-    expect(past().slice(0, 3)).toEqual(first);
-    await desk.clearLog();
-    await tap("check_in_journey_refresh");
-  }
-}, 40_000);
+  await expect.poll(async () => (await readTrips()).get("FLOWN1")?.isPastTrip).toBe(true);
+  expect(past()).toEqual(["FLOWN1", "FLOWN2"]);
+  const upcoming = { path: "*/upcoming-trips", body: { data: { upcomingTrips: [] } } };
+  await desk.arrange(upcoming);
+  await completeLogin(await desk.memberTokens({ member: "blue" }));
+  await tap("check_in_journey_refresh");
+  await expect
+    .poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/upcoming-trips")))
+    .toBe(true);
+  await expect.poll(past).toEqual(["FLOWN1", "FLOWN2"]);
+});
 
 test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
   await store(exampleTrip("SOONER", { leavesIn: [90] }));
