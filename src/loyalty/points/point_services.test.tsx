@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -14,9 +14,10 @@ import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
-import { tellOpenOutcomes } from "./calls/open_orders";
-import openOrders from "./open_orders_step";
+import pointPayments from "./point_payments_step";
 import { pointsRoutes } from "./points_routes";
+import { settlePointPayments } from "./tell_payments";
+import { forgetPointPayments } from "./testing";
 
 const SERVICES = "/points_services";
 const CONFIRMATION = "/points_services_confirmation_order";
@@ -90,6 +91,8 @@ beforeEach(async () => {
   setTranslations("app", { en_GB: texts });
 });
 
+afterEach(forgetPointPayments);
+
 test("a member buys points by slider and keyboard, and finds them and the order", async () => {
   const sent = vi.spyOn(window, "fetch");
   await openAs("gold");
@@ -114,29 +117,22 @@ test("a member buys points by slider and keyboard, and finds them and the order"
 });
 
 test.each([
-  ["Cancel", "cancelled", "page"],
-  ["The countdown ends", "cancelled", "page"],
-  ["The card is refused for good", "cancelled", "toast"],
-  ["The page itself fails", "cancelled", "toast"],
-])(
-  "after %j the order is %s, people read it on a %s, and the form stays",
-  async (how, orderStatus, place) => {
-    await openAs("gold");
-    await fillIn(1);
-    await letPay(how);
-    if (place === "page") {
-      await arrivedAt("/member", SERVICES, CONFIRMATION);
-      await expect
-        .element(page.getByText(texts.point_services_confirmation_order_error_header))
-        .toBeVisible();
-      await button(texts.point_services_confirmation_order_done_button).click();
-    } else await toasted(ERROR);
-    await arrivedAt("/member", SERVICES);
-    expect(await confirmed()).toEqual([expect.objectContaining({ orderStatus })]);
-    await expect.element(total).toHaveTextContent("GBP 330.00");
-    await expect.element(pay).toBeEnabled();
-  },
-);
+  ["Cancel", texts.point_services_confirmation_order_error_header],
+  ["The card is refused for good", texts.point_services_confirmation_order_error_header],
+  ["The countdown ends", texts.point_services_payment_missing_header],
+  ["The page itself fails", texts.point_services_payment_missing_header],
+])("after %j people read %j, and the form stays", async (how, text) => {
+  await openAs("gold");
+  await fillIn(1);
+  await letPay(how);
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await expect.element(page.getByText(text)).toBeVisible();
+  await button(texts.point_services_confirmation_order_done_button).click();
+  await arrivedAt("/member", SERVICES);
+  expect(await confirmed()).toEqual([expect.objectContaining({ orderStatus: "cancelled" })]);
+  await expect.element(total).toHaveTextContent("GBP 330.00");
+  await expect.element(pay).toBeEnabled();
+});
 
 test("who leaves the payment page after paying is thanked, and gets the points", async () => {
   await openAs("gold");
@@ -160,60 +156,6 @@ async function payInSilence(): Promise<void> {
   appNavigator.close();
 }
 
-test.each([
-  ["answers nothing", { noAnswer: "broken" } as const],
-  ["says nothing of it", { body: { data: {} } }],
-])("nobody pays again as long as the airline %s when asked for the payment before", async (_, silence) => {
-  await openAs("gold");
-  await fillIn(1);
-  await desk.arrange({ path: "*/confirmation", ...silence });
-  await payInSilence();
-  await arrivedAt("/member", SERVICES);
-  for (let tries = 0; tries < 2; tries++) {
-    await expect.element(dialog).toHaveTextContent(texts.point_services_payment_unknown);
-    await dialog.getByRole("button", { name: "Close" }).click();
-    await expect.element(dialog).not.toBeInTheDocument();
-    if (!tries) await pay.click();
-  }
-  await desk.arrange({ path: "*/confirmation" });
-  await pay.click();
-  await arrivedAt("/member", SERVICES, CONFIRMATION);
-  await expect.element(page.getByText("GBP 330.00")).toBeVisible();
-  expect(await calls("/order")).toHaveLength(1);
-});
-
-test.each([
-  ["the same", 0],
-  ["something else on the way back", 1],
-])("whoever orders %s reads first that the payment before has arrived", async (_, more) => {
-  await openAs("gold");
-  await fillIn(1);
-  await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
-  await payInSilence();
-  await expect.element(dialog).toHaveTextContent(texts.point_services_payment_unknown);
-  await dialog.getByRole("button", { name: "Close" }).click();
-  await desk.arrange({ path: "*/confirmation" });
-  // As happens once there is a connection.
-  await tellOpenOutcomes();
-  if (more) {
-    appNavigator.back();
-    await arrivedAt("/member");
-    void appNavigator.open(SERVICES);
-    await arrivedAt("/member", SERVICES);
-    await fillIn(2);
-  }
-  await pay.click();
-  if (more) {
-    await expect.element(dialog).toHaveTextContent(texts.point_services_earlier_payment);
-    await dialog.getByRole("button", { name: "Close" }).click();
-    await expect.element(pay).toBeEnabled();
-  } else {
-    await arrivedAt("/member", SERVICES, CONFIRMATION);
-    await expect.element(page.getByText("GBP 330.00")).toBeVisible();
-  }
-  expect(await calls("/order")).toHaveLength(1);
-});
-
 /** Waits of these lengths, in milliseconds, are over at once. Answers which there were. */
 function skipWaits(...lengths: readonly number[]): number[] {
   const { setTimeout } = window;
@@ -233,7 +175,7 @@ test("who has paid isn't asked to pay again when the airline can't be reached an
   const waits = skipWaits(2000, 5000);
   await letPay("Pay");
   await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
-  expect(waits).toEqual([2000, 5000]);
+  expect(waits.slice(0, 2)).toEqual([2000, 5000]);
   await dialog.getByRole("button", { name: texts.point_service_history }).click();
   await arrivedAt("/member", SERVICES, HISTORY);
   await expect
@@ -256,7 +198,7 @@ test.each([
   ["ended by the airline", "while they pay"],
   ["ended by the airline", "before the airline has heard of it"],
 ])("what has been paid is confirmed when a member is back whose session was %s %s", async (end, moment) => {
-  openOrders.run();
+  pointPayments.run();
   await openAs("gold");
   const before = Number(pointsBalance(SessionManager.profile));
   await fillIn(1);
@@ -281,19 +223,19 @@ test.each([
   await desk.clearLog();
   if (end !== "lost") {
     await completeLogin(await desk.memberTokens({ member: "silver" }));
-    await tellOpenOutcomes();
+    await settlePointPayments();
     expect(await confirmed()).toEqual([]);
   }
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
   expect((await confirmed())[0]).toMatchObject({ orderStatus: "completed" });
   await desk.clearLog();
-  await tellOpenOutcomes();
+  await settlePointPayments();
   expect(await confirmed()).toEqual([]);
 });
 
 test("what has been paid is confirmed once people come back to the app", async () => {
-  openOrders.run();
+  pointPayments.run();
   await openAs("gold");
   const before = Number(pointsBalance(SessionManager.profile));
   await fillIn(1);

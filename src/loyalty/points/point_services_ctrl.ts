@@ -6,7 +6,6 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { ask } from "#/design/base/panels/ask";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { inTime } from "#/loyalty/in_time";
 import { getNominees } from "#/loyalty/nominees/calls/nominee_calls";
@@ -19,15 +18,21 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findEarlierPayment, isPaid, notePaymentRead } from "./calls/open_orders";
-import { confirmOrder, createPayableOrder, describeOrder, payOrder } from "./calls/pay_order";
+import {
+  confirmOrder,
+  createPayableOrder,
+  type EndedPayment,
+  payOrder,
+  whatIsOrdered,
+} from "./calls/pay_order";
+import { isPaid, pointPayments } from "./calls/point_payments";
 import { getPointServiceCatalogue } from "./calls/point_service_calls";
 import { BuyPointsForm } from "./forms/buy_points_form";
 import { GiftPointsForm } from "./forms/gift_points_form";
 import { PointServiceForm } from "./forms/point_service_form";
 import { TierPurchaseForm } from "./forms/tier_purchase_form";
 import { TransferPointsForm } from "./forms/transfer_points_form";
+import type { PointPayment } from "./records/point_payment";
 import type { PointServiceCatalogueItem } from "./records/point_service_catalogue";
 import {
   type PointServiceConfirmation,
@@ -36,6 +41,14 @@ import {
 } from "./records/point_service_orders";
 import { PointServiceType } from "./records/point_service_type";
 import { pointServices } from "./rules/point_service_descriptions";
+import {
+  askToPayAgain,
+  lateArrival,
+  settleLater,
+  settlePointPayments,
+  tellOfDoubt,
+  tellOfPayment,
+} from "./tell_payments";
 import { showNomineePickerSheet } from "./views/nominee_picker_sheet";
 import { showCatalogueSheet } from "./views/point_service_catalogue_sheet";
 import { showAmountInputSheet } from "./views/points_amount_input_sheet";
@@ -62,6 +75,13 @@ export class PointServicesCtrl extends BaseCtrl {
   /** Forms, orders and nominees are nobody else's. */
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
+    this.watch(
+      () => lateArrival.get(),
+      (payment) => {
+        const { service, order } = this.form;
+        if (order && payment?.what === whatIsOrdered(service.slug, order)) this.#startOver(this.form);
+      },
+    );
   }
 
   /** The page comes first. */
@@ -190,7 +210,7 @@ export class PointServicesCtrl extends BaseCtrl {
     if (!request || this.isBusy) return;
     if (form instanceof GiftPointsForm && !form.fields.validate()) return;
     try {
-      if (await this.#hasPaidBefore(form, request)) return;
+      if (!(await this.#mayPay(form, request))) return;
       const order = await this.#whileBusy(async () => {
         const [created] = await Promise.all([
           createPayableOrder(form.service.slug, request, this.signal),
@@ -200,12 +220,11 @@ export class PointServicesCtrl extends BaseCtrl {
       });
       if (!this.isInFront) return;
       trackButtonTap(`${navigationButtonNames["/webview"]} - Payment`, ROUTE, { subSection: form.type });
-      const payment = await payOrder(order);
-      const confirmation = confirmOrder(order, payment);
+      const ended = await payOrder(order);
+      const confirmation = confirmOrder(ended);
       const data = await this.#whileBusy(() => inTime(confirmation).catch(reportFailure));
-      if (data) notePaymentRead(order.ppId);
-      else confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});
-      this.#conclude(form, request.sku, payment, data ?? undefined);
+      if (!data) confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});
+      this.#conclude(form, request.sku, ended, data ?? undefined);
     } catch (error) {
       if (isAborted(error)) return;
       reportFailure(error);
@@ -222,21 +241,19 @@ export class PointServicesCtrl extends BaseCtrl {
     }
   }
 
-  /** People may be about to pay again for what has been paid. As long as nobody knows, they can't. */
-  async #hasPaidBefore(form: PointServiceForm, request: PointServiceOrderRequest): Promise<boolean> {
-    try {
-      const earlier = await this.#whileBusy(() => inTime(findEarlierPayment()));
-      if (!earlier) return false;
-      notePaymentRead(earlier.ppId);
-      const isSame = earlier.what === describeOrder(form.service.slug, request);
-      if (isSame) this.#conclude(form, request.sku, undefined, earlier.confirmation);
-      else void this.#tellOpenPayment("point_services_earlier_payment");
-      return true;
-    } catch (error) {
-      reportFailure(error);
-      void this.#tellOpenPayment("point_services_payment_unknown");
-      return true;
+  /** People may be about to pay again for what has been paid, or may still be. They read so first, and then it is up to them. */
+  async #mayPay(form: PointServiceForm, request: PointServiceOrderRequest): Promise<boolean> {
+    const earlier = await this.#whileBusy(() => pointPayments.findEarlier());
+    if (!earlier) return true;
+    if (earlier.state === "awaited") return askToPayAgain();
+    const isSame = earlier.what === whatIsOrdered(form.service.slug, request);
+    if (isSame) this.#startOver(form);
+    if (isSame && earlier.confirmation) this.#thank(earlier, earlier.confirmation, request.sku);
+    else {
+      const text = isSame ? "point_services_paid_unconfirmed" : "point_services_earlier_payment";
+      void tellOfPayment(text, earlier);
     }
+    return false;
   }
 
   /**
@@ -246,35 +263,50 @@ export class PointServicesCtrl extends BaseCtrl {
   #conclude(
     form: PointServiceForm,
     sku: string,
-    payment: PaymentResult | undefined,
+    { payment, ending }: EndedPayment,
     data: PointServiceConfirmation | undefined,
   ): void {
-    const hasPaid = payment?.status === true || (data !== undefined && isPaid(data));
-    if (hasPaid) this.#startOver(form);
-    if (data && (hasPaid || !payment?.error)) {
+    const hasPaid = ending === "paid" || (data !== undefined && isPaid(data));
+    if (data) {
       const label = `${navigationButtonNames[CONFIRMATION]} - ${hasPaid ? "completed" : "cancelled"}`;
       trackButtonTap(label, ROUTE, { subSection: form.type });
-      const status = hasPaid ? PointServiceOrderResult.success : PointServiceOrderResult.error;
-      this.leadOn(() => appNavigator.open(CONFIRMATION, { status, data, sku }), { orLater: true });
-    } else if (hasPaid) void this.#tellOpenPayment("point_services_paid_unconfirmed");
-    else if (payment) this.#tellFailure(payment.error);
-    else void this.#tellOpenPayment("point_services_payment_unknown");
+    }
+    if (hasPaid) {
+      this.#startOver(form);
+      if (data) this.#thank(payment, data, sku);
+      else void tellOfPayment("point_services_paid_unconfirmed", payment);
+    } else {
+      pointPayments.release(payment);
+      if (data || ending === "refused") {
+        const { invoiceNumber, ppId } = payment;
+        const args = { status: PointServiceOrderResult.error, data: data ?? { invoiceNumber }, sku };
+        const awaited = ending === "awaited" && { payment: ppId };
+        this.leadOn(() => appNavigator.open(CONFIRMATION, { ...args, ...awaited }), { orLater: true });
+      } else void tellOfDoubt();
+    }
+    if (!hasPaid || !data) settleLater();
+  }
+
+  /** Whoever has gone elsewhere meanwhile reads it there. */
+  #thank(payment: PointPayment, data: PointServiceConfirmation, sku: string): void {
+    const { ppId } = payment;
+    if (this.isInFront)
+      void appNavigator.open(CONFIRMATION, {
+        status: PointServiceOrderResult.success,
+        data,
+        sku,
+        payment: ppId,
+      });
+    else {
+      pointPayments.release(payment);
+      void settlePointPayments();
+    }
   }
 
   #startOver(form: PointServiceForm): void {
     form.startOver();
     if (!form.service.keepsOffer) void this.load(form, true);
     else if (form.type !== "giftPeloraPoints") void refreshProfile(getPeloraRemoteDataSource());
-  }
-
-  /** Stays until people have read it: it is about their money. */
-  async #tellOpenPayment(text: string): Promise<void> {
-    const looks = await ask({
-      message: translate(text),
-      yes: translate("point_service_history"),
-      no: translate("alert_close_label"),
-    });
-    if (looks) this.leadOn(() => appNavigator.open("/points_services_history"), { orLater: true });
   }
 
   #tellFailure(failure: unknown): void {

@@ -3,8 +3,9 @@ import { PagedItems } from "#/design/base/page/paged_items";
 import { inTime } from "#/loyalty/in_time";
 import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { notePaymentRead, tellOpenOutcomes } from "./calls/open_orders";
+import { pointPayments } from "./calls/point_payments";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
+import type { PointPayment } from "./records/point_payment";
 import type { PointServiceTransaction } from "./records/point_service_transactions";
 
 /** All that the member has ordered, the newest first. */
@@ -13,9 +14,11 @@ export class PointServicesHistoryCtrl extends BaseCtrl {
     this.latestRun(),
     async (token = "", signal) => {
       // People may be here to see whether what they have paid has arrived.
-      if (!token) await inTime(tellOpenOutcomes()).catch(reportFailure);
+      if (!token) await inTime(pointPayments.settle()).catch(reportFailure);
       const { data } = await fetchPointsTransactions(token, signal);
-      if (!signal.aborted) notePaymentRead();
+      const isShown = ({ orderId, state }: PointPayment) =>
+        state === "confirmed" && data.items.some(({ id }) => id === orderId);
+      if (!signal.aborted) void pointPayments.noteRead(isShown);
       return { items: data.items, next: data.paginationToken || undefined };
     },
   );

@@ -9,6 +9,8 @@ declare module "#/toolkit/routes" {
       status: PointServiceOrderResult;
       data?: PointServiceConfirmation | undefined;
       sku?: string | undefined;
+      /** The `ppId` of what people read of here: that it has arrived, or that it still may. */
+      payment?: string | undefined;
     };
   }
 }
@@ -26,7 +28,7 @@ export const pointsRoutes = routes({
   },
   "/points_services_confirmation_order": {
     load: () => import("./points_services_confirmation_order_page"),
-    args: { status: "text", data: "object?", sku: "text?" },
+    args: { status: "text", data: "object?", sku: "text?", payment: "text?" },
     // A link could claim that somebody has paid.
     opensByLink: false,
     tracking: {

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
 import { trackButtonTap } from "#/analytics/tracking";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { formatAmountText } from "#/core/number_texts";
@@ -11,6 +12,7 @@ import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
 import { useEntry } from "#/toolkit/entry_context";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { pointPayments } from "./calls/point_payments";
 import styles from "./points_services_confirmation_order_page.module.css";
 import { HistoryButton } from "./views/history_button";
 import { PointServiceOrderDetailsCard } from "./views/order_details_card";
@@ -19,9 +21,13 @@ const ROUTE = "/points_services_confirmation_order";
 type Order = RouteArguments[typeof ROUTE];
 
 /** How an order of points has ended. */
-export default observer(function PointsServicesConfirmationOrderPage({ status, data }: Order) {
+export default observer(function PointsServicesConfirmationOrderPage({ status, data, payment }: Order) {
   const page = useEntry();
   useCloseAtSignOut();
+  const hasPaid = status === "success";
+  useEffect(() => {
+    if (hasPaid) void pointPayments.noteRead(({ ppId }) => ppId === payment);
+  }, [hasPaid, payment]);
   const finish = () => {
     trackButtonTap("Done Button", ROUTE);
     page.close();
@@ -41,10 +47,10 @@ export default observer(function PointsServicesConfirmationOrderPage({ status, d
     >
       <div className={styles.order}>
         <AppSvgIcon name={`point_service_confirmation_order_${status}`} size={70} />
-        {status === "success" ? (
+        {hasPaid ? (
           <PointServiceOrderSuccessView data={data} />
         ) : (
-          <PointServiceOrderErrorView data={data} />
+          <PointServiceOrderErrorView data={data} payment={payment} />
         )}
       </div>
     </AppPage>
@@ -80,11 +86,13 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
 
 const PointServiceOrderErrorView = observer(function PointServiceOrderErrorView({
   data,
-}: Pick<Order, "data">) {
+  payment,
+}: Pick<Order, "data" | "payment">) {
+  const text = payment ? "point_services_payment_missing" : "point_services_confirmation_order_error";
   return (
     <>
-      <h2>{translate("point_services_confirmation_order_error_header")}</h2>
-      <p>{translate("point_services_confirmation_order_error_desc")}</p>
+      <h2>{translate(`${text}_header`)}</h2>
+      <p>{translate(`${text}_desc`)}</p>
       <PointServiceOrderDetailsCard
         details={[
           [translate("point_services_confirmation_order_invoice_number"), data?.invoiceNumber],

@@ -25,7 +25,7 @@ interface Question {
   readonly hasCross?: boolean;
   /** Only its buttons close it: not back, nor a tap beside it. */
   readonly mustBeAnswered?: boolean;
-  /** It stays for as long as this goes on, whatever people do. */
+  /** It goes by itself once this has ended. Without a button, nothing else closes it. */
   readonly until?: Promise<unknown>;
 }
 
@@ -36,7 +36,7 @@ interface Question {
  */
 export const ask = ({ mustBeAnswered, until, ...question }: Question): Promise<boolean | undefined> =>
   showDialog<boolean>((close) => <QuestionDialog {...question} until={until} onAnswer={close} />, {
-    dismissible: !mustBeAnswered && !until,
+    dismissible: !mustBeAnswered && (!until || question.yes !== undefined),
   });
 
 const QuestionDialog = observer(function QuestionDialog(

@@ -1,5 +1,7 @@
 import { readAddress } from "#/core/addresses";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { hashOf } from "#/core/hash_of";
+import type { PointPayment } from "#/loyalty/points/records/point_payment";
 import type {
   PointServiceConfirmation,
   PointServiceOrder,
@@ -7,9 +9,9 @@ import type {
 } from "#/loyalty/points/records/point_service_orders";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { hasAnswered, keepOpenOrder, tellOutcome } from "./open_orders";
+import { isAnswer, pointPayments } from "./point_payments";
 import { createPointServiceOrder } from "./point_service_calls";
 
 /** An order with all that its payment and its confirmation need. */
@@ -17,9 +19,9 @@ export type PayableOrder = Readonly<
   Record<"ppId" | "authCode" | "invoiceNumber" | "orderId" | "paymentUrl" | "what", string>
 >;
 
-/** The same for the same order, whenever it is made. */
-export const describeOrder = (slug: string, request: PointServiceOrderRequest): string =>
-  JSON.stringify([slug, request]);
+/** A number, the same for each order of the same. */
+export const whatIsOrdered = (slug: string, request: PointServiceOrderRequest): string =>
+  hashOf(JSON.stringify([slug, request]));
 
 /** Rejects unless the order can be paid and confirmed: nobody is to pay for one that can't. */
 export async function createPayableOrder(
@@ -30,7 +32,7 @@ export async function createPayableOrder(
   const { data } = await createPointServiceOrder(slug, request, signal);
   const order = readPayable(data);
   if (!order) throw new Error("The order can't be paid or confirmed");
-  return { ...order, what: describeOrder(slug, request) };
+  return { ...order, what: whatIsOrdered(slug, request) };
 }
 
 function readPayable({
@@ -46,37 +48,47 @@ function readPayable({
   return { ppId, authCode, invoiceNumber, orderId, paymentUrl: address };
 }
 
-/** Opens the airline's payment page. Answers nothing when people close it themselves. */
-export async function payOrder({ paymentUrl, ...order }: PayableOrder): Promise<PaymentResult | undefined> {
-  await keepOpenOrder({ ...order, orderStatus: "cancelled" });
+export interface EndedPayment {
+  readonly payment: PointPayment;
+  /** What the payment page has said. "awaited": it has closed without its last word, and the money may still arrive. */
+  readonly ending: "paid" | "refused" | "awaited";
+}
+
+/** Has people pay on the airline's payment page. */
+export async function payOrder({ paymentUrl, ...order }: PayableOrder): Promise<EndedPayment> {
+  const payment = await pointPayments.begin(order);
   const answer = await appNavigator.open("/webview", {
     title: translate("point_services_title"),
     url: paymentUrl,
     bridgeScripts: [resolveResourcePath("pointServiceBridge.js")],
     injectJSOnLoadStop: true,
   });
-  return typeof answer === "object" && "status" in answer ? answer : undefined;
+  const result = typeof answer === "object" && "status" in answer ? answer : undefined;
+  await pointPayments.noteClosed(payment, result);
+  return { payment, ending: endingOf(result) };
+}
+
+function endingOf(result: PaymentResult | undefined): EndedPayment["ending"] {
+  if (!result || !isLastWord(result)) return "awaited";
+  return result.status ? "paid" : "refused";
 }
 
 /** In milliseconds, before a confirmation that nobody has answered is sent again. */
 const PAUSES = [2000, 5000];
 
 /** Tells the airline how the payment has ended. What has been paid is told until it is heard, or until all tries have failed. */
-export async function confirmOrder(
-  { paymentUrl: _, ...order }: PayableOrder,
-  payment: PaymentResult | undefined,
-): Promise<PointServiceConfirmation> {
-  const isPaid = payment?.status === true;
-  const mopId = payment?.mopId ?? undefined;
-  const orderStatus = isPaid ? "completed" : "cancelled";
-  const confirm = () => tellOutcome({ ...order, mopId, orderStatus });
-  for (const pause of isPaid ? PAUSES : []) {
-    try {
-      return await confirm();
-    } catch (error) {
-      if (hasAnswered(error)) throw error;
-      await new Promise((done) => setTimeout(done, pause));
+export async function confirmOrder({ payment, ending }: EndedPayment): Promise<PointServiceConfirmation> {
+  try {
+    for (const pause of ending === "paid" ? PAUSES : []) {
+      try {
+        return await pointPayments.confirm(payment);
+      } catch (error) {
+        if (isAnswer(error)) throw error;
+        await new Promise((done) => setTimeout(done, pause));
+      }
     }
+    return await pointPayments.confirm(payment);
+  } finally {
+    if (ending === "refused") await pointPayments.noteRefused(payment);
   }
-  return confirm();
 }

@@ -46,13 +46,7 @@ export const PointServiceConfirmation = v.object({
 });
 export type PointServiceConfirmation = v.InferOutput<typeof PointServiceConfirmation>;
 
-/** Without a word on the order, it doesn't say whether the money has arrived. */
-export const PointServiceConfirmationResponse = answerWith(
-  v.pipe(
-    PointServiceConfirmation,
-    v.check((confirmation) => Object.values(confirmation).some(Boolean)),
-  ),
-);
+export const PointServiceConfirmationResponse = answerWith(PointServiceConfirmation);
 export type PointServiceConfirmationResponse = v.InferOutput<typeof PointServiceConfirmationResponse>;
 
 /** How people read that a payment has ended. */

@@ -48,7 +48,7 @@ function handlePaymentBridgeMessage({ event, details }: JsonObject): BridgeResul
     case "edit-extras":
       return { ...failed, editExtras: true };
     case "countdown-finished":
-      return { ...failed, countdown_finished: true };
+      return { ...failed, countdown_finished: true, payment_timeout: true };
     case "payment-status": {
       const { mopId, error, canRetry } = said;
       if (success === true) {

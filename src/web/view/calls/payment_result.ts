@@ -67,6 +67,10 @@ const fields: readonly (readonly [name: keyof PaymentResult, from: string, read:
   ["ppId", "ppId", text],
 ];
 
+/** Neither the end of its time nor a fault of the payment page tells what the bank has done. */
+export const isLastWord = ({ status, paymentTimeOut, ppidError, error, mopId }: PaymentResult): boolean =>
+  status || !(paymentTimeOut || (error && !mopId && !ppidError));
+
 export function buildPaymentResult(result: JsonObject): PaymentResult {
   const read = fields.map(([name, from, reader]) => [name, reader(result[from])] as const);
   return {

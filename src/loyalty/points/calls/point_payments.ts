@@ -1,0 +1,177 @@
+import * as v from "valibot";
+import { hashOf } from "#/core/hash_of";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { isRefused } from "#/core/http/is_refused";
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
+import { inTime } from "#/loyalty/in_time";
+import { PointPayment } from "#/loyalty/points/records/point_payment";
+import type { PointServiceConfirmation } from "#/loyalty/points/records/point_service_orders";
+import { getTokenSubject } from "#/member/session/access_token";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { refreshProfile } from "#/member/session/profile_refresh";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { confirmPointServiceOrder } from "./point_service_calls";
+
+const WEEK = 7 * 86_400_000;
+
+const stored = sharedEntry(
+  secureEntry("phone", "point_payments", "all", v.array(PointPayment)),
+  (payments) => !payments.length,
+);
+
+type PaidOrder = Pick<PointPayment, "ppId" | "authCode" | "invoiceNumber" | "orderId" | "what">;
+
+/** Knows what members have paid for points, or may have, and asks the airline about it. */
+export class PointPayments {
+  /** As they are by now, also where the phone was too full to store it. Nothing stands for those that are over. */
+  readonly #changed = new Map<string, PointPayment | undefined>();
+  /** "paying": people are on the payment page, so the airline isn't asked. "telling": they are just being told how it ended. */
+  readonly #inHand = new Map<string, "paying" | "telling">();
+  readonly #asked = new Map<string, Promise<PointServiceConfirmation>>();
+
+  /** Those of whoever is signed in. */
+  async #own(): Promise<readonly PointPayment[]> {
+    const others = ((await stored.read()) ?? []).filter(({ ppId }) => !this.#changed.has(ppId));
+    const member = currentMember();
+    return [...others, ...this.#changed.values()].filter(
+      (payment): payment is PointPayment => payment?.member === member,
+    );
+  }
+
+  /** Nothing takes the place of a payment that is over. */
+  async #store(ppId: string, payment?: PointPayment): Promise<void> {
+    this.#changed.set(ppId, payment);
+    const own = payment ? [payment] : [];
+    await stored
+      .update((payments = []) => [...payments.filter((other) => other.ppId !== ppId), ...own])
+      // Nobody is kept from paying by a full phone.
+      .catch(reportFailure);
+  }
+
+  async #change(payment: PointPayment, change: Partial<PointPayment>): Promise<void> {
+    const { ppId } = payment;
+    const before = this.#changed.has(ppId) ? this.#changed.get(ppId) : payment;
+    if (!before) return;
+    const after = { ...before, ...change };
+    await this.#store(ppId, after.state === "confirmed" && after.isRead ? undefined : after);
+  }
+
+  /** Before the payment page opens: session and app may be over by its end. */
+  async begin({ ppId, authCode, invoiceNumber, orderId, what }: PaidOrder): Promise<PointPayment> {
+    const payment: PointPayment = {
+      ...{ ppId, authCode, invoiceNumber, orderId, mopId: undefined, what },
+      ...{ member: currentMember(), begunAt: Date.now(), state: "awaited", isRead: false },
+      confirmation: undefined,
+    };
+    this.#inHand.set(ppId, "paying");
+    await this.#store(ppId, payment);
+    return payment;
+  }
+
+  /** The payment page has closed. Whoever has opened it tells people how it ended, and nobody else does until `release`. */
+  async noteClosed(payment: PointPayment, result: PaymentResult | undefined): Promise<void> {
+    this.#inHand.set(payment.ppId, "telling");
+    if (result?.status) await this.#change(payment, { state: "paid", mopId: result.mopId ?? undefined });
+  }
+
+  release({ ppId }: PointPayment): void {
+    this.#inHand.delete(ppId);
+  }
+
+  /** The payment page has said so, and the airline doesn't know better. */
+  async noteRefused(payment: PointPayment): Promise<void> {
+    if (this.#changed.get(payment.ppId)?.state === "awaited") await this.#store(payment.ppId);
+  }
+
+  /** People have read how these stand. Of what is awaited they know that it may still arrive, and pay all the same. */
+  async noteRead(isRead: (payment: PointPayment) => boolean): Promise<void> {
+    for (const payment of (await this.#own()).filter(isRead)) {
+      this.#inHand.delete(payment.ppId);
+      await this.#change(payment, { isRead: true });
+    }
+  }
+
+  /**
+   * Tells the airline how a payment has ended, as far as the app knows, and takes its word on it. One question at a time for each.
+   * Rejects when there is no answer.
+   */
+  confirm(payment: PointPayment): Promise<PointServiceConfirmation> {
+    const { ppId } = payment;
+    const asked =
+      this.#asked.get(ppId) ??
+      this.#confirm(this.#changed.get(ppId) ?? payment).finally(() => this.#asked.delete(ppId));
+    this.#asked.set(ppId, asked);
+    return asked;
+  }
+
+  async #confirm(payment: PointPayment): Promise<PointServiceConfirmation> {
+    const { member, ppId, mopId, authCode, invoiceNumber, orderId, state } = payment;
+    if (member !== currentMember()) throw new Error("Whoever has paid isn't signed in");
+    const orderStatus = state === "awaited" ? "cancelled" : "completed";
+    const request = { mopId, authCode, invoiceNumber, orderId, orderStatus } as const;
+    try {
+      const { data: confirmation } = await confirmPointServiceOrder(ppId, request);
+      if (state === "awaited" && !isPaid(confirmation)) await this.#forgetOld(payment);
+      // Whoever knows of the payment doesn't have to hear of it again.
+      else
+        await this.#change(payment, {
+          ...{ state: "confirmed", confirmation },
+          ...(state === "awaited" && { isRead: false }),
+        });
+      return confirmation;
+    } catch (error) {
+      if (isAnswer(error)) await this.#forgetOld(payment);
+      throw error;
+    }
+  }
+
+  /** The airline has nothing for people, and won't have it any more. */
+  async #forgetOld({ ppId, begunAt }: PointPayment): Promise<void> {
+    if (begunAt + WEEK < Date.now()) await this.#store(ppId);
+  }
+
+  /** Asks about all that isn't confirmed. Answers whether something is left to ask about. */
+  async settle(): Promise<boolean> {
+    const open = (await this.#own()).filter(
+      ({ ppId, state }) => state !== "confirmed" && this.#inHand.get(ppId) !== "paying",
+    );
+    const answers = await Promise.allSettled(open.map((payment) => this.confirm(payment)));
+    const hasCome = answers.some(
+      (answer, place) =>
+        answer.status === "fulfilled" && (open[place]?.state === "paid" || isPaid(answer.value)),
+    );
+    if (hasCome) void refreshProfile(getPeloraRemoteDataSource());
+    return (await this.#own()).some(({ state }) => state !== "confirmed");
+  }
+
+  /** What has arrived without a word to people. Whoever takes it tells them. */
+  async takeNews(): Promise<readonly PointPayment[]> {
+    const news = (await this.#own()).filter(
+      ({ ppId, state }) => state === "confirmed" && !this.#inHand.has(ppId),
+    );
+    for (const { ppId } of news) this.#inHand.set(ppId, "telling");
+    return news;
+  }
+
+  /** Before the next payment: an earlier one of which people have to read first. What has arrived comes before what may. */
+  async findEarlier(): Promise<PointPayment | undefined> {
+    const isOpen = ({ state, isRead }: PointPayment) => state === "awaited" || !isRead;
+    if (!(await this.#own()).some(isOpen)) return undefined;
+    await inTime(this.settle()).catch(reportFailure);
+    const unread = (await this.#own()).filter(({ isRead }) => !isRead);
+    return unread.find(({ state }) => state !== "awaited") ?? unread[0];
+  }
+}
+
+export const pointPayments = new PointPayments();
+
+const currentMember = (): string => hashOf(getTokenSubject() ?? "");
+
+/** Whatever the app has told the airline of a payment, it knows whether the money has arrived. */
+export const isPaid = ({ transactionStatus, paymentRefID }: PointServiceConfirmation): boolean =>
+  transactionStatus === "completed" && Boolean(paymentRefID);
+
+/** Whether the airline has refused a confirmation. To tell it again at once is of no use. */
+export const isAnswer = (error: unknown): boolean =>
+  isApiErrorMap(error) && ["error_response", "forbidden"].includes(error.tag) && isRefused(error);

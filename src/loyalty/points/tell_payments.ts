@@ -1,0 +1,79 @@
+import { observable, when } from "mobx";
+import { repeatedQuestion } from "#/core/ask_again";
+import { ask } from "#/design/base/panels/ask";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { pointPayments } from "./calls/point_payments";
+import type { PointPayment } from "./records/point_payment";
+import { PointServiceOrderResult } from "./records/point_service_orders";
+
+const CONFIRMATION = "/points_services_confirmation_order";
+const HISTORY = "/points_services_history";
+
+/** What has arrived last although its payment page hadn't said so. */
+export const lateArrival = observable.box<PointPayment | undefined>(undefined, { deep: false });
+
+/** Asks the airline about all that is in doubt, and tells people what has arrived. Answers whether something is left to ask about. */
+async function settleAndTell(): Promise<boolean> {
+  const isLeft = await pointPayments.settle();
+  for (const payment of await pointPayments.takeNews()) void tellOfArrival(payment);
+  return isLeft;
+}
+
+/** After a payment that is in doubt, or whose points haven't come. */
+export const settleLater = repeatedQuestion(settleAndTell);
+
+/** At once, and later if that has to be. */
+export async function settlePointPayments(): Promise<void> {
+  if (await settleAndTell()) settleLater();
+}
+
+/** Wherever people are. Where they still read that it hasn't, the news takes its place. */
+async function tellOfArrival(payment: PointPayment): Promise<void> {
+  const { ppId, confirmation: data } = payment;
+  lateArrival.set(payment);
+  const shown = appNavigator.stack.pages.at(-1);
+  const args = { status: PointServiceOrderResult.success, data, payment: ppId };
+  if (shown?.name === CONFIRMATION && "payment" in shown.args && shown.args.payment === ppId)
+    void appNavigator.replace(CONFIRMATION, args, { again: true });
+  else await tellOfPayment("point_services_payment_arrived", payment);
+}
+
+/** They find it among their orders. */
+export async function tellOfPayment(text: string, { ppId }: PointPayment): Promise<void> {
+  const looks = await offerHistory(text);
+  await pointPayments.noteRead((payment) => payment.ppId === ppId);
+  if (looks) void appNavigator.open(HISTORY);
+}
+
+/** The airline can't tell whether people have paid. */
+export async function tellOfDoubt(): Promise<void> {
+  if (await offerHistory("point_services_payment_unknown", nextArrival())) void appNavigator.open(HISTORY);
+}
+
+/** Stays until people have read it: it is about their money. */
+const offerHistory = (text: string, until?: Promise<void>): Promise<boolean | undefined> =>
+  ask({
+    message: translate(text),
+    yes: translate("point_service_history"),
+    no: translate("alert_close_label"),
+    ...(until && { until }),
+  });
+
+/** An earlier payment may still arrive. People can pay all the same, once they have read so. Answers whether they do. */
+export async function askToPayAgain(): Promise<boolean> {
+  const paysAgain = await ask({
+    message: translate("point_services_payment_awaited"),
+    yes: translate("point_services_pay_again"),
+    no: translate("alert_close_label"),
+    until: nextArrival(),
+  });
+  if (paysAgain) await pointPayments.noteRead(({ state }) => state === "awaited");
+  return paysAgain === true;
+}
+
+/** News takes the place of the doubt. */
+function nextArrival(): Promise<void> {
+  const before = lateArrival.get();
+  return when(() => lateArrival.get() !== before);
+}
