@@ -5,7 +5,7 @@ import {
   refreshTripNotifications,
   refreshTripsAndFlights,
 } from "#/trips/refresh/refresh_trips";
-import { deleteIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
+import { giveUpIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { bringMemberTrips } from "#/trips/store/member_trips_sync";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { TripEntry } from "./trip_lists";
@@ -29,7 +29,7 @@ export async function completeBookings(): Promise<void> {
         await storeTripByReference({ bookingReference, lastName, isAddedByHand, from: "/my_trips" });
       } catch (failure) {
         if (!isBookingGone(failure)) throw failure;
-        await deleteIncompleteBooking(booking);
+        await giveUpIncompleteBooking(booking);
       }
     }),
   );

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
@@ -10,7 +10,11 @@ import { BOOK_FLIGHT_TAB, MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
-import { keepIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
+import {
+  deleteIncompleteBooking,
+  keepIncompleteBooking,
+  readIncompleteBookings,
+} from "#/trips/store/incomplete_bookings";
 import { writeTrip } from "#/trips/store/trip";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -183,14 +187,19 @@ test("a summary that couldn't be completed comes with the next tap on the same b
   await expect.poll(references).toHaveLength(7);
 });
 
-test("what a web page has named is fetched, what the airline doesn't know is forgotten, and neither hides a trip", async () => {
+test("what a web page has named is fetched, what the airline doesn't know is forgotten after a day, and neither hides a trip", async () => {
   await store(exampleTrip("GU5E8T", { leavesIn: [50] }));
   await keepIncompleteBooking({ pnr: "GU5E8T", lastName: "Marlow" });
   await keepIncompleteBooking({ pnr: "GU2K6Y", lastName: "Marlow" });
+  await keepIncompleteBooking({ pnr: "PAIDNW", lastName: "Marlow" });
+  vi.useFakeTimers({ now: Date.now() - 25 * 3_600_000, toFake: ["Date"] });
   await keepIncompleteBooking({ pnr: "NOBODY", lastName: "Marlow" });
+  vi.useRealTimers();
   await openMyTrips();
   await expect.poll(references).toEqual(["GU5E8T", "GU2K6Y"]);
-  await expect.poll(readIncompleteBookings).toEqual([]);
+  // What has just been paid for may not have come to all of the airline's services.
+  await expect.poll(readIncompleteBookings).toEqual([{ pnr: "PAIDNW", lastName: "Marlow" }]);
+  await deleteIncompleteBooking({ pnr: "PAIDNW", lastName: "Marlow" });
 });
 
 test("a booking that is gone stays in the list, says so, and is asked for again; a flown one isn't", async () => {

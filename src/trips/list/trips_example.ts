@@ -19,11 +19,14 @@ const HOME = { airportCode: "LHR", cityName: "LONDON" };
 
 const timeIn = (hours: number): string => new Date(Date.now() + hours * HOUR).toISOString().slice(0, 19);
 
+/** The airline tells what the clock at the airport shows. All others lie eight hours before London. */
+const clockIn = (hours: number, { airportCode }: typeof HOME): string =>
+  airportCode === HOME.airportCode ? `${timeIn(hours)}+00:00` : `${timeIn(hours + 8)}+08:00`;
+
 /** A trip as the phone keeps it, with flights of four hours. Without a kind it is a summary. */
 export function exampleTrip(reference: string, example: Example): Trip {
   const { leavesIn, statuses = [], heldFor, fareType = "eco", destination = ["SIN", "SINGAPORE"] } = example;
   const there = { airportCode: destination[0], cityName: destination[1] };
-  const designator = { airlineCode: "ZQ", flightNumber: "52" };
   return readTrip({
     bookingReference: reference,
     lastName: "Ashworth",
@@ -33,8 +36,9 @@ export function exampleTrip(reference: string, example: Example): Trip {
     ...(heldFor !== undefined && { onHoldExpiry: `${timeIn(heldFor)}Z` }),
     bounds: leavesIn.map((hours, place) => {
       const [from, to] = place ? [there, HOME] : [HOME, there];
-      const departure = { ...from, dateTime: `${timeIn(hours)}Z` };
-      const arrival = { ...to, dateTime: `${timeIn(hours + 4)}Z` };
+      const designator = { airlineCode: "ZQ", flightNumber: String(52 + place) };
+      const departure = { ...from, dateTime: clockIn(hours, from) };
+      const arrival = { ...to, dateTime: clockIn(hours + 4, to) };
       const flightStatus = statuses[place] ?? (hours > 0 ? "scheduled" : "departed");
       const flightDesignator = { marketing: designator, operating: designator };
       return {

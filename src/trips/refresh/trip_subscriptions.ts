@@ -1,5 +1,5 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
-import { hasFlown, lastFlightOf } from "#/trips/rules/trip_now";
+import { hasFlown, isGone, lastFlightOf } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { subscribeTrip, unsubscribeTrip } from "#/trips/store/trip_notifications";
 
@@ -15,7 +15,7 @@ async function updateNotifications(trip: Trip): Promise<Trip> {
   const departure = lastFlightOf(trip)?.flight.departure?.dateTime;
   if ((holdEnds !== undefined && holdEnds < Date.now()) || !parseApiDateTime(departure)) return trip;
   const { bookingReference, lastName, notificationSubscribed } = trip;
-  if (!bookingReference) return trip;
+  if (!bookingReference || isGone(trip)) return trip;
   // A phone whose clock was ahead may have taken a coming trip for a flown one.
   if (!hasFlown(trip))
     return notificationSubscribed || (await subscribeTrip(bookingReference, lastName ?? ""))
