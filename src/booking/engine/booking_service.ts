@@ -6,6 +6,7 @@ import type { ApiResponse } from "#/core/http/api_response";
 import { BaseService, type CallOptions, type ServiceTokens } from "#/core/http/base_service";
 import { clientTokens } from "#/core/http/client_tokens";
 import { decode, parseRecord } from "#/core/http/decoding";
+import { BOOKING_TIME } from "#/core/http/time_limit";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
@@ -13,7 +14,6 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { BookingStateDataProvider } from "./booking_state";
 import { sessionHeaders } from "./session_renewal";
 
-const TIMEOUT = 35_000;
 const SESSION_ENDED = "700230";
 
 /** The booking engine, as one page speaks to it: its requests name the page and belong to one booking. */
@@ -34,7 +34,7 @@ export class BookingApiService {
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
     const state = this.#state();
     const service = new BaseService({
-      timeout: TIMEOUT,
+      timeout: BOOKING_TIME,
       commonHeaders: buildBookingEngineHeaders,
       defaultHeaders: { pageLocation: this.#pageLocation },
       tokens: state ? withSession(state, url) : clientTokens,

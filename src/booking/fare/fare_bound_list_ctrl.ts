@@ -9,8 +9,8 @@ import {
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import type { FareSelectionError } from "./classify_fare_selection_error";
 import type { FareFilterSelection } from "./records/fare_filter_selection";
+import { groupsOfCabin, sortAndFilterGroups, withoutIdleBudget } from "./rules/filtered_flights";
 import { cabinOfFareFamily, cabinsByHierarchy, cheapestByCabin } from "./rules/offered_cabins";
-import { groupsOfCabin, sortAndFilterGroups, withoutIdleBudget } from "./rules/visible_groups";
 
 /** The flights found for one bound, and what people make of them. */
 export class FareBoundListCtrl {

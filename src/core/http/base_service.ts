@@ -13,7 +13,7 @@ import { type Decoder, decode, isEmptyAnswer } from "./decoding";
 import { type RequestBody, writeBody } from "./request_body";
 import { logNetworkRequestToNative } from "./request_log";
 import type { Standing } from "./standing";
-import { timeLimit } from "./time_limit";
+import { timeLimit, USUAL_TIME } from "./time_limit";
 
 /** Whoever writes a call says whether it changes something, and what. */
 type Intent =
@@ -138,7 +138,7 @@ export class BaseService {
     call: CallOptions<unknown>,
   ): Promise<HttpAnswer> {
     const { method = "get", contentType, query, signal } = call;
-    const { tokens, timeout = 30_000 } = this.#options;
+    const { tokens, timeout = USUAL_TIME } = this.#options;
     const written = method === "get" ? {} : await writeBody(saidIn(call), contentType);
     const send = async (tokenHeaders: Readonly<Record<string, string>>) => {
       const request = {

@@ -1,6 +1,10 @@
 import { AnswerFailure } from "./answer_reading";
 
-/** In milliseconds. Documents are large, and phones are often on slow networks. */
+// How long a call may take, in milliseconds.
+export const USUAL_TIME = 30_000;
+/** The booking engine asks other airlines, too. */
+export const BOOKING_TIME = 35_000;
+/** Documents are large, and phones are often on slow networks. */
 export const UPLOAD_TIME = 120_000;
 
 /** Runs a request that ends when its time is over, when `signal` says so, or when the connection breaks. */

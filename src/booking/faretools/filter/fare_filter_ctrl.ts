@@ -2,7 +2,7 @@ import { observableRef } from "mobx";
 import type { AnalyticsAttribute } from "#/analytics/xdm_event";
 import { trackFareTap } from "#/booking/fare/fare_tracking";
 import type { FareFilterSelection, SortBy, TimeSlot } from "#/booking/fare/records/fare_filter_selection";
-import { withoutIdleBudget } from "#/booking/fare/rules/visible_groups";
+import { withoutIdleBudget } from "#/booking/fare/rules/filtered_flights";
 import type { PriceRange } from "#/booking/model/flight_search_response";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
