@@ -144,7 +144,8 @@ test("what the airline doesn't know isn't asked for again after each sync", asyn
   for (let sync = 0; sync < 2; sync++) {
     await syncMemberTrips("Ashworth");
     await refreshTrips(await readTrips());
-    expect(await asked()).toBe(1);
+    // Twice at first, since one answer may be wrong.
+    expect(await asked()).toBe(2);
   }
 });
 

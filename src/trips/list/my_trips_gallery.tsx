@@ -20,6 +20,7 @@ const examples = {
     destination: ["LPL", "LLANFAIRPWLLGWYNGYLL"],
   }),
   GONE9M: exampleTrip("GONE9M", { leavesIn: [300], statuses: ["cancelled"] }),
+  LOST5C: { ...exampleTrip("LOST5C", { leavesIn: [300] }), isApiUpdateDisabled: true },
 };
 
 /** A year of them, and as many flown ones as the list holds. */

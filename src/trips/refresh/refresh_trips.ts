@@ -51,7 +51,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     try {
       answer.trip = await fetch().catch((failure) => {
         // One wrong answer takes nobody's trip away.
-        if (isBookingGone(failure) && isSeen(trip) && !isGone(trip)) return fetch();
+        if (isBookingGone(failure) && !isGone(trip) && !hasFlown(trip)) return fetch();
         throw failure;
       });
     } catch (failure) {
