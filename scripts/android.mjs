@@ -19,4 +19,14 @@ const { version } = JSON.parse(readFileSync(join(root, "package.json"), "utf8"))
 writeFileSync(join(root, "android", "settings.json"), JSON.stringify(buildSettings(version), null, 2));
 
 // Capacitor's command wants a newer Node.js than the rest.
-run("npx", "--yes", "--package=node@24", "--package=@capacitor/cli@9.1.0", "--", "cap", "sync", "android");
+run(
+  "npx",
+  "--yes",
+  "--loglevel=error",
+  "--package=node@24",
+  "--package=@capacitor/cli@9.1.0",
+  "--",
+  "cap",
+  "sync",
+  "android",
+);
