@@ -1,4 +1,4 @@
-import { journeyNews } from "#/checkin/service/journey_news";
+import { onJourneyNews } from "#/checkin/service/journey_news";
 import { afterFirstPage } from "#/toolkit/first_page";
 import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
@@ -11,7 +11,7 @@ export default {
   after: "",
   firstPageWaits: false,
   run() {
-    journeyNews.onHeard = async (news, askedAt) => (await loadKeeper()).heedNews(news, askedAt);
+    onJourneyNews(async (news, askedAt) => (await loadKeeper()).heedNews(news, askedAt));
     afterFirstPage(async () => (await loadKeeper()).fetchWantedPasses());
   },
 } satisfies StartStep;

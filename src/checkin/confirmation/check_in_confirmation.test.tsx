@@ -13,6 +13,7 @@ import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
+import cancelTexts from "#standin/checkin/confirmation/cancel.en_GB.json";
 import texts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
@@ -76,7 +77,7 @@ beforeAll(async () => {
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
   await analyticsStep.run();
-  const others = { ...contactTexts, ...journeyTexts, ...listTexts, ...refreshTexts };
+  const others = { ...cancelTexts, ...contactTexts, ...journeyTexts, ...listTexts, ...refreshTexts };
   setTranslations("app", { en_GB: { ...others, ...texts } });
 });
 beforeEach(async () => {
@@ -114,7 +115,7 @@ test("the passes are kept for the gate, also when nobody looks at them now", asy
 });
 
 test("of an arrival on the next day, people read that it is", async () => {
-  await open({}, "GN6H5C");
+  await open({}, "GL9F4T");
   await expect.element(text(/^\d\d:\d\d \+[12]$/)).toBeVisible();
 });
 
@@ -202,6 +203,44 @@ test("nobody goes on reading that they are checked in after another phone has ca
   appNavigator.back();
   await arrivedAt("/home", JOURNEYS);
   expect(currentToast()?.message).toBe(listTexts.check_in_journey_changed_check_in_cancelled);
+});
+
+test("whoever comes here after another phone has cancelled it doesn't read it either, but what was paid", async () => {
+  const [journey] = (await retrieveJourneys({ orderLocator: "GK3F8M", lastName: "Marlow" })).body.data;
+  const { id: journeyId = "" } = journey ?? {};
+  await cancelCheckIn(journeyId, []);
+  void appNavigator.open(JOURNEYS, {});
+  void appNavigator.open(CONFIRMATION, { journeyId, successMsgShort: "Done" });
+  await vi.waitFor(() =>
+    expect(currentToast()?.message).toBe(listTexts.check_in_journey_changed_check_in_cancelled),
+  );
+  await arrivedAt("/home", JOURNEYS);
+  await open(payment);
+  await expect.element(page.getByRole("alert")).toHaveTextContent(/cancelled\.\s*GBP 45.50 was charged/);
+  await expect.element(text(texts.check_in_confirmation_success_msg)).not.toBeInTheDocument();
+});
+
+test("as long as nobody knows whether the check-in was cancelled, people read so, until somebody hears it", async () => {
+  await open({}, "GK9N4T");
+  await entry("cancel_check_in").click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, "/check_in_cancel");
+  await page.getByRole("checkbox").first().click();
+  await desk.arrange({ path: "/check-in/journey/*/cancel", noAnswer: "lost", once: true });
+  const details = "/check-in/journey/*/details";
+  await desk.arrange({ path: details, delay: 1, once: true });
+  await desk.arrange({ path: details, noAnswer: "broken" });
+  await button(cancelTexts.check_in_cancel).click();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+  await expect.element(text(texts.check_in_confirmation_unsure_title)).toBeVisible();
+  const checkedIn = text(texts.check_in_confirmation_checked_in);
+  expect(checkedIn.elements()).toHaveLength(0);
+  await button(refreshTexts.check_in_journey_refresh).click();
+  await expect.element(text(texts.check_in_confirmation_unsure_title)).toBeVisible();
+  await desk.clearAnswers();
+  await retrieveJourneys({ orderLocator: "GK9N4T", lastName: "Marlow" });
+  await expect.poll(() => checkedIn.elements().length).toBe(8);
 });
 
 test("a new phone number is saved at once, and stands there for the next one who asks", async () => {

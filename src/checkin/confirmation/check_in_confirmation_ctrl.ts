@@ -1,4 +1,4 @@
-import { computed, observableRef } from "mobx";
+import { computed, observable, observableRef } from "mobx";
 import { trackPurchase } from "#/analytics/commerce_events";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { bannerInterval } from "#/analytics/propositions/banner_interval";
@@ -13,7 +13,7 @@ import { keepPasses, passesToShow } from "#/boarding_pass/stored/keep_passes";
 import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
-import { hasStatus } from "#/checkin/journeys/rules/journey_items";
+import { findAgain, isNobodyCheckedIn } from "#/checkin/journeys/rules/journey_items";
 import { answerIn, failureOf, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -22,6 +22,7 @@ import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors"
 import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { getJourneyDetails, getStaticConfig } from "#/checkin/service/journey_calls";
+import { onJourneyNews } from "#/checkin/service/journey_news";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
@@ -30,6 +31,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { openLinkTarget } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
+import { onNetworkChange } from "#/platform/network";
 import { showInAppReview } from "#/platform/store_review";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
@@ -59,6 +61,10 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   @observableRef accessor #banners: BannerResponse | undefined;
   /** People wait for what the page that they want to open needs. */
   readonly work = this.oneAtATime<"reading">((failure) => void reportFailure(failure));
+  /** The check-in was taken back, but people still have to read what they have paid. */
+  @observable accessor isCancelled = false;
+  /** People have been on the page where check-ins are cancelled, and nobody has looked since. */
+  @observable accessor #mayBeCancelled = false;
   /** Seats may have changed since the passes were read. */
   #arePassesOld = false;
   #isReadingJourney = false;
@@ -69,6 +75,11 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   constructor(args: RouteArguments[typeof ROUTE]) {
     super();
     this.#args = args;
+  }
+
+  override onStart(): void {
+    this.own(onJourneyNews(({ journeys }) => this.#hear(journeys)));
+    this.own(onNetworkChange((isUp) => isUp && this.isUnsure && void this.loadConfirmationJourney()));
   }
 
   /** By then people see that they are checked in. */
@@ -98,8 +109,28 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     else appNavigator.closeUntil(JOURNEYS);
   }
 
+  /** Nobody knows whether a cancellation has worked. */
+  get isUnsure(): boolean {
+    return this.#mayBeCancelled && journeyStanding.isUnsure;
+  }
+
+  /** Another page has asked. Those who have been left out of this journey are in its answer, too. */
+  #hear(journeys: readonly CheckInJourney[]): void {
+    const { journey } = this;
+    const newest = journey && !this.#isReadingJourney && findAgain(journey, journeys);
+    if (!newest) return;
+    const isChanged = journey.journeyElements.some(({ journeyElementId, checkInStatus }) =>
+      newest.journeyElements.some(
+        (other) => other.journeyElementId === journeyElementId && other.checkInStatus !== checkInStatus,
+      ),
+    );
+    if (isChanged || this.isUnsure) void this.loadConfirmationJourney();
+  }
+
   /** On another phone, or by a try of which nobody knew how it had ended. */
   #leaveCancelled(): void {
+    this.isCancelled = true;
+    if (this.#args.paymentStatusData) return;
     this.showToaster({ message: translate("check_in_journey_changed_check_in_cancelled"), type: "error" });
     this.closeCheckInConfirmation();
   }
@@ -157,9 +188,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     this.#isReadingJourney = true;
     try {
       const { data } = await getJourneyDetails(this.#args.journeyId, signal);
-      const isCancelled = this.journey && isAnybodyCheckedIn(this.journey) && !isAnybodyCheckedIn(data);
       this.journeyState = { value: { ...data, id: data.id ?? this.#args.journeyId } };
-      if (isCancelled) this.leadOn(() => this.#leaveCancelled(), { orLater: true });
+      this.#mayBeCancelled = false;
+      if (isNobodyCheckedIn(data)) this.leadOn(() => this.#leaveCancelled(), { orLater: true });
     } catch (failure) {
       if (signal.aborted) return;
       // The one from before still helps.
@@ -210,6 +241,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     if (this.work.current) return;
     if (!this.journey) await this.work.run("reading", () => this.loadConfirmationJourney());
     const { journey, journeyState } = this;
+    if (journey && kind === "cancel") this.#mayBeCancelled = true;
     if (journey) this.leadOn(() => openManagePage(kind, journey, (step) => this.leadOn(step)));
     else if (journeyState && "failure" in journeyState)
       this.showToaster({ message: journeyState.failure, type: "error" });
@@ -316,9 +348,6 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     if (this.#isReadingJourney) void this.loadConfirmationJourney();
   }
 }
-
-const isAnybodyCheckedIn = ({ journeyElements }: CheckInJourney): boolean =>
-  hasStatus(journeyElements, "accepted", "standBy");
 
 const describe = (failure: unknown): string =>
   mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description;

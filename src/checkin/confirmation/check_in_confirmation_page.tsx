@@ -5,6 +5,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide, RouteArguments } from "#/toolkit/routes";
@@ -40,9 +41,15 @@ export default observer(function CheckInConfirmationPage(args: Arguments) {
     >
       <div className={styles.content}>
         <ConfirmationBanners page={page} />
-        <Notice />
-        <SuccessCard {...args} />
-        {!isOpening && <Details />}
+        {page.isCancelled ? (
+          <CancelledNotice {...args} />
+        ) : (
+          <>
+            <Notice />
+            {page.isUnsure ? <UnsureNotice /> : <SuccessCard {...args} />}
+            {!isOpening && <Details />}
+          </>
+        )}
       </div>
       {page.work.current && <LoadingOverlay />}
     </AppPage>
@@ -54,6 +61,29 @@ const Notice = observer(function Notice() {
   if (!notice) return <ShimmerBox height={90} radius={12} />;
   if (notice === "none") return null;
   return <NoticeBox type={notice.type} title={translate(notice.title)} message={translate(notice.body)} />;
+});
+
+/** What people have paid stays true. */
+const CancelledNotice = observer(function CancelledNotice({ paymentStatusData }: Arguments) {
+  const lines = [
+    translate("check_in_journey_changed_check_in_cancelled"),
+    buildPaymentInfoText(paymentStatusData),
+  ];
+  return <NoticeBox type="error" message={lines.filter(Boolean).join("\n")} />;
+});
+
+const UnsureNotice = observer(function UnsureNotice() {
+  const page = useCtrl(CheckInConfirmationCtrl);
+  return (
+    <>
+      <NoticeBox
+        type="warning"
+        title={translate("check_in_confirmation_unsure_title")}
+        message={translate("check_in_confirmation_unsure_desc")}
+      />
+      <RefreshLink onTap={() => page.loadConfirmationJourney()} />
+    </>
+  );
 });
 
 const SuccessCard = observer(function SuccessCard(args: Arguments) {

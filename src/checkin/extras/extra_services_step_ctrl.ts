@@ -2,9 +2,11 @@ import { computed, observable, observableRef } from "mobx";
 import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { describeLoadFailure, describeSaveFailure } from "#/checkin/flow/flow_failures";
+import { isNobodyCheckedIn } from "#/checkin/journeys/rules/journey_items";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import { buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { deleteUnpaidItems } from "#/checkin/service/journey_calls";
+import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import { hasUnpaidItems } from "#/checkin/service/records/unpaid_items";
 import { settleChange } from "#/checkin/service/settle_change";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -32,6 +34,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   readonly #readings = this.latestRun();
   #reading = Promise.resolve(true);
   #hasReportedBlocked = false;
+  #hasCheckedIn = false;
 
   constructor(flow: CheckInFlowCtrl) {
     super();
@@ -83,7 +86,9 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   async #readBill(signal: AbortSignal): Promise<boolean> {
     this.bill = "on its way";
     try {
+      this.#noteCheckIn();
       await this.#flow.loadExtras(signal);
+      this.#noteCheckIn();
       this.bill = "latest";
       this.#reportBlocked();
       return true;
@@ -94,6 +99,15 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
       this.bill = "unreadable";
       return false;
     }
+  }
+
+  /** On another phone, or by the airline, the check-in may be taken back while people choose. */
+  #noteCheckIn(): void {
+    const { journey } = this.#flow;
+    if (!journey) return;
+    const isOver = isNobodyCheckedIn(journey);
+    if (isOver && this.#hasCheckedIn) throw new JourneyChangedError("check_in_cancelled", [journey]);
+    this.#hasCheckedIn ||= !isOver;
   }
 
   async removeUnpaid(ids: readonly string[]): Promise<void> {

@@ -1,3 +1,4 @@
+import { callAll } from "#/toolkit/call_all";
 import type { CheckInJourney } from "./records/journeys";
 
 /** What the airline has said of journeys of one booking. */
@@ -7,13 +8,18 @@ export interface JourneyNews {
   readonly isWhole: boolean;
 }
 
+type NewsListener = (news: JourneyNews, askedAt: number) => unknown;
+
+const listeners = new Set<NewsListener>();
+
 /**
  * Each answer about journeys comes here by itself, whichever page has asked, with the time at which it was asked for: what has
- * happened since may not be in it. `boarding_pass` listens from a step of the start on.
+ * happened since may not be in it. `boarding_pass` listens from a step of the start on. The function returned ends the listening.
  */
-export const journeyNews: { onHeard: (news: JourneyNews, askedAt: number) => unknown } = {
-  onHeard: () => {},
-};
+export function onJourneyNews(listener: NewsListener): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
 
 export async function tellNews<Answer>(
   answer: Promise<Answer>,
@@ -21,6 +27,7 @@ export async function tellNews<Answer>(
 ): Promise<Answer> {
   const askedAt = performance.now();
   const told = await answer;
-  journeyNews.onHeard(newsIn(told), askedAt);
+  const news = newsIn(told);
+  callAll(listeners, (listener) => listener(news, askedAt));
   return told;
 }

@@ -10,7 +10,7 @@ import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { heedNews } from "#/boarding_pass/stored/wanted_passes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
-import { journeyNews } from "#/checkin/service/journey_news";
+import { onJourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -114,7 +114,7 @@ test("when the answer gets lost, people read that it has worked all the same", a
 test("when nobody knows how it ended, the passes go as soon as the airline can tell, whatever people do", async () => {
   const { id = "" } = await open();
   await mergeStoredBoardingPasses(toBoardingPassTabList((await getBoardingPasses(id)).data));
-  journeyNews.onHeard = heedNews;
+  onJourneyNews(heedNews);
   await page.getByRole("checkbox").first().click();
   await desk.arrange({ path: "/check-in/journey/*/cancel", noAnswer: "lost", once: true });
   // The first one tells who is checked in.

@@ -58,6 +58,7 @@ export const CheckInJourneySummaryCard = observer(function CheckInJourneySummary
           <h2 className={styles.heading}>{translate("check_in_confirmation_pax_heading")}</h2>
           <PassengerRows
             passengers={confirmedPassengers(journey)}
+            isUnsure={page.isUnsure}
             onEdit={
               canChangeContacts(journey) ? (passenger) => page.editTravellerContact(passenger) : undefined
             }

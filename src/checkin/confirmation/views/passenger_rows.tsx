@@ -10,12 +10,14 @@ import styles from "./passenger_rows.module.css";
 
 interface Props {
   passengers: readonly ConfirmedPassenger[];
+  /** Then nobody is told that they are checked in. */
+  isUnsure: boolean;
   /** Without it, contacts can't be changed. */
   onEdit: ((passenger: ConfirmedPassenger) => unknown) | undefined;
 }
 
 /** Who has been checked in, and who hasn't quite. */
-export const PassengerRows = observer(function PassengerRows({ passengers, onEdit }: Props) {
+export const PassengerRows = observer(function PassengerRows({ passengers, isUnsure, onEdit }: Props) {
   return (
     <ul className={styles.rows}>
       {passengers.map((passenger, place) => (
@@ -27,7 +29,7 @@ export const PassengerRows = observer(function PassengerRows({ passengers, onEdi
           )}
           onEdit={onEdit && (() => onEdit(passenger))}
         >
-          <Status {...passenger} />
+          {!isUnsure && <Status {...passenger} />}
           <FrequentFlyer {...passenger} />
         </PassengerRow>
       ))}

@@ -89,6 +89,13 @@ export const hasStatus = (
   ...statuses: readonly CheckInAcceptanceStatus[]
 ): boolean => elements.some(({ checkInStatus }) => checkInStatus && statuses.includes(checkInStatus));
 
+/** The airline has said so of everybody. What it doesn't speak of may hold all the same. */
+export const isNobodyCheckedIn = ({ journeyElements }: Pick<CheckInJourney, "journeyElements">): boolean =>
+  journeyElements.length > 0 &&
+  journeyElements.every(
+    ({ checkInStatus }) => checkInStatus === "notAccepted" || checkInStatus === "rejected",
+  );
+
 const isAcceptanceInhibited = ([element]: readonly CheckInJourneyElement[]): boolean =>
   element?.acceptanceEligibility?.ineligibleReasons.some(({ acceptanceInhibited }) => acceptanceInhibited) ===
   true;
