@@ -93,6 +93,19 @@ test.each<[string, () => Promise<unknown>, object, object]>([
     [{ flights: [flight] }, { flights: [{}] }],
     [{ flights: [flight] }],
   ],
+  [
+    "contact detail",
+    () => retrieveJourneys({}),
+    [
+      {
+        travelers: [
+          { id: "1", contacts: { email: 5, phoneNumber: "1" } },
+          { id: "2", contacts: "none" },
+        ],
+      },
+    ],
+    [{ travelers: [{ id: "1", contacts: { phoneNumber: "1" } }, { id: "2" }] }],
+  ],
   ["lounge", () => getCatalogues("J"), [{ id: "1" }, { id: 2 }], [{ id: "1" }]],
   ["boarding pass", passes, passesOf({ seatNumber: 12 }, pass), passesOf(pass)],
   [

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import {
   allKeys,
+  lenient,
   listOrEmpty,
   optional,
   optionalFlag,
@@ -86,23 +87,26 @@ export const CheckInFlight = v.object({
 });
 export type CheckInFlight = v.InferOutput<typeof CheckInFlight>;
 
+/** Something that people can check in without: when it can't be read, it counts as absent, and the journey stays. */
+const spareText = lenient(optionalText);
+
 export const CheckInTravelerName = v.object({
   firstName: optionalText,
-  middleName: optionalText,
+  middleName: spareText,
   lastName: optionalText,
-  title: optionalText,
-  nameType: optionalText,
+  title: spareText,
+  nameType: spareText,
 });
 export type CheckInTravelerName = v.InferOutput<typeof CheckInTravelerName>;
 
 export const CheckInTravelerContacts = v.object({
-  email: optionalText,
-  phoneNumber: optionalText,
-  countryPhoneExtension: optionalText,
+  email: spareText,
+  phoneNumber: spareText,
+  countryPhoneExtension: spareText,
 });
 export type CheckInTravelerContacts = v.InferOutput<typeof CheckInTravelerContacts>;
 
-export const CheckInFrequentFlyer = v.object({ frequentFlyerId: optionalText, companyCode: optionalText });
+export const CheckInFrequentFlyer = v.object({ frequentFlyerId: spareText, companyCode: spareText });
 export type CheckInFrequentFlyer = v.InferOutput<typeof CheckInFrequentFlyer>;
 
 export const CheckInTraveler = v.object({
@@ -110,10 +114,10 @@ export const CheckInTraveler = v.object({
   /** An infant's adult, and the other way round. */
   accompanyingTravelerId: optionalText,
   name: optional(CheckInTravelerName),
-  contacts: optional(CheckInTravelerContacts),
-  frequentFlyer: optional(CheckInFrequentFlyer),
+  contacts: lenient(CheckInTravelerContacts),
+  frequentFlyer: lenient(CheckInFrequentFlyer),
   passengerTypeCode: optionalText,
-  staffCategory: optionalText,
+  staffCategory: spareText,
 });
 export type CheckInTraveler = v.InferOutput<typeof CheckInTraveler>;
 
