@@ -52,8 +52,9 @@ export async function play(
 async function takeUpTasks(me: Traveller, walk: Walk): Promise<void> {
   me.network.worsen(walk.isAbout);
   const names = Object.keys(walk.tasks);
-  for (let place = 0; place < walk.length && !(await walk.isContent?.()); place++) {
+  for (let place = 0; place < walk.length; place++) {
     me.throwAnew(`task ${place}`);
+    if ((await walk.isContent?.()) && me.chance(0.5)) return;
     const name = place ? me.pick(names) : (names[0] ?? "");
     try {
       await me.goHome();

@@ -2,7 +2,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import type { Browser, BrowserContext, Frame, Page } from "playwright-core";
 import { comeAsRegular } from "#scripts/journey";
 import { AIRLINE_DOMAIN } from "#standin/hosts";
-import { callAirline } from "./airline";
+import { type AirlineCall, callAirline } from "./airline";
 import { diceOf } from "./dice";
 import { Network } from "./network";
 import { type Control, hearNews, lookAround, type Sight } from "./sight";
@@ -145,9 +145,10 @@ export class Traveller {
 
   // Hands
 
-  async tap(name: string | RegExp | Control): Promise<void> {
+  /** Of several with this name, the last one, or the one `at` a place. */
+  async tap(name: string | RegExp | Control, { at = -1 } = {}): Promise<void> {
     const isControl = typeof name === "object" && "mark" in name;
-    const control = isControl ? name : (await this.find(name)).at(-1);
+    const control = isControl ? name : (await this.find(name)).at(at);
     if (!control) return;
     this.note(`taps "${control.name.slice(0, 80)}"`);
     await sleep(this.#tappedAt + SLOW_TAP - Date.now());
@@ -215,7 +216,11 @@ export class Traveller {
     this.page = await this.#context.newPage();
     await comeAsRegular(this.page);
     await this.page.addInitScript(tellOfNetwork, this.network.isUp);
-    this.page.on("pageerror", ({ message }) => void this.complain("no error goes uncaught", message));
+    this.page.on("pageerror", ({ message, stack }) => {
+      // Hosted pages have errors of their own.
+      const isApps = stack?.includes(new URL(this.surroundings.address).host);
+      if (isApps) void this.complain("no error goes uncaught", message);
+    });
     this.page.on("console", (message) => {
       const [, text] = /^SAID (.*)/.exec(message.text()) ?? [];
       if (!text) return;
@@ -265,13 +270,13 @@ export class Traveller {
   loseNetwork(milliseconds: number): void {
     if (!this.network.isUp || this.surroundings.without.includes("offline")) return;
     this.meanwhile(async () => {
-      await this.#setNetwork(false);
+      await this.setNetwork(false);
       await sleep(milliseconds);
-      await this.#setNetwork(true);
+      await this.setNetwork(true);
     });
   }
 
-  async #setNetwork(isUp: boolean): Promise<void> {
+  async setNetwork(isUp: boolean): Promise<void> {
     this.note(isUp ? "= the network is back" : "= no network");
     this.network.isUp = isUp;
     await this.page.evaluate(tellOfNetwork, isUp).catch(() => {});
@@ -279,7 +284,7 @@ export class Traveller {
 
   /** Something goes on while they use the app. It has come to its end before it gets calm. */
   meanwhile(event: () => Promise<unknown>): void {
-    this.#events.push(event());
+    this.#events.push(event().catch(({ message }: Error) => this.note(`  ${message}`)));
   }
 
   async meanwhileIsOver(): Promise<void> {
@@ -287,21 +292,15 @@ export class Traveller {
   }
 
   /** What the airline knows, such as of "orders". */
-  async truth<T>(about: string): Promise<T> {
-    return (await this.callAirline(`/airline/desk/truth/${about}`)) as T;
+  truth<T>(about: string): Promise<T> {
+    return this.callAirline(`/airline/desk/truth/${about}`);
   }
 
   /** A call of the bank, of another phone or of the airline itself, at one of its sites. */
-  callAirline(path: string, { method = "GET", site = "app", body }: AirlineCall = {}): Promise<unknown> {
+  async callAirline<T>(path: string, call: AirlineCall = {}): Promise<T> {
     const { port } = new URL(this.surroundings.address);
-    return callAirline({ port, site, path, method, body, browserId: this.#browserId });
+    return (await callAirline(port, this.#browserId, path, call)) as T;
   }
-}
-
-interface AirlineCall {
-  readonly method?: string;
-  readonly site?: string;
-  readonly body?: unknown;
 }
 
 /** Runs in the page: the middle of what was marked at the last look. */

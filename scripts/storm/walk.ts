@@ -16,7 +16,7 @@ export interface Walk {
   begin?(): Promise<void>;
   /** They begin on the home page and have an end, but may be broken off anywhere. People start with the first; then chance decides. */
   readonly tasks: Readonly<Record<string, () => Promise<void>>>;
-  /** Whether they have got what they had come for. They take up nothing else then. */
+  /** Whether they have got what they had come for. Half of them then take up nothing else. */
   isContent?(): boolean | Promise<boolean>;
   /** What holds after each task. */
   readonly always?: Rules;

@@ -17,8 +17,8 @@ export default class BookingWalk implements Walk {
   readonly isAbout = /booking\/(orders|carts)|trips/;
   readonly length = 6;
 
-  /** The last total that has stood on a page of the whole booking. */
-  #total = "";
+  /** What stood on the page before the payment. */
+  #summary = "";
 
   constructor(readonly me: Traveller) {}
 
@@ -83,9 +83,10 @@ export default class BookingWalk implements Walk {
   /** Takes whatever leads on, to the payment and beyond. */
   async #goOn(): Promise<void> {
     const { me } = this;
-    for (let steps = 0; steps < 60 && !this.isContent(); steps++) {
+    const start = Date.now();
+    for (let steps = 0; steps < 60 && !me.hasRead(SAYS_PAID, start); steps++) {
       const sight = await me.look();
-      if (/^(Passengers|Extra services|Trip summary)$/.test(sight.title)) this.#total = totalIn(sight.text);
+      if (sight.title && sight.title !== "Payment") this.#summary = sight.text;
       const payment = me.page.frames().findLast((frame) => /\/booking\/\w+\/payment/.test(frame.url()));
       if (sight.dialogs.length) await me.answerDialog(sight);
       else if (payment) await this.#pay(payment);
@@ -127,8 +128,11 @@ export default class BookingWalk implements Walk {
 
   async #pay(page: Frame): Promise<void> {
     const [, bill] = /([A-Z]{3} [\d.,]+) for your order/.exec(await page.locator("body").innerText()) ?? [];
-    if (bill && bill !== this.#total)
-      await this.me.complain("the bill is what people have read", `${bill} after ${this.#total}`);
+    if (bill && !this.#summary.includes(bill))
+      await this.me.complain(
+        "the bill is what people have read",
+        `${bill} after ${this.#summary.slice(-300)}`,
+      );
     await payInSomeWay(this.me, page, () => {
       const path = `${new URL(page.url()).pathname.replace(/payment$/, "paid")}?by=Pay`;
       return this.me.callAirline(path, { method: "POST", site: "pay" });
@@ -144,10 +148,6 @@ export default class BookingWalk implements Walk {
     return me.page.locator("main[data-covered=false] article").allInnerTexts();
   }
 }
-
-/** After a discount, the lower one. */
-const totalIn = (text: string): string =>
-  /.*Total price(?: [A-Z]{3} [\d.,]+)*? ([A-Z]{3} [\d.,]+)(?! [A-Z]{3} \d)/.exec(text)?.[1] ?? "";
 
 const isSameTrip = (one: OrderTruth, other: OrderTruth): boolean =>
   one.flights.some((flight) => other.flights.includes(flight)) &&

@@ -20,9 +20,11 @@ interface Payment {
   readonly items: readonly ChosenExtra[];
   /** Follows from what people do on the payment page. */
   status: "CREATED" | "OK" | "REFUSED";
+  /** Each time that people have paid. */
+  readonly paidAt: number[];
 }
 
-const payments = slot(() => new Map<string, Payment>());
+export const checkInPayments = slot(() => new Map<string, Payment>());
 
 export const service = new Service();
 
@@ -32,7 +34,7 @@ service.engine.post("/check-in/payments", (call): CheckInPaymentResponse => {
   const items = unpaidIn(journey, checkInOf(call.browser, journey.booking.reference));
   if (!items.length) fail(400, "600091", "There is nothing to pay for");
   const ppId = `PP-${randomUUID()}`;
-  call.memory(payments).set(ppId, { journey, items, status: "CREATED" });
+  call.memory(checkInPayments).set(ppId, { journey, items, status: "CREATED", paidAt: [] });
   const paymentUrl = `${siteAt(call, PAY_HOST, "/check-in/payment")}?ppId=${ppId}`;
   return { data: { status: "CREATED", ppId, ...(!isFormCase(journey, "Noaddress") && { paymentUrl }) } };
 });
@@ -64,7 +66,7 @@ service.engine.get("/check-in/payments/:id/status", (call): { data: CheckInPayme
 });
 
 const paymentOf = (call: Call, id: string): Payment =>
-  call.memory(payments).get(id) ?? fail(404, "600092", "There is no such payment");
+  call.memory(checkInPayments).get(id) ?? fail(404, "600092", "There is no such payment");
 
 function begin(call: Call, { booking }: OpenJourney): void {
   call.needsClient();
@@ -113,6 +115,8 @@ site.get("/check-in/payment", (call) => {
 site.post("/check-in/payment/:status", (call) => {
   const payment = paymentOf(call, String(call.query.ppId));
   payment.status = call.param("status") === "OK" ? "OK" : "REFUSED";
-  if (payment.status === "OK") for (const item of payment.items) item.isPaid = true;
+  if (payment.status !== "OK") return noContent();
+  payment.paidAt.push(Date.now());
+  for (const item of payment.items) item.isPaid = true;
   return noContent();
 });

@@ -6,6 +6,7 @@ import type { Call } from "../../core/call";
 import { fail } from "../../core/failure";
 import { Service } from "../../core/service";
 import { beginJourneyCall } from "../journey_call";
+import { journeySwitches } from "../journeys/journey_switches";
 import { travellersIn } from "../open_journeys";
 import { fieldTypes } from "./field_types";
 import { isFormCase } from "./form_cases";
@@ -22,9 +23,8 @@ function beginFormsCall(call: Call) {
   const saved = savedSectionsOf(checkIn, id);
   const answer = (): RegulatoryDetailsResponse => {
     const sections = sectionsAsked(journey, traveller, saved);
-    return {
-      data: { sections, statusCleared: sections.every(({ sectionName = "" }) => saved.has(sectionName)) },
-    };
+    const isMissing = sections.some(({ sectionName = "" }) => !saved.has(sectionName));
+    return { data: { sections, statusCleared: !isMissing || !call.memory(journeySwitches).formsNeeded } };
   };
   return { journey, saved, answer };
 }

@@ -1,0 +1,184 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Frame } from "playwright-core";
+import { payInSomeWay } from "#scripts/storm/payment";
+import type { Sight } from "#scripts/storm/sight";
+import { BrokenOff, type Traveller } from "#scripts/storm/traveller";
+import type { Walk } from "#scripts/storm/walk";
+import type { CheckInTruth } from "#standin/checkin/check_ins_truth_service";
+
+const LAST_NAME = "Marlow";
+/** A family; two with a seat and a lounge to pay for; two days there and back; some who are checked in already. */
+const BOOKINGS = ["GF6T2N", "GF6T2N", "GV3D7F", "GC3H8D", "GR8S3W", "GL2M7D"];
+
+/** What the airline does to the flights, and another phone to the check-in. */
+const EVENTS = ["move", "move", "direct", "elsewhere", "cancel", "check in", "check in", "check out"];
+
+/** A pass, or a place on a flight: "Ada Marlow, ZQ17, 31A". */
+const nameOf = ({ name, flight, seat }: Omit<CheckInTruth["places"][number], "isCheckedIn">): string =>
+  [name, flight, seat].filter(Boolean).join(", ");
+
+/** From check-in to the boarding passes, while the airline changes the flights and another phone checks in and out. */
+export default class CheckInWalk implements Walk {
+  readonly isAbout = /check-in/;
+  readonly length = 6;
+  readonly #reference: string;
+
+  constructor(readonly me: Traveller) {
+    me.throwAnew("booking");
+    this.#reference = me.pick(BOOKINGS);
+  }
+
+  async begin(): Promise<void> {
+    this.me.note(`has the booking ${this.#reference}`);
+    await this.me.callAirline("/airline/desk/switches", { method: "PATCH", body: { formsNeeded: false } });
+  }
+
+  readonly tasks = {
+    "check in": async () => {
+      if (this.me.chance(0.3))
+        this.me.meanwhile(() => sleep(this.me.upTo(15_000)).then(() => this.#changeElsewhere()));
+      await this.#lookUp();
+      await this.#goOn();
+    },
+    "look at the boarding passes": async () => void (await this.#readPasses()),
+    "things change elsewhere": () => this.#changeElsewhere(),
+  };
+
+  isContent = () => this.me.hasRead(/You're checked in/);
+
+  readonly afterwards = {
+    "who is checked in has the pass, and nobody else": async () => {
+      await this.#lookUp();
+      await this.me.find(/^go back from/);
+      const [passes, { places }] = [await this.#readPasses(), await this.#truth()];
+      const due = places.filter(({ isCheckedIn }) => isCheckedIn).map(nameOf);
+      return [
+        ...due.filter((name) => !passes.includes(name)).map((name) => `no pass for ${name}`),
+        ...passes.filter((name) => !due.includes(name)).map((name) => `a pass for ${name}`),
+      ];
+    },
+    "passes are there without a network, too": async () => {
+      const passes = await this.#readPasses();
+      await this.me.setNetwork(false);
+      await this.me.open();
+      const kept = await this.#readPasses();
+      await this.me.setNetwork(true);
+      return passes.filter((name) => !kept.includes(name));
+    },
+    "no bill is paid twice": async () => {
+      const { paid } = await this.#truth();
+      return paid.filter((id, place) => paid.indexOf(id) < place);
+    },
+  };
+
+  #truth = () => this.me.truth<CheckInTruth>(`check-ins/${this.#reference}`);
+
+  async #lookUp(): Promise<void> {
+    const { me } = this;
+    await me.tap("Check in");
+    await me.write("Booking reference", this.#reference);
+    await me.write("Last name", LAST_NAME);
+    await me.tap("Check in", { at: 0 });
+  }
+
+  /** Takes whatever leads on, up to the confirmation. */
+  async #goOn(): Promise<void> {
+    const { me } = this;
+    for (let steps = 0; steps < 40; steps++) {
+      const sight = await me.look();
+      const payment = me.page.frames().findLast((frame) => /\/check-in\/payment\?/.test(frame.url()));
+      if (sight.dialogs.length) await me.answerDialog(sight);
+      else if (payment) await this.#pay(payment);
+      else if (sight.text.includes("Who is checking in?")) await this.#choose(sight);
+      else if (sight.text.includes("You're checked in") && me.chance(0.5)) return;
+      else await this.#leadOn(sight);
+    }
+  }
+
+  async #choose({ controls }: Sight): Promise<void> {
+    const { me } = this;
+    const named = (name: RegExp) => controls.filter((control) => name.test(control.name));
+    const left = named(/Marlow/).filter(({ isOn }) => !isOn);
+    const [next] = named(/^Continue$/);
+    if (left.length && (!next || me.chance(0.5))) await me.tap(me.pick(left));
+    else if (next) await me.tap(next);
+    else await me.tap(me.pick(named(/^(Pay for extras|Boarding passes|more)$/)));
+  }
+
+  async #leadOn(sight: Sight): Promise<void> {
+    const { me } = this;
+    const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
+    if (named(/^My trips$/).length) throw new BrokenOff("home again");
+    const others = named(/^(Add: |Change: |Seat \d|Change seats|Extra services|Cancel check-in|.*GBP)/);
+    const [next] = named(/^(Next|Check in$|Continue|Confirm|Save|Pay|Try again)/);
+    if (others.length && (!next || me.chance(0.35))) await me.tap(me.pick(others));
+    else if (next) await me.tap(next);
+    else await me.wait(sight);
+  }
+
+  async #pay(page: Frame): Promise<void> {
+    const { pathname, search } = new URL(page.url());
+    await payInSomeWay(this.me, page, () =>
+      this.me.callAirline(`${pathname}/OK${search}`, { method: "POST", site: "pay" }),
+    );
+  }
+
+  /** What people hold out at the gate: passes with a code. */
+  async #readPasses(): Promise<readonly string[]> {
+    const { me } = this;
+    const passes: string[] = [];
+    await me.goHome();
+    await me.tap(/Boarding passes$/);
+    await sleep(1000);
+    const journeys = (await me.look()).controls.filter(({ name }) => /^[A-Z]{3} - [A-Z]{3},/.test(name));
+    for (const { name } of journeys) {
+      await me.tap(name);
+      await sleep(2000);
+      const texts = await me.page
+        .locator("main[data-covered=false] article", {
+          has: me.page.getByLabel("Boarding pass", { exact: true }),
+        })
+        .allInnerTexts();
+      for (const text of texts) {
+        const [name = ""] = text.split("\n");
+        const [, flight = ""] = /\b(ZQ\d+)\b/.exec(text) ?? [];
+        const [, seat] = /\bSeat\s+(\d+[A-Z])/.exec(text) ?? [];
+        passes.push(nameOf({ name, flight, seat }));
+      }
+      await me.goBack();
+    }
+    me.note(`  has passes: ${passes.join("; ") || "none"}`);
+    return passes;
+  }
+
+  async #changeElsewhere(): Promise<void> {
+    const { me } = this;
+    const change = me.pick(EVENTS);
+    me.note(`@ the airline, or another phone: ${change}`);
+    if (change.startsWith("check")) return this.#checkElsewhere(change === "check in");
+    const body = { reference: this.#reference, lastName: LAST_NAME, change };
+    await me.callAirline("/manage-booking/change", { method: "POST", site: "www", body });
+  }
+
+  /** Checks everybody in for the first journey, or out. */
+  async #checkElsewhere(isCheckingIn: boolean): Promise<void> {
+    const { me } = this;
+    const engine = "/airline/engine";
+    const { access_token } = await me.callAirline<{ access_token: string }>(
+      `${engine}/security/oauth2/token`,
+      {
+        method: "POST",
+        body: { grant_type: "client_credentials" },
+      },
+    );
+    const headers = { "api-token": `Bearer ${access_token}` };
+    const { data } = await me.callAirline<{ data: { id: string }[] }>(`${engine}/check-in/journey`, {
+      ...{ method: "POST", headers },
+      body: { orderLocator: this.#reference, lastName: LAST_NAME },
+    });
+    const path = `${engine}/check-in/journey/${data[0]?.id}`;
+    if (isCheckingIn) await me.callAirline(`${path}/acceptance`, { method: "PATCH", headers });
+    else
+      await me.callAirline(`${path}/cancel`, { method: "DELETE", headers, body: { checkInTravelerIds: [] } });
+  }
+}
