@@ -2,6 +2,8 @@ import { AnswerFailure } from "./answer_reading";
 
 // How long a call may take, in milliseconds.
 export const USUAL_TIME = 30_000;
+/** People want to go on to something else. */
+export const OFFER_TIME = 4000;
 /** The booking engine asks other airlines, too. */
 export const BOOKING_TIME = 35_000;
 /** Documents are large, and phones are often on slow networks. */

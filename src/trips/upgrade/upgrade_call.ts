@@ -2,13 +2,11 @@ import * as v from "valibot";
 import { isSecureAddress } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import { targetEnvironment } from "#/core/http/channel_headers";
+import { OFFER_TIME } from "#/core/http/time_limit";
 import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 
 const OFFERS = `${settings.hosts.gateway}/api/rest/zqupgrade/upgrade/offers/search`;
-
-/** In ms. People want to check in, and wait no longer for an offer. */
-const PATIENCE = 4000;
 
 /** Where the airline offers an upgrade of this booking. Nothing when it doesn't. */
 export async function searchUpgradeOffers(
@@ -17,7 +15,7 @@ export async function searchUpgradeOffers(
   signal: AbortSignal,
 ): Promise<string | undefined> {
   const environment = targetEnvironment.read();
-  const { body } = await createServiceClient("mobile", { timeout: PATIENCE }).call(OFFERS, {
+  const { body } = await createServiceClient("mobile", { timeout: OFFER_TIME }).call(OFFERS, {
     method: "post",
     changes: undefined,
     headers: { Accept: "application/json", ...(environment && { "Target-Env": environment }) },
