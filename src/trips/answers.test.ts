@@ -4,7 +4,7 @@ import { createServiceClient, registerApiServices } from "#/core/http/api_servic
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
-import { listTrips } from "./list/trip_lists";
+import { isWhole, listTrips } from "./list/trip_lists";
 import { exampleTrip } from "./list/trips_example";
 import { fetchDisruptionStatus } from "./manage/disruption_status";
 import { findManageBooking } from "./manage/find_manage_booking";
@@ -124,6 +124,32 @@ test("one wrong answer takes no trip away, and one that is gone comes back when 
   expect((await readTrips()).get("K4TR7M")?.bounds).toHaveLength(2);
   await desk.reset();
   expect(await refresh()).toBe("LHR");
+});
+
+test("each trip of an account stands in its list, as the airline tells of it", async () => {
+  await syncMemberTrips("Ashworth");
+  await refreshTrips(await readTrips());
+  const { coming, past, bygone } = listTrips(await readTrips(), Date.now());
+  const shown = coming.filter(([, trip]) => isWhole(trip, Date.now()));
+  const references = [shown, past, bygone].map((trips) => trips.map(([reference]) => reference));
+  expect(references).toEqual([
+    [
+      "N8QD5F",
+      "K4TR7M",
+      "PW2X9C",
+      "HJ6L3V",
+      "CX7B2K",
+      "RP3M8W",
+      "TK5H9D",
+      "HD9V4L",
+      "QM2F6R",
+      "VL8C3N",
+      "BZ4W7T",
+      "FS6P2J",
+    ],
+    ["PT3D8H", "PT7L5M"],
+    ["PT2R9B"],
+  ]);
 });
 
 test("a flown trip stays one when the airline has deleted its booking since, and a cancelled booking never becomes one", async () => {

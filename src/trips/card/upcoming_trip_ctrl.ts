@@ -139,7 +139,9 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   /** The airline may have been wrong about them. */
   #refreshGone(): Promise<boolean[]> {
-    const gone = [...(this.#trips ?? [])].filter(([, trip]) => isGone(trip) && !hasFlown(trip));
+    const gone = [...(this.#trips ?? [])].filter(
+      ([, trip]) => isGone(trip) && !hasFlown(trip) && trip.stateType !== "account-delete",
+    );
     return Promise.all(gone.map(([reference]) => this.#refreshTrip(reference)));
   }
 

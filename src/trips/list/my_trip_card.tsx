@@ -7,7 +7,7 @@ import { InlineTagText } from "#/design/base/texts/inline_tag_text";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
 import { checkInAnnouncement } from "#/trips/card/check_in_announcement";
-import { isCheckInOver, nextFlightOf, tripState } from "#/trips/rules/trip_now";
+import { isCheckInOver, isWhollyCancelled, nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./my_trip_card.module.css";
@@ -71,11 +71,7 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
         ground: trip.onHoldExpiry ? "bg_my_trips_msg_default.webp" : "bg_my_trips_default.webp",
         onCopy: () => copyReference(entry, "upcoming"),
         onMore: () => openMoreActions(entry, "upcoming"),
-        pill: pill && (
-          <div className={styles.pill} data-alerts={isChanged}>
-            {pill}
-          </div>
-        ),
+        pill: pill && drawPill(pill, isChanged),
         actions: hasPasses && drawTripActions(entry, state),
         band:
           !isOver &&
@@ -94,11 +90,19 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
   );
 });
 
+const drawPill = (text: string, alerts: boolean) => (
+  <div className={styles.pill} data-alerts={alerts}>
+    {text}
+  </div>
+);
+
+/** People may still need the reference of a trip that never took off. */
 export const PastTripCard = observer(function PastTripCard({ reference, trip }: Props) {
   const entry: TripEntry = [reference, trip];
   return drawTripCard({
     ...cardOf(entry),
     ground: "bg_my_trips_past.webp",
+    pill: isWhollyCancelled(trip) && drawPill(translate("my_trips_flight_cancelled"), true),
     onCopy: () => copyReference(entry, "past"),
     onMore: () => openMoreActions(entry, "past"),
   });

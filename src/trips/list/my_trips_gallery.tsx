@@ -43,6 +43,10 @@ export default observer(function MyTripsGallery() {
         <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={passes} />
       ))}
       <PastTripCard reference="PAST5D" trip={exampleTrip("PAST5D", { leavesIn: [-500] })} />
+      <PastTripCard
+        reference="NEVR6K"
+        trip={exampleTrip("NEVR6K", { leavesIn: [-500], statuses: ["cancelled"] })}
+      />
       <TripCardPlaceholder />
       {[examples.PASS4R, examples.GONE9M].map((trip) => {
         const [flight] = trip.bounds?.[0]?.segments ?? [];
