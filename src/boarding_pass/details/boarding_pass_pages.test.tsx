@@ -6,6 +6,7 @@ import {
   readStoredTabList,
   updateBoardingPasses,
 } from "#/boarding_pass/stored/boarding_pass_store";
+import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
@@ -88,6 +89,15 @@ test("whoever puts the app away at once finds the passes kept", async () => {
   await openFromCheckIn(data);
   document.dispatchEvent(new Event("visibilitychange"));
   await expect.poll(async () => (await readStoredTabList()).length).toBe(2);
+});
+
+test("as long as the passes of a check-in are on their way, the empty list says so", async () => {
+  const [journey = expect.fail()] = (await retrieveJourneys({ orderLocator: "PB4T7M", lastName: "Marlow" }))
+    .body.data;
+  await wantPasses(journey);
+  await expect.element(page.getByText("boarding_pass_list_on_their_way_title").first()).toBeVisible();
+  await fetchWantedPasses();
+  await expect.poll(() => cards.elements().length).toBe(2);
 });
 
 test("two quick taps turn a pass once, and the keyboard goes on where the pass has been turned", async () => {

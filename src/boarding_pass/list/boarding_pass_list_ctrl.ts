@@ -7,6 +7,7 @@ import {
   loadBoardingPassTabs,
   onBoardingPassesStored,
 } from "#/boarding_pass/stored/boarding_pass_store";
+import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -30,7 +31,12 @@ export class BoardingPassListCtrl extends BaseCtrl {
   /** Why they couldn't be read the last time. */
   @observable accessor failure: unknown;
 
+  /** People have checked in, but the phone hasn't got all their passes yet. */
+  @observable accessor areOnTheirWay = false;
+
   override onStart(): void {
+    this.own(wantedPasses.onStored(() => void this.#readWanted()));
+    void this.#readWanted();
     this.own(onBoardingPassesStored(() => void this.load()));
     this.own(onTripsStored(() => void this.#readTrips()));
     void this.#readTrips();
@@ -66,6 +72,11 @@ export class BoardingPassListCtrl extends BaseCtrl {
       reportFailure(failure);
       this.failure = failure;
     }
+  }
+
+  async #readWanted(): Promise<void> {
+    const { journeys = [] } = (await wantedPasses.read()) ?? {};
+    this.areOnTheirWay = journeys.length > 0;
   }
 
   async #readTrips(): Promise<void> {

@@ -59,15 +59,14 @@ function useCards(
 }
 
 const NoPasses = observer(function NoPasses() {
+  const { areOnTheirWay } = useCtrl(BoardingPassListCtrl);
+  const textOf = (name: string) =>
+    translate(`boarding_pass_list_${areOnTheirWay ? "on_their_way" : "empty"}_${name}`);
   return (
     <div className={styles.empty}>
       <AppImage source={resolveImageSource("no_boarding_passes")} width={200} height={160} />
-      <h2 style={textLook({ type: "h5", color: "primary2.base" })}>
-        {translate("boarding_pass_list_empty_title")}
-      </h2>
-      <p style={textLook({ type: "b2bk", color: "primary2.base" })}>
-        {translate("boarding_pass_list_empty_subtitle")}
-      </p>
+      <h2 style={textLook({ type: "h5", color: "primary2.base" })}>{textOf("title")}</h2>
+      <p style={textLook({ type: "b2bk", color: "primary2.base" })}>{textOf("subtitle")}</p>
     </div>
   );
 });

@@ -1,34 +1,13 @@
-import * as v from "valibot";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
-import { listOrEmpty, optionalNumber, optionalText } from "#/core/records";
-import { secureEntry } from "#/core/store/secure_entry";
-import { sharedEntry } from "#/core/store/shared_entry";
 import { appNavigator } from "#/toolkit/navigator";
 import { departureMoment, isPastByThreeHours } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
-
-const WantedPasses = v.object({
-  journeyId: v.string(),
-  // By these the journey is found when the airline has forgotten its id.
-  orderLocator: v.string(),
-  lastName: v.string(),
-  firstName: optionalText,
-  /** Of the last flight. */
-  departure: v.string(),
-  /** Until then, the airline may still be checking them in. */
-  mayTakeUntil: optionalNumber,
-});
-type WantedPasses = v.InferOutput<typeof WantedPasses>;
-
-const wantedPasses = sharedEntry(
-  secureEntry("phone", "wanted_passes", "main", v.object({ journeys: listOrEmpty(WantedPasses) })),
-  ({ journeys }) => !journeys.length,
-);
+import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
 /** A gateway gives up long before the airline does. */
 const LONGEST_CHECK_IN = 5 * 60_000;

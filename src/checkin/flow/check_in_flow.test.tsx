@@ -13,6 +13,7 @@ import { type ArgumentsOf, routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import confirmationTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import flowTexts from "#standin/checkin/flow/flow.en_GB.json";
 import formTexts from "#standin/checkin/forms/forms.en_GB.json";
@@ -95,7 +96,15 @@ beforeAll(async () => {
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
   setTranslations("app", {
-    en_GB: { ...alertTexts, ...sharedTexts, ...journeyTexts, ...formTexts, ...flowTexts, ...extrasTexts },
+    en_GB: {
+      ...alertTexts,
+      ...sharedTexts,
+      ...journeyTexts,
+      ...formTexts,
+      ...flowTexts,
+      ...extrasTexts,
+      ...confirmationTexts,
+    },
   });
 });
 beforeEach(async () => {
@@ -135,6 +144,36 @@ test("a family checks in once, one of them with a visa on arrival, whatever is t
   await button("Continue").dblClick();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION);
   expect(opened.mock.lastCall?.[0]).toMatchObject({ journeyId: id });
+});
+
+test("whoever is checked in hears so when the network goes before the extras are there", async () => {
+  await open("Marlow", "GV3D7F", declineVisa(0, 1, 2));
+  await press(next);
+  await press(next);
+  await desk.arrange({ path: "/check-in/journey/*/unpaid-items", noAnswer: "broken" });
+  await press(checkIn);
+  await expect.element(page.getByText(confirmationTexts.check_in_confirmation_success_msg)).toBeVisible();
+  await expect.element(page.getByText(flowTexts.check_in_pax_info_passes_follow)).toBeVisible();
+});
+
+test("whoever has typed nothing goes back from the first passenger without a question", async () => {
+  await open("Marlow", "GV3D7F");
+  await passenger("Ada Marlow");
+  await expect.element(header("Visa")).toBeVisible();
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS);
+});
+
+test("whoever has typed something is asked on the way back from the first passenger", async () => {
+  await open("Marlow", "GV3D7F", declineVisa(1));
+  await passenger("Ada Marlow");
+  await page.getByRole("radio", { name: "Yes", exact: true }).click();
+  appNavigator.back();
+  await button(alertTexts.alert_negative).click();
+  await passenger("Ada Marlow");
+  appNavigator.back();
+  await button(alertTexts.alert_positive).click();
+  await arrivedAt("/home", JOURNEYS);
 });
 
 test("whoever goes back finds what was typed, and nothing is asked for anew", async () => {
@@ -197,7 +236,7 @@ test("when a server fails, people aren't sent to the desk at the airport, and ca
   await press(next);
   await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 504, once: true });
   await press(checkIn);
-  await expect.poll(() => currentToast()?.message).toBeTruthy();
+  await expect.element(page.getByRole("alert")).toHaveTextContent(flowTexts.check_in_pax_info_submit_again);
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
 });
@@ -211,7 +250,9 @@ test("when neither the answer nor the journey can be had, the next tap leads on 
   await press(next);
   await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken" });
   await press(checkIn);
-  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 20_000 });
+  await expect
+    .element(page.getByRole("alert"), { timeout: 20_000 })
+    .toHaveTextContent(flowTexts.check_in_pax_info_submit_again);
   await desk.clearAnswers();
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
@@ -223,9 +264,11 @@ test("when only the journey can't be read afterwards, only that is repeated", as
   await press(next);
   await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken" });
   await press(checkIn);
-  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent(`${confirmationTexts.check_in_confirmation_success_msg}`);
   await desk.clearAnswers();
-  await press(checkIn);
+  await press(button("Continue"));
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);
 });

@@ -1,4 +1,4 @@
-import { action, observableRef } from "mobx";
+import { action, observable, observableRef } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
@@ -16,12 +16,15 @@ import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { CheckInAcceptance } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";
-import { confirmLeaveCheckIn } from "./confirm_leave_check_in";
+import { askToLeaveCheckIn, confirmLeaveCheckIn } from "./confirm_leave_check_in";
 import {
+  afterCheckIn,
   describeAcceptanceFailure,
   describeLoadFailure,
+  describeSaveFailure,
   isRefusal,
   openAcceptanceError,
+  withAnotherTry,
 } from "./flow_failures";
 import { type PassengerHelp, PaxRegulatoryCtrl, trackPassengerTap } from "./passengers/pax_regulatory_ctrl";
 
@@ -57,9 +60,13 @@ export class CheckInFlowCtrl extends BaseCtrl {
   // What the extras need. Their step reads the unpaid items again whenever they may have changed.
   @observableRef accessor catalogue: readonly CheckInCatalogueItem[] | undefined;
   @observableRef accessor unpaidItems: CheckInUnpaidSummary | undefined;
+  /** The airline has said so on this visit, whatever couldn't be read since. */
+  @observable accessor isCheckedIn = false;
   /** People have been on the page of this payment, and nobody knows yet how it has ended. */
   openPayment: OpenPayment | undefined;
-  readonly work = this.oneAtATime<"checking in">((failure) => this.#tellAcceptanceFailure(failure));
+  readonly work = this.oneAtATime<"checking in", CheckInErrorInfo>((failure) =>
+    this.#tellAcceptanceFailure(failure),
+  );
   readonly steps: StepSelectionController<CheckInFlowStep>;
   readonly passengers = new StepSelectionController<PaxRegulatoryCtrl>([], {
     exit: () => this.steps.previous(),
@@ -75,7 +82,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     this.journeyId = journeyId;
     this.#stepViews = stepViews;
     this.steps = new StepSelectionController(steps, {
-      exit: () => this.closePage(),
+      exit: () => void this.#goBack(),
       finish: () => this.openConfirmation(),
     });
     this.#help = help;
@@ -99,6 +106,12 @@ export class CheckInFlowCtrl extends BaseCtrl {
     if (this.steps.current === CheckInFlowStep.pax_information) this.passengers.previous();
     else this.steps.previous();
     return true;
+  }
+
+  /** What people have typed would be gone. */
+  async #goBack(): Promise<void> {
+    const isSaved = !this.passengers.items.some(({ hasUnsavedEntries }) => hasUnsavedEntries);
+    if (isSaved || (await askToLeaveCheckIn())) this.closePage();
   }
 
   async leave(): Promise<void> {
@@ -137,7 +150,9 @@ export class CheckInFlowCtrl extends BaseCtrl {
       this.StepView = view.default;
       if (step === this.steps.items.at(-1)) void appNavigator.fetchAhead(CONFIRMATION);
     } catch (failure) {
-      if (!signal.aborted) this.error = describeLoadFailure(failure, step);
+      if (signal.aborted) return;
+      const error = describeLoadFailure(failure, step);
+      this.error = this.isCheckedIn ? afterCheckIn(error) : error;
     }
   }
 
@@ -206,20 +221,21 @@ export class CheckInFlowCtrl extends BaseCtrl {
     if (passenger) passenger.saveError = undefined;
     await this.work.run("checking in", async () => {
       const allowsExtras = await this.#acceptance.run(journey, () => this.loadCheckInJourneyDetails());
+      this.isCheckedIn = true;
       this.leadOn(() => (allowsExtras ? this.steps.next() : this.openConfirmation()), { orLater: true });
     });
   }
 
   /** Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
-  #tellAcceptanceFailure(failure: unknown): undefined {
-    if (!this.#acceptance.hasWorked && isRefusal(failure)) {
-      const info = describeAcceptanceFailure(failure);
-      this.leadOn(() => openAcceptanceError(info), { orLater: true });
-    } else {
-      const { current: passenger } = this.passengers;
-      const saveError = this.#help().tell(failure);
-      if (passenger) passenger.saveError = saveError;
+  #tellAcceptanceFailure(failure: unknown): CheckInErrorInfo | undefined {
+    this.isCheckedIn = this.#acceptance.hasWorked;
+    if (this.isCheckedIn || !isRefusal(failure)) {
+      const error = describeSaveFailure(failure);
+      return this.isCheckedIn ? afterCheckIn(error) : withAnotherTry(error);
     }
+    const info = describeAcceptanceFailure(failure);
+    this.leadOn(() => openAcceptanceError(info), { orLater: true });
+    return undefined;
   }
 
   /** What people have chosen has to be paid first. */

@@ -8,16 +8,18 @@ import { translate } from "#/toolkit/translations";
 
 const JOURNEYS = "/check_in_journey_selection";
 
-/** For the close button of every page of check-in: asks people whether they want to leave, and leads them out. */
-export async function confirmLeaveCheckIn(): Promise<void> {
-  const route = appNavigator.currentRouteName;
-  const isLeaving = await ask({
+export const askToLeaveCheckIn = (): Promise<boolean | undefined> =>
+  ask({
     title: translate("alert_confirmation"),
     message: translate("alert_prompt_close_check_in"),
     yes: translate("alert_positive"),
     no: translate("alert_negative"),
   });
-  if (!isLeaving) return trackCheckInAction("Dismiss Dialog", route);
+
+/** For the close button of every page of check-in: asks people whether they want to leave, and leads them out. */
+export async function confirmLeaveCheckIn(): Promise<void> {
+  const route = appNavigator.currentRouteName;
+  if (!(await askToLeaveCheckIn())) return trackCheckInAction("Dismiss Dialog", route);
   clearClientOfficeId();
   trackBackButton(route, CHECK_IN_SITE_SECTION);
   if (appNavigator.stack.pages.some(({ name }) => name === JOURNEYS)) appNavigator.closeUntil(JOURNEYS);

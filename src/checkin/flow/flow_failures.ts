@@ -3,6 +3,7 @@ import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_
 import { isApiErrorMap } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 import { classifyBookingError } from "#/travel/failures/classify_error";
 import { readCorrelationId, readErrorCode } from "#/travel/failures/error_codes";
 import { CheckInFlowStep } from "./check_in_flow_steps";
@@ -30,6 +31,19 @@ export const describeSaveFailure = (
   failure: unknown,
   step: CheckInFlowStep = CheckInFlowStep.pax_information,
 ): CheckInErrorInfo => mapCheckInError(failure, ROUTE, { subSection: step });
+
+/** Whoever is checked in hears that first, whatever has failed since. */
+export const afterCheckIn = (error: CheckInErrorInfo): CheckInErrorInfo => ({
+  ...error,
+  title: translate("check_in_confirmation_success_msg"),
+  description: translate("check_in_pax_info_passes_follow"),
+});
+
+/** Nobody fears to be checked in twice. */
+export const withAnotherTry = (error: CheckInErrorInfo): CheckInErrorInfo => ({
+  ...error,
+  description: `${error.description}\n${translate("check_in_pax_info_submit_again")}`,
+});
 
 export const describeAcceptanceFailure = (failure: unknown): CheckInErrorInfo =>
   mapCheckInError(failure, ROUTE, {

@@ -36,6 +36,11 @@ export default observer(function PassengerInformationStep() {
           {each.sections && <PassengerForms passenger={each} />}
         </div>
       ))}
+      {isReady && flow.work.failure && (
+        <div className={styles.failure}>
+          <FailureNotice error={flow.work.failure} />
+        </div>
+      )}
       {passenger.isReloading && <LoadingOverlay />}
     </CheckInFlowFrame>
   );
@@ -100,14 +105,14 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
 });
 
 const ContinueButton = observer(function ContinueButton() {
-  const { passengers, work } = useCtrl(CheckInFlowCtrl);
+  const { passengers, work, isCheckedIn } = useCtrl(CheckInFlowCtrl);
   const next = passengers.items[(passengers.index ?? 0) + 1];
   return (
     <BottomActionButton
       label={
         next
           ? translate("check_in_pax_info_next_pax_label", { paxName: next.name })
-          : translate("check_in_pax_info_submit")
+          : translate(isCheckedIn ? "check_in_pax_info_card_continue" : "check_in_pax_info_submit")
       }
       labelStyle={{ type: "h6", color: "neutral1.base" }}
       enabled

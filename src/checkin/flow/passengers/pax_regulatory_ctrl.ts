@@ -125,12 +125,19 @@ export class PaxRegulatoryCtrl {
     return waits ? undefined : this.sections?.find((section) => !this.isComplete(section));
   }
 
+  @computed get hasUnsavedEntries(): boolean {
+    const { sections = [], visa } = this;
+    return (
+      visa?.hasChanged === true ||
+      sections.some((section) => section !== visa?.form && section.hasUnsavedEntries)
+    );
+  }
+
   /** Everything is told and saved. */
   @computed get canProceed(): boolean {
     const { sections, visa } = this;
-    if (!sections) return false;
+    if (!sections || this.hasUnsavedEntries) return false;
     const others = sections.filter((section) => section !== visa?.form);
-    if (visa?.hasChanged || others.some(({ hasUnsavedEntries }) => hasUnsavedEntries)) return false;
     // Should something else stand in the way, only the airline can say what.
     if (this.#statusCleared || this.isAskedForNothing) return true;
     // The airline doesn't hear of people without a visa, so it can't clear them.

@@ -34,10 +34,12 @@ export const CheckInJourneyListView = observer(function CheckInJourneyListView()
 
 const PageErrorView = observer(function PageErrorView() {
   const page = useCtrl(CheckInJourneySelectionCtrl);
-  const { title, description, canRetry } = page.pageError ?? {};
+  const { pageError } = page;
+  if (!pageError) return null;
+  const { canRetry } = pageError;
   return (
     <>
-      <NoticeBox type="error" title={title} message={description} />
+      <FailureNotice error={pageError} />
       <AppButton
         label={translate(`check_in_journey_err_${canRetry ? "try_again" : "back"}_btn`)}
         labelStyle={{ type: "h6", color: "neutral1.base" }}

@@ -1,0 +1,23 @@
+import * as v from "valibot";
+import { listOrEmpty, optionalNumber, optionalText } from "#/core/records";
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
+
+/** The passes of a journey that the phone doesn't have yet. */
+export const WantedPasses = v.object({
+  journeyId: v.string(),
+  // By these the journey is found when the airline has forgotten its id.
+  orderLocator: v.string(),
+  lastName: v.string(),
+  firstName: optionalText,
+  /** Of the last flight. */
+  departure: v.string(),
+  /** Until then, the airline may still be checking them in. */
+  mayTakeUntil: optionalNumber,
+});
+export type WantedPasses = v.InferOutput<typeof WantedPasses>;
+
+export const wantedPasses = sharedEntry(
+  secureEntry("phone", "wanted_passes", "main", v.object({ journeys: listOrEmpty(WantedPasses) })),
+  ({ journeys }) => !journeys.length,
+);
