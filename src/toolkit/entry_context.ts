@@ -25,5 +25,10 @@ export function useTitleId(): string {
   return useContext(TitleContext) ?? titleId(entry);
 }
 
+/** For the heading that tells a page from others with the same title, such as the next step of the same way. It follows the title. */
+export const usePartId = (): string => partId(useEntry());
+
+export const partId = (entry: StackEntry): string => `part_${entry.id}`;
+
 /** The element with this id names the entry. */
 export const titleId = (entry: StackEntry): string => `title_${entry.id}`;

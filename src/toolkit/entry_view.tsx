@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type FocusEvent, type MouseEvent, useLayoutEffect, useMemo, useState } from "react";
-import { EntryContext, titleId } from "./entry_context";
+import { EntryContext, partId, titleId } from "./entry_context";
 import styles from "./entry_view.module.css";
 import { FailureBoundary } from "./failure_boundary";
 import { appNavigator } from "./navigator";
@@ -37,7 +37,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   const common = {
     ref: setFrame,
     "data-phase": entry.phase,
-    "aria-labelledby": titleId(entry),
+    "aria-labelledby": `${titleId(entry)} ${partId(entry)}`,
     tabIndex: -1,
     onFocus: ({ target }: FocusEvent<HTMLElement>) => entry.focus.keep(target),
     onBlur: ({ target, relatedTarget }: FocusEvent<HTMLElement>) =>
@@ -54,6 +54,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
         data-hidden={isHidden}
         data-covered={!isTop}
         inert={isOutOfReach}
+        aria-hidden={isHidden || undefined}
       >
         {content}
       </main>

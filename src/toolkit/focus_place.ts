@@ -152,7 +152,7 @@ export class FocusPlace {
     const news = [...this.#news].filter(saysSomething).sort(byPlace);
     const first = firstOf(around, (part) => news.find((element) => part.contains(element)));
     if (first) {
-      this.#isWaiting = Boolean(first.closest(WAITING) ?? first.querySelector(WAITING));
+      this.#isWaiting = isOnItsWay(first);
       return this.#isWaiting ? undefined : beginningOf(first);
     }
     // Closed off for as long as its work goes on.
@@ -203,6 +203,12 @@ const isDrawn = (element: Element): boolean => element.getClientRects().length >
 
 const reacts = (element: Element): boolean =>
   element.isConnected && !element.matches(":disabled") && !element.closest("[inert]") && isDrawn(element);
+
+/** It may have come without its pictures. */
+const isOnItsWay = (news: Element): boolean =>
+  news.closest(WAITING) !== null ||
+  (news.querySelector(WAITING) !== null &&
+    ![...news.querySelectorAll(`${CONTROLS}, ${HEADINGS}`)].some(reacts));
 
 const leadsOn = (control: HTMLElement): boolean =>
   control.matches(CONTROLS) && !control.matches(TYPED_INTO) && reacts(control);

@@ -7,7 +7,7 @@ import { appNavigator } from "./navigator";
 import { RootOverlay } from "./root_overlay";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
-import { currentToast } from "./toaster";
+import { forgetToasts } from "./toaster";
 
 /** For tests: nothing on the stack moves any more, and its pages have these names. */
 export async function arrivedAt(...names: string[]): Promise<void> {
@@ -52,8 +52,7 @@ export async function startAt(
   routes: readonly Route[],
   app: ReactNode = WHOLE_APP,
 ): Promise<void> {
-  // What the tests before were told would be read for this one's. Some leave a row of toasts.
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined(), { timeout: 40_000 });
+  forgetToasts();
   await render(app);
   const before = appNavigator.stack.top;
   appNavigator.start(joinRoutes([routes]), first as RouteName);

@@ -10,6 +10,8 @@ export interface ToastMessage {
 }
 
 const SHOWN_FOR = 2350;
+/** For each letter of an error: it can be read twice. */
+const READING_TIME = 100;
 
 /** The same message sent twice is two toasts. */
 interface Toast extends ToastMessage {
@@ -22,12 +24,41 @@ let lastId = 0;
 /** Shows a short message above everything, after those that were sent before it. */
 export const showToaster = action("showToaster", (toast: ToastMessage): void => {
   queue.push({ ...toast, id: ++lastId });
-  if (queue.length === 1) setTimeout(showNext, SHOWN_FOR);
+  if (queue.length === 1) showFirst();
 });
 
-const showNext = action("showNextToast", (): void => {
-  queue.shift();
-  if (queue.length) setTimeout(showNext, SHOWN_FOR);
+/** How long it is there, in ms. */
+export const shownFor = ({ type, message = "" }: ToastMessage): number =>
+  type === ToastType.error ? Math.max(SHOWN_FOR, message.length * READING_TIME) : SHOWN_FOR;
+
+let endShown = () => {};
+
+function showFirst(): void {
+  const [shown] = queue;
+  if (!shown) return;
+  const goes = new AbortController();
+  const shownAt = performance.now();
+  const goOn = () => {
+    endShown();
+    dropFirst();
+    showFirst();
+  };
+  const timer = setTimeout(goOn, shownFor(shown));
+  endShown = () => {
+    clearTimeout(timer);
+    goes.abort();
+  };
+  // Whoever presses on has read it, and needs what lies below.
+  const press = () => performance.now() - shownAt > SHOWN_FOR && goOn();
+  document.addEventListener("click", press, { capture: true, signal: goes.signal });
+}
+
+const dropFirst = action("dropFirstToast", () => void queue.shift());
+
+/** For tests: what an earlier one was told isn't read for the next one's. */
+export const forgetToasts = action("forgetToasts", (): void => {
+  endShown();
+  queue.clear();
 });
 
 /** The toast to be seen now. */

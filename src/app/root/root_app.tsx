@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
+import { SpokenView } from "./spoken_view";
 import { ToastView } from "./toast_view";
 import "#/design/base/tokens/style_kit";
 import "./theme.css";
@@ -12,6 +13,7 @@ export function RootApp(): ReactNode {
       <StackView />
       <RootOverlay />
       <ToastView />
+      <SpokenView />
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { currentToast, ToastType } from "#/toolkit/toaster";
+import { currentToast, shownFor, ToastType } from "#/toolkit/toaster";
 import styles from "./toast_view.module.css";
 
 const looks = {
@@ -9,7 +10,10 @@ const looks = {
   [ToastType.neutral]: { look: styles.neutral, icon: "toaster_info", iconColor: "primary1.base" },
 };
 
-/** The message that a feature sent last, for two seconds. Errors are announced at once, others when it suits. */
+/** How long it takes to go, in ms. */
+const FADE = 350;
+
+/** The message that a feature sent last, for two seconds, or longer if it says what has failed. Errors are announced at once, others when it suits. */
 export const ToastView = observer(function ToastView() {
   const toast = currentToast();
   const isError = toast?.type === ToastType.error;
@@ -26,7 +30,10 @@ const Toast = observer(function Toast() {
   if (!toast) return null;
   const { look, icon, iconColor } = looks[toast.type];
   return (
-    <div className={`${styles.toast} ${look}`}>
+    <div
+      className={`${styles.toast} ${look}`}
+      style={{ "--stay": `${shownFor(toast) - FADE}ms` } as CSSProperties}
+    >
       <AppSvgIcon name={icon} size={14} color={iconColor} label={icon} />
       <p>{toast.message}</p>
     </div>

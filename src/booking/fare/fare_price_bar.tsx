@@ -9,28 +9,25 @@ import { differentAirports, totalBeforeDiscount, totalToPay } from "./rules/sele
 /** What the fares chosen so far cost, and the way on. */
 export const FarePriceBar = observer(function FarePriceBar({ fares }: { fares: FareSelectionCtrl }) {
   const { pricedSelection: selection } = fares;
-  // There before the first price, so that people hear that one, too.
-  if (!selection) return <div aria-live="polite" />;
+  if (!selection) return null;
   const earlier = fares.earlierSelections.map(([, chosen]) => chosen);
   const selections = [...earlier, selection];
   const { discountCode, isMixedCabin } = selection.airBound;
   // Who travels on to a third city comes back to no airport.
   const comesBack = tripTypeOfCode(fares.search.flightType) !== TripType.multiCity;
   return (
-    <div aria-live="polite">
-      <BookingPriceBar
-        texts={FareSelectionPriceBarTexts}
-        priceText={totalToPay(selections)}
-        subtitle={discountCode && totalBeforeDiscount(selections)}
-        subtitleIsStruck
-        isMixedCabin={isMixedCabin}
-        discountCode={discountCode}
-        differentAirports={comesBack ? differentAirports(earlier.at(-1), selection) : undefined}
-        action={{
-          label: FareSelectionPriceBarTexts.priceBarConfirmText(),
-          onPress: () => confirmFare(fares),
-        }}
-      />
-    </div>
+    <BookingPriceBar
+      texts={FareSelectionPriceBarTexts}
+      priceText={totalToPay(selections)}
+      subtitle={discountCode && totalBeforeDiscount(selections)}
+      subtitleIsStruck
+      isMixedCabin={isMixedCabin}
+      discountCode={discountCode}
+      differentAirports={comesBack ? differentAirports(earlier.at(-1), selection) : undefined}
+      action={{
+        label: FareSelectionPriceBarTexts.priceBarConfirmText(),
+        onPress: () => confirmFare(fares),
+      }}
+    />
   );
 });

@@ -8,6 +8,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useScrollToError } from "#/design/forms/use_scroll_to_error";
+import { useSpoken } from "#/toolkit/spoken";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { FlightTabs } from "#/travel/flights/flight_tabs";
@@ -90,6 +91,10 @@ const Footer = observer(function Footer(footer: Props) {
   const { page, confirmLabel, totalLabel, confirmsAnyway } = footer;
   const { total, originalTotal, currencyCode } = page.total;
   const isOpen = confirmsAnyway || page.hasChanges;
+  const label =
+    totalLabel ?? translate(page.tabs.length > 1 ? "booking_total_all_flights" : "booking_total_price");
+  const amount = page.isFree ? translate("booking_free_charge") : page.amountText(total, currencyCode);
+  useSpoken(`${label} ${amount}`);
   const showNext = () => {
     page.trackTap("Next");
     page.selectTab(page.selectedTab + 1);
@@ -97,14 +102,9 @@ const Footer = observer(function Footer(footer: Props) {
   return (
     <div className={styles.footer}>
       <p className={styles.total}>
-        <span className={styles.label}>
-          {totalLabel ??
-            translate(page.tabs.length > 1 ? "booking_total_all_flights" : "booking_total_price")}
-        </span>
+        <span className={styles.label}>{label}</span>
         {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
-        <span className={styles.amount} aria-live="polite">
-          {page.isFree ? translate("booking_free_charge") : page.amountText(total, currencyCode)}
-        </span>
+        <span className={styles.amount}>{amount}</span>
       </p>
       {/* A new button for each tab: a second quick tap on "Next" isn't meant for what comes in its place. */}
       <div key={page.selectedTab} className={styles.button}>

@@ -9,7 +9,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { ExtraServicesStepCtrl } from "./extra_services_step_ctrl";
@@ -34,7 +34,7 @@ export default observer(function ExtraServicesStepView() {
     <CheckInFlowFrame footer={<Footer />}>
       <div className={styles.content}>
         <div className={styles.head}>
-          <h2>{translate("check_in_extra_services_title")}</h2>
+          <h2 id={usePartId()}>{translate("check_in_extra_services_title")}</h2>
           <p>{translate("check_in_extra_services_desc")}</p>
         </div>
         <Notices />

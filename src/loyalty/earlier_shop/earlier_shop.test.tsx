@@ -6,7 +6,7 @@ import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast } from "#/toolkit/toaster";
+import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
@@ -33,7 +33,7 @@ beforeEach(async () => {
   // First, so that no page of the test before hears of the sign-in.
   await startAt("/start" as never, [...start, ...earlierShopRoutes]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  forgetToasts();
 });
 
 test("a category that fails is left out, the others show", async () => {
@@ -90,7 +90,7 @@ test("the voucher of a booking is added once; else people read why not", async (
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
   const add = async (reference: string, name: string) => {
-    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    forgetToasts();
     await button(texts.zq_voucher_add_voucher_title).click();
     await dialog.getByRole("textbox").first().fill(reference);
     await dialog.getByRole("textbox").last().fill(name);
@@ -124,7 +124,7 @@ test.each([
     await add(() => desk.arrange({ path: "*/client/vouchers/active", status: 503 }));
     await toasted(/We don't know/);
     await desk.arrange({ path: "*/client/vouchers/active" });
-    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    forgetToasts();
   }
   await add();
   await toasted(texts.zq_voucher_add_voucher_successful_title);

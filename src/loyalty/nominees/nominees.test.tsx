@@ -11,7 +11,7 @@ import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast } from "#/toolkit/toaster";
+import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
@@ -91,7 +91,7 @@ beforeEach(async () => {
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...controls, ...forms, ...services, ...texts } });
   // One of the test before.
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  forgetToasts();
 });
 
 test("somebody without nominees registers two, and transfers points to one of them", async () => {
@@ -249,7 +249,7 @@ test("nor anybody in whose place another one was to be saved, without an answer 
     [numbers["no-profile"], "lost"],
     ["800100094", "broken"],
   ] as const) {
-    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    forgetToasts();
     await desk.arrange({ path: "*/add-new-nominees/1", method: "POST", noAnswer, once: true });
     await saveNominee(number, 1);
     await toasted("No internet");
@@ -349,7 +349,7 @@ test.each(lostChanges)("$what isn't changed twice when nobody knew at first", as
   if (lost.route === "/add_nominee") await expect.element(submit).toBeVisible();
   else await expect.element(cards.first()).toBeVisible();
   const before = (await changes()).length;
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  forgetToasts();
   await desk.arrange({
     path,
     method: lost.route === "/add_nominee" ? "POST" : "PATCH",

@@ -9,7 +9,7 @@ import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast } from "#/toolkit/toaster";
+import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/vouchers.en_GB.json";
@@ -329,11 +329,11 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
   async (answer) => {
     await desk.arrange({ path: "*/v2/campaigns", ...answer });
     await desk.arrange({ path: "*/catalogue/items", ...answer, once: true });
-    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    forgetToasts();
     await open("gold");
     await expect.poll(() => rows("Hot deals")).toBe(3);
     await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
-    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    forgetToasts();
     // As soon as there is a better connection, the gifts come, too.
     window.dispatchEvent(new Event("online"));
     await expect.element(claim).toBeVisible();
@@ -343,7 +343,7 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
 test("an answer that tells nothing takes no vouchers away", async () => {
   await open();
   await expect.poll(() => rows("Hot deals")).toBe(3);
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  forgetToasts();
   await desk.arrange({ path: "*/client/v2/*", body: { message: "Too busy" } });
   (button("check_in_journey_refresh").element() as HTMLElement).click();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));

@@ -13,7 +13,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { HOME_TAB, PROFILE_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast } from "#/toolkit/toaster";
+import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
@@ -65,7 +65,7 @@ test.each([
   await openArea();
   for (const words of others) await expect.element(text(words)).toBeInTheDocument();
   await expect.poll(() => currentToast()?.message).toContain("went wrong");
-  await expect.poll(() => currentToast()).toBeUndefined();
+  forgetToasts();
 });
 
 test("without a network, card, points and codes are there, and people read it once", async () => {
@@ -75,7 +75,7 @@ test("without a network, card, points and codes are there, and people read it on
   await expect.element(text("Welcome, Ms Imogen")).toBeVisible();
   await expect.element(text("Pelora points")).toBeVisible();
   await expect.poll(() => currentToast()).toBeDefined();
-  await expect.poll(() => currentToast()).toBeUndefined();
+  forgetToasts();
   (page.getByRole("button", { name: "Pelora Card ZQ800214776" }).element() as HTMLElement).click();
   await expect.element(page.getByRole("img", { name: "barcode ZQ800214776" })).toBeVisible();
   await expect.element(page.getByRole("img", { name: "qr code ZQ800214776" })).toBeVisible();
@@ -118,7 +118,7 @@ test("what the airline never tells is asked for at each return, but people read 
   await desk.arrange({ path: PASSES, status: 503 });
   await openArea();
   await expect.poll(() => currentToast()).toBeDefined();
-  await expect.poll(() => currentToast()).toBeUndefined();
+  forgetToasts();
   await desk.clearLog();
   navigationInFront()?.tabs.select(HOME_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(HOME_TAB);

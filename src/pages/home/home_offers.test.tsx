@@ -76,8 +76,8 @@ test("a banner opens once for those who tap its picture and then its button", as
   linkRouter.open = open;
   await goHome();
   await expect.element(button("See flights")).toBeVisible();
-  const tap = (name: string) => (button(name).element() as HTMLElement).click();
-  tap("banner carousel 0");
+  const tap = (name: string | RegExp) => (button(name).element() as HTMLElement).click();
+  tap(/^Singapore is closer/);
   tap("See flights");
   expect(open).toHaveBeenCalledOnce();
   close();

@@ -17,7 +17,7 @@ export const ChoiceRow = observer(function ChoiceRow({ code, label, isCurrent, o
       <button
         type="button"
         className={styles.row}
-        aria-label={ownText`${label} selected`}
+        aria-label={isCurrent ? ownText`${label} selected` : label}
         aria-current={isCurrent || undefined}
         onClick={onTap}
       >

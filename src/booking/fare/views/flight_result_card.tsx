@@ -11,6 +11,7 @@ import { FareFlightCard } from "./fare_flight_card";
 import { FareTagChip } from "./fare_tag_chip";
 import type { FlightCardActions } from "./flight_card_actions";
 import { flightCardModel } from "./flight_card_model";
+import { FlightHeading } from "./flight_heading";
 import styles from "./flight_result_card.module.css";
 
 interface Props {
@@ -34,6 +35,7 @@ export const FlightResultCard = observer(function FlightResultCard(card: Props) 
   return (
     <li className={styles.item}>
       <article className={styles.card}>
+        <FlightHeading bound={group.boundDetails} dictionaries={dictionaries} />
         {(hasSaleTag || tag) && (
           <div className={styles.tags}>
             {hasSaleTag && (

@@ -35,6 +35,7 @@ export const PassengerTypeRow = observer(function PassengerTypeRow({ type, choic
           isAtEnd={choice.isAtLimit(type)}
           removeLabel={ownText`remove pax`}
           addLabel={ownText`add pax`}
+          describedBy={id}
           onRemove={() => choice.decrement(type)}
           onAdd={() => choice.increment(type)}
         />

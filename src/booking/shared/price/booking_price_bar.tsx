@@ -5,6 +5,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
+import { useSpoken } from "#/toolkit/spoken";
 import styles from "./booking_price_bar.module.css";
 import { DiscountBadge, PriceBadge } from "./price_badge";
 import type { PriceBarTexts } from "./price_bar_sets";
@@ -49,6 +50,8 @@ interface Props {
 export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
   const { texts, differentAirports, timeToThink, isMixedCabin, discountCode, subtitle, action, otherAction } =
     bar;
+  const title = texts.priceBarTitleText(bar.isToPayNow ?? false);
+  useSpoken(bar.priceText && `${title} ${bar.priceText}`, { saysFirst: true });
   return (
     <div className={styles.bar} data-priced={bar.priceText !== undefined}>
       <div className={styles.notices}>
@@ -73,11 +76,11 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
       </div>
       <div className={styles.row}>
         <p className={styles.price}>
-          <span className={styles.title}>{texts.priceBarTitleText(bar.isToPayNow ?? false)}</span>
+          <span className={styles.title}>{title}</span>
           {subtitle && (
             <span className={styles.subtitle}>{bar.subtitleIsStruck ? <s>{subtitle}</s> : subtitle}</span>
           )}
-          <span className={styles.amount} aria-live="polite">
+          <span className={styles.amount}>
             {bar.priceText ?? (
               <span className={styles.coming}>
                 <ShimmerBox width="7.5rem" height="1em" />

@@ -9,7 +9,7 @@ import { FailureNotice } from "#/checkin/service/failure_notice";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_information.module.css";
 import type { PaxRegulatoryCtrl } from "./pax_regulatory_ctrl";
@@ -89,7 +89,8 @@ const PassengerForms = observer(function PassengerForms({ passenger }: { passeng
 });
 
 const PassengerHeading = observer(function PassengerHeading({ passenger }: { passenger: PaxRegulatoryCtrl }) {
-  const { items } = useCtrl(CheckInFlowCtrl).passengers;
+  const { items, current } = useCtrl(CheckInFlowCtrl).passengers;
+  const id = usePartId();
   const count = { indexNow: items.indexOf(passenger) + 1, indexCount: items.length };
   return (
     <div className={styles.passenger}>
@@ -97,7 +98,9 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
         <AppSvgIcon name="ci_ic_people" color="primary1.base" />
       </span>
       <div>
-        <h2 tabIndex={-1}>{passenger.name}</h2>
+        <h2 id={passenger === current ? id : undefined} tabIndex={-1}>
+          {passenger.name}
+        </h2>
         <p>{translate("check_in_pax_info_pax_count", count)}</p>
       </div>
     </div>

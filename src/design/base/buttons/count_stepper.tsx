@@ -9,6 +9,8 @@ interface Props {
   isAtEnd: boolean;
   removeLabel: string;
   addLabel: string;
+  /** The id of what is counted, where there are several of these. */
+  describedBy?: string;
   /** Beyond an end the buttons look so, but still react: their owner can say why nothing happens. */
   onRemove: () => unknown;
   onAdd: () => unknown;
@@ -16,14 +18,14 @@ interface Props {
 
 /** How many: a number between two buttons. */
 export const CountStepper = observer(function CountStepper(stepper: Props) {
-  const { count, isAtStart, isAtEnd, removeLabel, addLabel, onRemove, onAdd } = stepper;
+  const { count, isAtStart, isAtEnd, removeLabel, addLabel, describedBy, onRemove, onAdd } = stepper;
   return (
     <div className={styles.stepper}>
-      <TapArea label={removeLabel} onTap={onRemove}>
+      <TapArea label={removeLabel} describedBy={describedBy} onTap={onRemove}>
         <Step icon="pax_remove" isLast={isAtStart} />
       </TapArea>
       <output>{count}</output>
-      <TapArea label={addLabel} onTap={onAdd}>
+      <TapArea label={addLabel} describedBy={describedBy} onTap={onAdd}>
         <Step icon="pax_add" isLast={isAtEnd} />
       </TapArea>
     </div>

@@ -5,6 +5,8 @@ import { type Press, usePress } from "./use_press";
 interface Props {
   /** What a screen reader says. Without it, the words inside. */
   label?: string;
+  /** The id of what tells it from others with the same name. */
+  describedBy?: string;
   isDisabled?: boolean;
   /** Without it, a tap does nothing for now. */
   onTap: Press | undefined;
@@ -12,13 +14,14 @@ interface Props {
 }
 
 /** Makes an icon or a piece of text react to taps, on 44 × 44 px at least, whatever its size. */
-export const TapArea = memo(function TapArea({ label, isDisabled, onTap, children }: Props) {
+export const TapArea = memo(function TapArea({ label, describedBy, isDisabled, onTap, children }: Props) {
   const { busy, press } = usePress(onTap);
   return (
     <button
       type="button"
       className={styles.area}
       aria-label={label}
+      aria-describedby={describedBy}
       disabled={isDisabled}
       aria-disabled={busy || !onTap || undefined}
       onClick={press}

@@ -12,7 +12,7 @@ interface Props {
 export const LoadingAnimationView = observer(function LoadingAnimationView(loading: Props) {
   const { size = 60, onBackground = false } = loading;
   return (
-    <span className={styles.space}>
+    <span className={styles.space} aria-busy>
       <AnimationView name={onBackground ? "loading_app_bg" : "loading_app"} width={size} height={size} />
     </span>
   );

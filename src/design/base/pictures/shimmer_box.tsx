@@ -19,6 +19,7 @@ export const ShimmerBox = memo(function ShimmerBox(box: Props) {
       className={styles.box}
       style={{ inlineSize: cssSize(width), blockSize: cssSize(height), borderRadius }}
       aria-hidden
+      aria-busy
     />
   );
 });
@@ -28,7 +29,7 @@ export const ShimmerList = memo(function ShimmerList(list: {
   boxes: readonly Pick<Props, "width" | "height">[];
 }) {
   return (
-    <div className={styles.list} aria-hidden>
+    <div className={styles.list} aria-hidden aria-busy>
       {list.boxes.map(({ width, height }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they have nothing else, and never change places
         <span key={place} style={{ inlineSize: width && cssSize(width), blockSize: cssSize(height) }} />

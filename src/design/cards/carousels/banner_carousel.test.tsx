@@ -72,6 +72,9 @@ test("a carousel begins where people left it, tells which banner they tap, and b
   const screen = await render(carousel("One", "Two", "Three"));
   await screen.getByText("Three").click({ force: true });
   expect(onBannerTap).toHaveBeenCalledWith("/Three", 2, "Three");
+  // A screen reader also reaches those that are out of sight.
+  (screen.getByRole("button", { name: "One" }).element() as HTMLElement).click();
+  expect(onBannerTap).toHaveBeenLastCalledWith("/One", 0, "One");
   await screen.rerender(carousel("Four", "Five"));
   await expect.element(screen.getByText("Four")).toBeVisible();
   await vi.waitFor(() => expect(onPageChanged.mock.lastCall).toEqual([0]));

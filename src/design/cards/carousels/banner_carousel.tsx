@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode, Ref } from "react";
+import { type ReactNode, type Ref, useRef } from "react";
 import { usePress } from "#/design/base/buttons/use_press";
 import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_values";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
@@ -17,7 +17,7 @@ export interface CarouselBannerItem {
   description?: string;
   linkText?: string;
   linkTarget?: string;
-  /** What a screen reader calls it, if not by its place. */
+  /** What a screen reader calls it, if not by its words. */
   label?: string;
 }
 
@@ -30,6 +30,7 @@ interface Props {
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;
   onPageChanged?: (page: number, reason: PageChangeReason) => void;
+  /** Also of one out of sight: a screen reader reaches them all. */
   onTap: (place: number) => unknown;
   /** Of the line below each banner, a token. */
   borderColour: string;
@@ -45,20 +46,24 @@ interface Props {
 export const BannerCarousel = observer(function BannerCarousel(carousel: Props) {
   const { items, height, centreView, backdropColours, overlay } = carousel;
   const { root, viewport, page, playsVideos, listeners } = useBannerPaging(carousel);
-  const { press } = usePress(() => carousel.onTap(page));
+  const tapped = useRef(0);
+  const { press } = usePress(() => carousel.onTap(tapped.current));
   return (
     <div ref={root} className={styles.carousel} style={{ minBlockSize: cssSize(height) }} {...listeners}>
       <div ref={viewport} className={styles.viewport}>
         <div className={styles.strip}>
-          {items.map(({ videoUrl, pictureUrl = "", label }, place) => (
+          {items.map(({ videoUrl, pictureUrl = "", ...item }, place) => (
             <button
               // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
               key={place}
               type="button"
               className={styles.banner}
               style={{ borderColor: cssColor(carousel.borderColour) }}
-              aria-label={label ?? ownText`banner carousel ${place}`}
-              onClick={press}
+              aria-label={wordsOf(item) || ownText`banner carousel ${place}`}
+              onClick={() => {
+                tapped.current = place;
+                void press();
+              }}
             >
               <NetworkPictureView
                 url={pictureUrl}
@@ -78,3 +83,6 @@ export const BannerCarousel = observer(function BannerCarousel(carousel: Props) 
     </div>
   );
 });
+
+const wordsOf = ({ label, title, description, linkText }: CarouselBannerItem): string | undefined =>
+  label ?? ([title, description].filter(Boolean).join(". ") || linkText);

@@ -69,7 +69,10 @@ export const CaptionedBannerCarousel = observer(function CaptionedBannerCarousel
           centreView={carousel.centreView}
           overlay={carousel.overlay}
           onPageChanged={follow}
-          onTap={() => carousel.onBannerTap(current?.linkTarget ?? "", index, current?.title ?? "")}
+          onTap={(place) => {
+            const { linkTarget = "", title = "" } = items[place] ?? {};
+            return carousel.onBannerTap(linkTarget, place, title);
+          }}
         >
           {current && <Caption item={current} {...carousel} />}
         </BannerCarousel>

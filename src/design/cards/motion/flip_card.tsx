@@ -26,7 +26,7 @@ export const FlipCard = memo(function FlipCard({ showFront, front, rear, onFlipp
     const animations = [...(card.current?.children ?? [])].flatMap((side) => side.getAnimations());
     void Promise.allSettled(animations.map(({ finished }) => finished)).then(() => {
       if (!card.current || turn.current !== thisTurn) return;
-      if (hadFocus && document.activeElement === document.body) firstControl(card.current)?.focus();
+      if (hadFocus && document.activeElement?.contains(card.current)) firstControl(card.current)?.focus();
       finish();
     });
   }, [showFront]);

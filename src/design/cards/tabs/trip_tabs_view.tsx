@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { isValidElement, memo, type ReactNode } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { SwipedPages, type SwipedPagesProps } from "./swiped_pages";
@@ -73,7 +74,7 @@ const keyOf = (entry: ReactNode) => (isValidElement(entry) ? entry.key : undefin
 
 const LoadMore = observer(function LoadMore(view: Props) {
   const { onLoadMore, loadMoreLabel = "" } = view;
-  if (view.isLoadingMore) return view.loadingPlaceholder;
+  if (view.isLoadingMore) return view.loadingPlaceholder ?? <LoadingAnimationView />;
   if (view.hasNoMore || !onLoadMore) return null;
   return (
     <div className={styles.more}>

@@ -112,6 +112,21 @@ test("whoever confirms while the wheels stand at a day that there isn't takes th
   expect(await chosen).toBe("2024-04-30");
 });
 
+test("each step in which a screen reader scrolls a wheel is one day, month or year", async () => {
+  await renderPicker({ initialDate: "2024-01-15", maximumDate: "2046-12-31" });
+  for (const [name, steps, end] of [
+    ["day", [180, 180, -180], "16 Jan 2024"],
+    ["month", [120], "16 Feb 2024"],
+    ["year", [240, 120], "16 Feb 2026"],
+  ] as const) {
+    for (const step of steps) {
+      wheel(name).element().scrollBy({ top: step, behavior: "instant" });
+      await new Promise((still) => setTimeout(still, 500));
+    }
+    expect(underBand()).toBe(end);
+  }
+});
+
 test("keys turn a wheel, and an endless one goes as far as people like", async () => {
   const onDateChanged = await renderPicker();
   (wheel("year").element() as HTMLElement).focus();

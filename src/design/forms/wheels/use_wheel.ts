@@ -34,6 +34,8 @@ export function useWheel(wheel: Wheel): {
     /** Where it is led, in px from its top. */
     ledTo: undefined as number | undefined,
     isHeld: false,
+    /** A finger or a mouse has set it going. */
+    isByHand: false,
     timer: 0,
   }).current;
 
@@ -65,6 +67,7 @@ export function useWheel(wheel: Wheel): {
 
     const rest = () => {
       clearTimeout(own.timer);
+      own.isByHand = own.isHeld;
       const { ledTo } = own;
       if (own.isTurning) {
         own.isTurning = false;
@@ -85,15 +88,22 @@ export function useWheel(wheel: Wheel): {
     on("scroll", () => {
       restSoon();
       if (own.ledTo !== undefined) return;
-      if (!own.isTurning) own.wheel.onStart();
-      own.isTurning = true;
       const { from, to, value } = own.wheel;
       const turned = from + Math.round(box.scrollTop / rowHeight(box, to - from));
+      // A screen reader scrolls by a part of what is in sight, and would pass over every other value.
+      if (!own.isTurning && !own.isByHand && Math.abs(turned - value) > 1) {
+        own.wheel.onTurned(value + Math.sign(turned - value));
+        own.wheel.onRest();
+        return;
+      }
+      if (!own.isTurning) own.wheel.onStart();
+      own.isTurning = true;
       if (turned !== value && turned >= from && turned <= to) own.wheel.onTurned(turned);
     });
     // Whoever takes hold of a wheel that moves by itself has it.
     const hold = () => {
       own.ledTo = undefined;
+      own.isByHand = true;
     };
     on("wheel", hold);
     on("touchstart", () => {

@@ -27,6 +27,8 @@ interface Props {
   entry: NomineeFormEntry;
 }
 
+const titleOf = ({ id }: NomineeFormEntry): string => `nominee_${id}`;
+
 /** All that the airline wants to know of a new nominee. */
 export const NomineeFormCard = observer(function NomineeFormCard({ entry }: Props) {
   const title = translate("add_nominee_form_header");
@@ -38,7 +40,7 @@ export const NomineeFormCard = observer(function NomineeFormCard({ entry }: Prop
         label={() => ownText`Add New Nominee ${title} ${number}`.trim()}
         titleBuilder={() => (
           <span className={styles.title}>
-            <span>
+            <span id={titleOf(entry)}>
               {title} {number}
             </span>
             {!entry.isEditable && (
@@ -177,7 +179,7 @@ const Actions = observer(function Actions({ entry }: Props) {
   if (!entry.isEditable) {
     return (
       <div className={styles.remove}>
-        <TapArea onTap={() => form.removeNominee(entry)}>
+        <TapArea describedBy={titleOf(entry)} onTap={() => form.removeNominee(entry)}>
           <span className={styles.label}>
             <AppSvgIcon name="nominee_trash_can" size={20} color="semantic4.base" />
             {translate("add_nominee_remove")}

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useId } from "react";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -93,6 +94,7 @@ const DeletePool = observer(function DeletePool() {
 const ContributorCard = observer(function ContributorCard({ contributor }: { contributor: PoolContributor }) {
   const pool = useCtrl(PointsPoolCtrl);
   const { id = "", status, relationship, contribution } = contributor;
+  const name = useId();
   return (
     <MemberCard
       label={id}
@@ -101,6 +103,7 @@ const ContributorCard = observer(function ContributorCard({ contributor }: { con
         pool.canRemove(contributor) && (
           <TapArea
             label={translate("pool_point_remove_pool_alert")}
+            describedBy={name}
             onTap={() => pool.removeContributor(contributor)}
           >
             <span className={styles.remove}>
@@ -117,7 +120,7 @@ const ContributorCard = observer(function ContributorCard({ contributor }: { con
       footerColor="primary1.light"
     >
       <CardFact label={translate("pool_point_contributor_id")} isWide>
-        {id}
+        <span id={name}>{id}</span>
       </CardFact>
       <CardFact label={translate("pool_point_contributor_relationship")}>
         {sentRelationshipText(relationship)}

@@ -54,14 +54,15 @@ export const MemberGreeting = observer(function MemberGreeting() {
 });
 
 const ProfileCompleteness = observer(function ProfileCompleteness({ percent }: { percent: number }) {
+  const text = translate("pelora_completeness", { completeness: String(percent) });
   return (
     <div className={styles.completeness}>
-      <span>{translate("pelora_completeness", { completeness: String(percent) })}</span>
+      <span>{text}</span>
       <div className={styles.bar}>
         <div style={{ inlineSize: `${percent}%` }} />
       </div>
       <TapArea
-        label={ownText`expand ${translate("pelora_completeness", { completeness: "" })}`}
+        label={ownText`expand ${text}`}
         onTap={() => {
           trackAreaTap("Profile Completeness");
           return appNavigator.open("/personal_information", { initialEdit: true });

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { BannerContent } from "#/analytics/propositions/banner_response";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -30,12 +30,19 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
   const [page, setPage] = useState(0);
   const current = Math.min(page, banners.length - 1);
   // Whoever taps the picture, sees nothing yet and taps the button gets the page once.
-  const { press } = usePress(() => carousel.onOpen(current));
+  const tapped = useRef(0);
+  const { press } = usePress(() => carousel.onOpen(tapped.current));
+  const open = (place: number) => {
+    tapped.current = place;
+    return press();
+  };
   return (
     <BannerCarousel
       items={banners.map(({ display = {} }) => ({
         videoUrl: display.videoUrl,
         pictureUrl: display.bannerUrl,
+        title: display.primaryMessage,
+        description: display.secondaryMessage,
       }))}
       height={carousel.height}
       autoPlayInterval={carousel.interval}
@@ -43,7 +50,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
         setPage(now);
         carousel.onPageChanged(now);
       }}
-      onTap={press}
+      onTap={open}
       borderColour="transparent"
       overlay={OVERLAY}
       centreView={<AppImage source={resolveResourcePath("placeholder_img.webp")} />}
@@ -65,7 +72,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
                 label={display.ctaText}
                 labelStyle={{ type: "b3", color: "primary1.base" }}
                 backgroundColor="neutral1.base"
-                onPress={press}
+                onPress={() => open(place)}
               />
             )}
           </div>

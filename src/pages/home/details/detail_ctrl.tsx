@@ -5,6 +5,7 @@ import { cleanMarkup } from "#/design/base/texts/remote_markup";
 import { openTextLink } from "#/design/base/texts/text_links";
 import { handleNotificationCta } from "#/pages/navigation/call_to_action";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import type { ArgumentsOf } from "#/toolkit/routes";
 
@@ -31,10 +32,10 @@ export class DetailCtrl extends BaseCtrl {
   }
 
   async openMenu(): Promise<void> {
-    const { ctaLabel = "" } = this.#shown;
+    const { title = "" } = this.#shown;
     this.#trackTap("More button");
     const choice = await showSheet<"delete">((close) => (
-      <DeleteMenu label={`Delete ${ctaLabel}`.trim()} onDelete={() => close("delete")} />
+      <DeleteMenu label={ownText`Delete ${title}`.trim()} onDelete={() => close("delete")} />
     ));
     if (!choice) return;
     this.#trackTap("Close more options");

@@ -1,0 +1,29 @@
+import { action, observable } from "mobx";
+import { useEffect, useRef } from "react";
+import { useEntry } from "./entry_context";
+import { appNavigator } from "./navigator";
+
+const spoken = observable.box("");
+
+/** What a screen reader says now, besides what has the focus. */
+export const spokenText = (): string => spoken.get();
+
+const say = action("say", (text: string): void => {
+  spoken.set("");
+  setTimeout(() => spoken.set(text));
+});
+
+/**
+ * For an observer with a text that people change, such as a total. A screen reader says each new one, also if a sheet or a loading
+ * layer lay over the page meanwhile: what changes below them is never heard.
+ */
+export function useSpoken(text: string | undefined, { saysFirst = false } = {}): void {
+  const entry = useEntry();
+  const said = useRef(saysFirst ? undefined : text);
+  const isHeard = appNavigator.stack.top === entry;
+  useEffect(() => {
+    if (!isHeard || !text || said.current === text) return;
+    said.current = text;
+    say(text);
+  }, [isHeard, text]);
+}
