@@ -19,6 +19,7 @@ import general from "#standin/member/general.en_GB.json";
 import travellers from "#standin/member/my_travellers.en_GB.json";
 import personal from "#standin/member/personal_info.en_GB.json";
 import preferences from "#standin/member/preferences.en_GB.json";
+import session from "#standin/member/session.en_GB.json";
 import { profileRoutes } from "./profile_routes";
 
 /** Stands for the hosted pages, each with the answers that one can close with. */
@@ -52,7 +53,16 @@ export async function startAs(member: string, more: readonly Route[] = []): Prom
   memoryCacheRemove("");
   await desk.reset();
   setTranslations("app", {
-    en_GB: { ...account, ...alerts, ...refresh, ...general, ...personal, ...travellers, ...preferences },
+    en_GB: {
+      ...account,
+      ...alerts,
+      ...refresh,
+      ...general,
+      ...personal,
+      ...travellers,
+      ...preferences,
+      ...session,
+    },
   });
   await loadFormDataConfig();
   // First, so that no page of the test before hears of the sign-in.

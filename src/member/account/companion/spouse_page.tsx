@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { AppPage } from "#/design/base/page/app_page";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { SessionManager } from "#/member/session/session_manager";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { translate } from "#/toolkit/translations";
 import { openCompanionTerms } from "./companion_pages";
 import { companionSettings } from "./companion_settings";
@@ -11,7 +11,7 @@ import { spouseRoleOf } from "./spouse_role";
 
 export default observer(function SpousePage() {
   return (
-    <AppPage title={translate("companion_title")}>
+    <MemberPage title={translate("companion_title")}>
       <div className={styles.page}>
         <h2>{translate("companion_header")}</h2>
         <Companion />
@@ -27,7 +27,7 @@ export default observer(function SpousePage() {
           ]}
         />
       </div>
-    </AppPage>
+    </MemberPage>
   );
 });
 

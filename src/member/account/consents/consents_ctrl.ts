@@ -5,6 +5,7 @@ import { logDebug } from "#/core/report/app_log";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { keepForMember } from "#/member/upkeep/keep_for_member";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -39,6 +40,11 @@ export class ConsentsCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.#forget()));
+    this.own(
+      keepForMember(() => {
+        this.switched = {};
+      }),
+    );
     this.own(onSignedIn(() => this.#isSeen && void this.begin()));
   }
 
@@ -46,7 +52,6 @@ export class ConsentsCtrl extends BaseCtrl {
     this.#fetching.end();
     this.isLoading = false;
     this.known = {};
-    this.switched = {};
     this.isFetched = false;
   }
 

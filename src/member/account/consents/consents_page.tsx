@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import { AppPage } from "#/design/base/page/app_page";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -14,8 +14,8 @@ export default observer(function ConsentsPage() {
   const consents = useCtrl(ConsentsCtrl);
   useEffect(() => afterPicture(() => void consents.begin()), [consents]);
   return (
-    <AppPage title={translate("consents_title")}>
+    <MemberPage title={translate("consents_title")}>
       <ConsentsBody />
-    </AppPage>
+    </MemberPage>
   );
 });

@@ -2,10 +2,10 @@ import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
-import { AppPage } from "#/design/base/page/app_page";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { buttonLook } from "#/member/account/button_look";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -19,7 +19,7 @@ export const provide: Provide<"/invite_earn"> = (scope) =>
 export default observer(function InviteEarnPage() {
   const invitations = useCtrl(InviteEarnCtrl);
   return (
-    <AppPage title={translate("invite_and_earn_title")} onRefresh={() => invitations.loadReferral()}>
+    <MemberPage title={translate("invite_and_earn_title")} onRefresh={() => invitations.loadReferral()}>
       <div className={styles.page}>
         <header className={styles.header}>
           <h2>{translate("invite_and_earn_header")}</h2>
@@ -50,7 +50,7 @@ export default observer(function InviteEarnPage() {
           ]}
         />
       </div>
-    </AppPage>
+    </MemberPage>
   );
 });
 

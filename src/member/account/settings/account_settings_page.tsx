@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { ConsentsBody } from "#/member/account/consents/consents_body";
 import { ConsentsCtrl } from "#/member/account/consents/consents_ctrl";
 import { DeleteAccountTab } from "#/member/profile/deletion/delete_account_tab";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -23,7 +23,7 @@ export default observer(function AccountSettingsPage() {
   const isFirstPicture = useFirstPicture(account);
   const title = translate("account_settings_title");
   return (
-    <AppPage title={title} selfScrolling>
+    <MemberPage title={title} selfScrolling>
       <TabbedPagesView
         label={title}
         tabs={[
@@ -39,6 +39,6 @@ export default observer(function AccountSettingsPage() {
         onTabChanged={(name) => name === "consents" && void consents.begin()}
       />
       {account.isLoading && account.connectedIssuers && <LoadingOverlay />}
-    </AppPage>
+    </MemberPage>
   );
 });

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { EmailText } from "#/design/base/texts/email_text";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -18,7 +18,7 @@ export const provide: Provide<"/contact_information"> = (scope) =>
 export default observer(function ContactInformationPage() {
   const contact = useCtrl(ContactInformationCtrl);
   return (
-    <AppPage title={translate("contact_info_title")}>
+    <MemberPage title={translate("contact_info_title")}>
       <div className={styles.page}>
         <OutdatedNotice record={contact.record} />
         <Contact label={translate("contact_info_email")} value={contact.email}>
@@ -31,7 +31,7 @@ export default observer(function ContactInformationPage() {
         </Contact>
       </div>
       {contact.isBusy && <LoadingOverlay />}
-    </AppPage>
+    </MemberPage>
   );
 });
 

@@ -3,6 +3,7 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
+import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
@@ -16,6 +17,7 @@ export const provide: Provide<"/delete_account"> = (scope) =>
 
 export default observer(function DeleteAccountPage() {
   const deletion = useCtrl(DeleteAccountCtrl);
+  useCloseAtSignOut();
   const title = translate("delete_acc_question");
   return (
     <div className={styles.page}>

@@ -10,8 +10,8 @@ import { memberFailure } from "#/member/session/member_failure";
 import type { MemberProfile } from "#/member/session/member_profile";
 import { getPeloraRemoteDataSource, profileStanding } from "#/member/session/member_services";
 import { refreshProfile, updateProfile } from "#/member/session/profile_refresh";
-import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { keepForMember } from "#/member/upkeep/keep_for_member";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
@@ -50,7 +50,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    this.own(onSignedOut(() => this.cancelEdit()));
+    this.own(keepForMember(() => this.cancelEdit()));
     void this.record.makeSure();
   }
 

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import type { TabBarStyle } from "#/design/base/bars/app_tab_bar";
-import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { ContactInfoTab } from "#/member/profile/contact/contact_info_tab";
 import { ContactInformationCtrl } from "#/member/profile/contact/contact_information_ctrl";
 import { MyTravellersCtrl } from "#/member/profile/travellers/my_travellers_ctrl";
 import { MyTravellersTab } from "#/member/profile/travellers/my_travellers_tab";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -34,7 +34,7 @@ export default observer(function PersonalInfoPage() {
   const isFirstPicture = useFirstPicture(personal);
   const title = translate("personal_info");
   return (
-    <AppPage title={title} selfScrolling>
+    <MemberPage title={title} selfScrolling>
       <TabbedPagesView
         label={title}
         tabBarStyle={tabBarStyle(personal.isEditing)}
@@ -51,6 +51,6 @@ export default observer(function PersonalInfoPage() {
         onTabChanged={(name, place) => personal.noteTab(name, place)}
       />
       {(personal.isBusy || contact.isBusy) && <LoadingOverlay />}
-    </AppPage>
+    </MemberPage>
   );
 });

@@ -3,6 +3,7 @@ import { trackButtonTap } from "#/analytics/tracking";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { keepForMember } from "#/member/upkeep/keep_for_member";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -39,12 +40,16 @@ export class InterestsCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.#forget()));
+    this.own(
+      keepForMember(() => {
+        this.tapped = new Map();
+      }),
+    );
     this.own(onSignedIn(() => this.#hasBegun && void this.loadInterestsPage()));
   }
 
   @action #forget(): void {
     this.known = undefined;
-    this.tapped = new Map();
     this.order = [];
   }
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
-import { AppPage } from "#/design/base/page/app_page";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -20,7 +20,7 @@ export default observer(function MemberPreferencesPage() {
   const interests = useCtrl(InterestsCtrl);
   const title = translate("preferences_title");
   return (
-    <AppPage
+    <MemberPage
       title={title}
       leading={<ToolbarBackButton title={title} onPress={() => preferences.leave()} />}
       selfScrolling
@@ -35,6 +35,6 @@ export default observer(function MemberPreferencesPage() {
         tabPages={[<TravelPreferencesTabView key="travel" />, <InterestsTabView key="interests" />]}
         onTabChanged={(name) => name === "interests" && void interests.begin()}
       />
-    </AppPage>
+    </MemberPage>
   );
 });

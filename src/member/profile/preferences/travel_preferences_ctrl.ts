@@ -7,6 +7,7 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { keepForMember } from "#/member/upkeep/keep_for_member";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -49,15 +50,14 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   readonly #loads = this.latestRun();
 
   override onStart(): void {
-    this.own(onSignedOut(() => this.#forget()));
+    this.own(
+      onSignedOut(() => {
+        this.saved = undefined;
+      }),
+    );
+    this.own(keepForMember(() => this.#take({})));
     this.own(onSignedIn(() => void this.loadTravelPreferencesPage()));
     void this.loadTravelPreferencesPage();
-  }
-
-  @action #forget(): void {
-    this.saved = undefined;
-    this.chosen = {};
-    this.hasCancel = false;
   }
 
   /** While it saves, nobody knows yet whether the choice is still needed. */

@@ -9,7 +9,7 @@ import { FormLists, type Lists } from "#/member/profile/shared/form_lists";
 import { memberFailure } from "#/member/session/member_failure";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
-import { onSignedOut } from "#/member/session/session_events";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import {
@@ -21,6 +21,7 @@ import {
   travellersStanding,
   updateSavedTraveller,
 } from "#/member/travellers/travellers_service";
+import { keepForMember } from "#/member/upkeep/keep_for_member";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -68,13 +69,14 @@ export class MyTravellersCtrl extends BaseCtrl {
   readonly #choices = new FormLists();
 
   override onStart(): void {
-    this.own(onSignedOut(() => this.#forget()));
+    this.own(
+      onSignedOut(() => {
+        this.#isRead = false;
+      }),
+    );
+    this.own(keepForMember(() => this.resetForm()));
+    this.own(onSignedIn(() => void this.loadTravellers()));
     void this.loadTravellers();
-  }
-
-  @action #forget(): void {
-    this.#isRead = false;
-    this.resetForm();
   }
 
   /** While it saves, nobody knows yet whether the form is still needed. */

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
@@ -20,12 +20,12 @@ export default observer(function MyTravellersPage() {
     </TapArea>
   );
   return (
-    <AppPage
+    <MemberPage
       title={translate("my_travellers_title_name")}
       trailing={travellers.canAdd && add}
       onRefresh={() => travellers.loadTravellers()}
     >
       <MyTravellersBody />
-    </AppPage>
+    </MemberPage>
   );
 });

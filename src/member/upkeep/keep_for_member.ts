@@ -1,0 +1,15 @@
+import { membershipNumber } from "#/member/session/profile_readers";
+import { onSignedIn } from "#/member/session/session_events";
+import { SessionManager } from "#/member/session/session_manager";
+
+/**
+ * For what people have entered on a page whose session ends: it waits for their return. `forget` runs when somebody else signs in. The
+ * function returned ends it.
+ */
+export function keepForMember(forget: () => void): () => void {
+  let owner = membershipNumber(SessionManager.profile);
+  return onSignedIn(({ membershipNumber }) => {
+    if (membershipNumber !== owner) forget();
+    owner = membershipNumber;
+  });
+}
