@@ -2,10 +2,16 @@ import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { passesToShow } from "#/boarding_pass/stored/keep_passes";
+import { storedPassesOf } from "#/boarding_pass/stored/passes_of_journey";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { type CheckInErrorInfo, LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
+import {
+  type CheckInErrorInfo,
+  LOAD_FAILED,
+  mapCheckInError,
+  mayWorkLater,
+} from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
 import {
@@ -45,6 +51,9 @@ import { type ManageJourneyType, manageJourneyOptions } from "./rules/manage_opt
 import { UnpaidAndPasses } from "./unpaid_and_passes";
 
 const ROUTE = "/check_in_journey_selection";
+
+/** In milliseconds. So long people wait for the newest passes before they get those that the phone has. */
+const PATIENCE = 5000;
 
 /** What people wait for: the one button that shows it, and the journey that it belongs to. */
 export type JourneyAction = "continue" | "unpaidItems" | "boardingPasses" | "extraServices";
@@ -192,14 +201,27 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     });
   }
 
+  /** At the gate there may be no network, or a bad one. Then those open that the phone has, and get newer there. */
   viewJourneyBoardingPasses(journey: CheckInJourney): Promise<void> {
-    return this.#run("boardingPasses", journey, async (current) => {
-      const { id } = await this.#prepare(current);
-      const { data } = await getBoardingPasses(id, this.signal);
-      const boardingStatus = boardingDocumentStatusOf(data);
-      const passes = await passesToShow(data);
-      return () => appNavigator.open("/boarding_pass_details_page", { ...passes, boardingStatus });
-    });
+    const findPasses = async () => {
+      const stored = await storedPassesOf(journey).catch(() => []);
+      const signal = stored.length
+        ? AbortSignal.any([this.signal, AbortSignal.timeout(PATIENCE)])
+        : this.signal;
+      try {
+        const { id } = await this.#prepare(journey, checkedInIds, signal);
+        const { data } = await getBoardingPasses(id, signal);
+        const boardingStatus = boardingDocumentStatusOf(data);
+        const passes = await passesToShow(data);
+        return () => appNavigator.open("/boarding_pass_details_page", { ...passes, boardingStatus });
+      } catch (failure) {
+        const isNews = failure instanceof JourneyChangedError || !(signal.aborted || mayWorkLater(failure));
+        if (isNews || !stored.length) throw failure;
+        return () => appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData: stored });
+      }
+    };
+    // Nobody waits for journeys that are on their way: the passes bring their own.
+    return this.#run("boardingPasses", journey, findPasses, async () => journey);
   }
 
   async manage(journey: CheckInJourney): Promise<void> {
@@ -246,8 +268,8 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   /** For those who are checked in, unless others are meant. */
-  #prepare(journey: CheckInJourney, whoIsMeant = checkedInIds) {
-    return prepareJourney(journey, this.request, whoIsMeant, this.signal);
+  #prepare(journey: CheckInJourney, whoIsMeant = checkedInIds, signal = this.signal) {
+    return prepareJourney(journey, this.request, whoIsMeant, signal);
   }
 
   /** One at a time. `begin` gets the journey as it is now, and answers what opens in the end, if people are still here. */
@@ -255,12 +277,13 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     action: JourneyAction,
     journey: CheckInJourney,
     begin: (current: CheckInJourney) => Promise<() => unknown>,
+    findCurrent = () => this.findCurrent(journey),
   ): Promise<void> {
     // On their way to the next page, people would begin the check-in anew that it was given.
     if (this.work.current || !this.isInFront) return;
     this.#chosenKey = journeyKey(journey);
     // The airline begins anew with each retrieval. One that it answers late would bring back who is left out here.
-    await this.work.run(action, async () => this.leadOn(await begin(await this.findCurrent(journey))));
+    await this.work.run(action, async () => this.leadOn(await begin(await findCurrent())));
   }
 
   /** Without the lists, partners have no name. */

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -229,6 +230,24 @@ test("when a server fails for a moment, people can try again", async () => {
   await refresh();
   await button(journeyTexts.check_in_journey_err_try_again_btn).click();
   await expect.element(page.getByText(journeyTexts.check_in_journey_err_title)).not.toBeInTheDocument();
+});
+
+test.each([
+  ["breaks off", { noAnswer: "broken" }],
+  ["brings no answer", { noAnswer: "silent" }],
+] as const)("when the network %s, the passes open that the phone has", async (_, answer) => {
+  await open("GL2M7D");
+  await expect.element(button("Boarding passes")).toBeVisible();
+  await storeKeptPasses();
+  await desk.arrange({ path: "/check-in/*", ...answer });
+  await button("Boarding passes").click();
+  await arrivedAt("/home", SELECTION, "/boarding_pass_details_page");
+  expect(opened.mock.lastCall?.[0]).toMatchObject({
+    refxBoardingPassData: [
+      { originCode: "LHR", destinationCode: "QVZ", boardingPasses: { length: 3 } },
+      { originCode: "QVZ", destinationCode: "SIN", boardingPasses: { length: 3 } },
+    ],
+  });
 });
 
 test("coming back shows who has been cancelled meanwhile", async () => {

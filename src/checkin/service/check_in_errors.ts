@@ -30,6 +30,9 @@ function ownLabelOf(failure: unknown): BookingErrorLabel | undefined {
   return isUnknown(failure) ? { titleKey: "outcome_unknown", descKey: "outcome_unknown_desc" } : undefined;
 }
 
+/** Another try may help: see `canRetry`. */
+export const mayWorkLater = (failure: unknown): boolean => /^(5\d\d)?$/.test(readErrorCode(failure) ?? "");
+
 /** What people read of anything that a check-in page has caught. It is reported and tracked: call it once for each. */
 export function mapCheckInError(
   failure: unknown,
@@ -37,7 +40,7 @@ export function mapCheckInError(
   { withoutCode, ...options }: Options = {},
 ): CheckInErrorInfo {
   const errorCode = readErrorCode(failure);
-  const canRetry = errorCode === undefined || /^5\d\d$/.test(errorCode);
+  const canRetry = mayWorkLater(failure);
   const label = ownLabelOf(failure) ?? (canRetry && withoutCode);
   const info = classifyBookingError(failure, route, {
     ...options,
