@@ -3,7 +3,7 @@ import type { BookingTraveler } from "./traveler";
 
 /** The numbers of travellers who share their name with somebody, by their ids. Infants have none: they are named with their adult. */
 export function numbersOfNamesakes(
-  travelers: readonly BookingTraveler[] = [],
+  travelers: readonly Pick<BookingTraveler, "id" | "name" | "passengerTypeCode">[] = [],
 ): ReadonlyMap<string | undefined, number> {
   const sitters = travelers.filter(({ passengerTypeCode }) => passengerTypeCode !== "INF");
   const names = sitters.map(({ name }) => shortNameOf(name).toLowerCase());

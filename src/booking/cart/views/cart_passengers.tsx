@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
 import { companionText } from "#/booking/confirmation/rules/passenger_texts";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
 import { fullNameOf, initialsOf, shortNameOf } from "#/core/people_names";
 import { withColon } from "#/design/base/texts/with_colon";
@@ -16,6 +17,7 @@ import { CartSection } from "./cart_section";
 export const CartPassengers = observer(function CartPassengers() {
   const cart = useCtrl(CartCtrl);
   const { passengers, mainContact, emergencyContact, isOrdered } = cart.summary;
+  const namesakes = numbersOfNamesakes(passengers.map(({ traveler }) => traveler));
   if (!passengers.length) return null;
   return (
     <CartSection
@@ -23,7 +25,12 @@ export const CartPassengers = observer(function CartPassengers() {
       onEdit={isOrdered ? undefined : () => cart.editPassengers()}
     >
       {passengers.map((passenger, place) => (
-        <PassengerRow key={passenger.traveler.id ?? place} passenger={passenger} />
+        <PassengerRow
+          key={passenger.traveler.id ?? place}
+          passenger={passenger}
+          number={namesakes.get(passenger.traveler.id)}
+          numberOfAdult={namesakes.get(passenger.adult?.id)}
+        />
       ))}
       {mainContact && <ContactCard title={translate("booking_primary_contact_cart")} {...mainContact} />}
       {emergencyContact && (
@@ -44,20 +51,28 @@ const typeKeys: Readonly<Record<string, string>> = {
 const AVATAR_OF_WOMEN = 2;
 const AVATAR_OF_OTHERS = 5;
 
-const PassengerRow = observer(function PassengerRow({ passenger }: { passenger: CartPassenger }) {
+interface RowProps {
+  passenger: CartPassenger;
+  /** When somebody else has the same name. */
+  number: number | undefined;
+  numberOfAdult: number | undefined;
+}
+
+const PassengerRow = observer(function PassengerRow({ passenger, number, numberOfAdult }: RowProps) {
   const { traveler, ordinal, adult } = passenger;
   const { name, gender, frequentFlyerCard: card, passengerTypeCode = "" } = traveler;
   const key = typeKeys[passengerTypeCode];
   const type = key ? translate(key) : "";
   // A programme alone comes with everybody, infants too.
-  const cardNumber = card?.cardNumber && `${card.companyCode ?? ""}${card.cardNumber}`;
+  const cardNumber =
+    passengerTypeCode !== "INF" && card?.cardNumber && `${card.companyCode ?? ""}${card.cardNumber}`;
   return (
     <TravellerRow
       place={gender?.toLowerCase() === "female" ? AVATAR_OF_WOMEN : AVATAR_OF_OTHERS}
-      name={name ? fullNameOf(name) : `${type} ${ordinal}`.trim()}
+      name={name ? numbered(fullNameOf(name), number) : `${type} ${ordinal}`.trim()}
       initials={name ? initialsOf(name) : undefined}
       // Of the adult, the airline leaves out the middle name here.
-      companion={companionText(shortNameOf(adult?.name))}
+      companion={companionText(adult ? numbered(shortNameOf(adult.name), numberOfAdult) : "")}
       type={type.toUpperCase()}
     >
       {!name && <span className={styles.incomplete}>{ownText`NOT COMPLETED`}</span>}

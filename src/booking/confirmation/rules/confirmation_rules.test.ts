@@ -15,7 +15,7 @@ import { describeContacts, describePassengers } from "./passenger_texts";
 import { describePayment } from "./payment_message";
 import { buildPurchase } from "./purchase";
 import { buildServiceSummary } from "./service_summary";
-import { itineraryText } from "./trip_texts";
+import { itineraryText, tripText } from "./trip_texts";
 
 beforeEach(() => setTranslations("app", { en_GB: { ...checkInTexts, ...cartTexts, ...texts } }));
 
@@ -215,6 +215,20 @@ test("the text about a direct return names both ends of the way out, and its loc
     { originLocationCode: "LHR", destinationLocationCode: "QVZ", flights: [{ id: "F2" }] },
   ];
   expect(itineraryText({ bounds, dictionaries }, undefined)).toContain("from QVZ to LHR on 20/01/2027.");
+});
+
+test.each([
+  ["QVZ-LHR", "One-way trip to LHR"],
+  ["QVZ-LHR LHR-QVZ", "Return trip to LHR from"],
+  ["QVZ-LHR LHR-HND", "Trip to LHR, HND from"],
+  ["QVZ-LHR LHR-HND HND-QVZ", "Trip to LHR, HND from"],
+])("%s is a %s", (journey, words) => {
+  const bounds = journey.split(" ").map((way) => {
+    const [originLocationCode, destinationLocationCode] = way.split("-");
+    return { originLocationCode, destinationLocationCode };
+  });
+  const booking = { entryAirports: { airportsByCode: new Map() }, entryRequest: {} } as never;
+  expect(tripText({ bounds, dictionaries: undefined } as never, booking)).toContain(words);
 });
 
 test("a purchase tells what was paid and how, without the card", () => {

@@ -1,3 +1,4 @@
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { fullNameOf, initialsOf, namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
@@ -23,6 +24,7 @@ export function describePassengers(
   countries: readonly BookingCountry[],
 ): readonly PassengerTexts[] {
   const { travelers = [], travelDocuments = [] } = data ?? {};
+  const namesakes = numbersOfNamesakes(travelers);
   const tickets = travelDocuments.filter(isIssuedTicket);
   const typeOf = ({ passengerTypeCode = "" }: ShownTraveler) => passengerTypeCode;
   return [...travelers]
@@ -32,9 +34,9 @@ export function describePassengers(
       const adult = travelers.find((other) => other.id && other.id === traveler.accompanyingTravelerId);
       return {
         id,
-        name: fullNameOf(traveler.name),
+        name: numbered(fullNameOf(traveler.name), namesakes.get(traveler.id)),
         initials: initialsOf(traveler.name),
-        companion: companionText(namesOf(adult?.name)),
+        companion: companionText(adult ? numbered(namesOf(adult.name), namesakes.get(adult.id)) : ""),
         type: typeText(typeOf(traveler)),
         ticket: tickets.length
           ? (tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id ?? "")

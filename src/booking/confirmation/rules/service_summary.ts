@@ -10,6 +10,7 @@ import {
   type OrderExtra,
   orderExtras,
 } from "#/booking/model/order_extras";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { serviceCode } from "#/booking/model/service_codes";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { fullNameOf, initialsOf } from "#/core/people_names";
@@ -119,8 +120,9 @@ const travellerGroups = (
   extras: readonly OrderExtra[],
   { data }: ShownOrder,
   sources: ServiceSources,
-): ServiceTravellerGroup[] =>
-  (data?.travelers ?? []).flatMap((traveler) => {
+): ServiceTravellerGroup[] => {
+  const namesakes = numbersOfNamesakes(data?.travelers);
+  return (data?.travelers ?? []).flatMap((traveler) => {
     const lines = extrasByWay(extrasOf(traveler, extras), sources.trip).flatMap(
       ({ flightIds, ends, extras }) => {
         const detail = describeExtras(extras, flightIds, sources);
@@ -128,9 +130,11 @@ const travellerGroups = (
       },
     );
     if (!traveler.id || !lines.length) return [];
-    const [displayName, initials] = [fullNameOf(traveler.name), initialsOf(traveler.name)];
+    const displayName = numbered(fullNameOf(traveler.name), namesakes.get(traveler.id));
+    const initials = initialsOf(traveler.name);
     return [{ travellerId: traveler.id, displayName, initials, lines }];
   });
+};
 
 /** What somebody has of a category on a flight, or for a direction. */
 function describeExtras(

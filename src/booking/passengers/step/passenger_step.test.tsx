@@ -39,12 +39,14 @@ beforeEach(async () => {
 
 let booking: BookingStateDataProvider;
 
+const FIRST_NAMES = ["Ada", "Ben", "Cleo", "Dan", "Kim"];
+
 /** The step of a booking in which everybody has a name, apart from the last ones. */
 async function openStep({ unnamed = 0, lastName = "Marsh" } = {}): Promise<void> {
   booking = await startBookingWithCart();
   const travelers = booking.cart?.data.travelers ?? [];
   for (const [place, { id }] of travelers.slice(0, travelers.length - unnamed).entries())
-    await saveTraveller(booking, place, { travellerId: id, firstName: "Ada", lastName });
+    await saveTraveller(booking, place, { travellerId: id, firstName: FIRST_NAMES[place], lastName });
   await startAt("/home", [...passengerStepRoutes, ...emptyPages(...around)]);
   await desk.clearLog();
   void appNavigator.open(PASSENGER_STEP, {});

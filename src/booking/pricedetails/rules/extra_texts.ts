@@ -1,5 +1,6 @@
 import { infantOf } from "#/booking/model/infant_of";
 import { extraName, extrasByWay, extrasOf, type OrderExtra } from "#/booking/model/order_extras";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { fullNameOf, shortNameOf } from "#/core/people_names";
@@ -102,7 +103,8 @@ function priceText({ amount, isBundled }: OrderExtra, format: Format): string {
 
 function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string {
   // Without the middle name, as the airline wants it beside prices.
-  const name = fullNameOf({ ...traveler.name, middleName: undefined });
+  const ownName = fullNameOf({ ...traveler.name, middleName: undefined });
+  const name = numbered(ownName, numbersOfNamesakes(travelers).get(traveler.id));
   const infant = infantOf(traveler, travelers);
   if (infant?.passengerTypeCode !== "INF") return name;
   return translate("refx-bound-search-passenger-selection-pres.travelerWithInfant", {

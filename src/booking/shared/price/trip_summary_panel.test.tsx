@@ -45,6 +45,21 @@ test("of three bounds the first and the last are told, with the days that a flig
   expect(shown()).toMatch(/OutboundQVZ - LHR[^+]*ReturnLHR - QVZ[^+]* \(\+1\)/);
 });
 
+test("of a journey to several cities, each way is told, and none is called the one back", async () => {
+  const [out = {}, back = {}] = cartBounds(booking.cart?.data);
+  const on = { ...back, originLocationCode: "LHR", destinationLocationCode: "HND" };
+  const [item] = booking.cart?.data.airOffers?.[0]?.offerItems ?? [];
+  const offers = [{ offerItems: [{ ...item, air: { bounds: [out, on] } }] }];
+  booking.cart = { ...booking.cart, data: { ...booking.cart?.data, airOffers: offers } };
+  const { search } = booking.entryRequest;
+  const [first = {}] = search.itineraries ?? [];
+  const itineraries = [first, { originLocationCode: "LHR", destinationLocationCode: "HND" }];
+  booking.updateSearchRequest({ ...search, itineraries });
+  await show();
+  expect(shown()).toMatch(/QVZ - LHR.*LHR - HND/);
+  expect(shown()).not.toMatch(/Outbound|Return/);
+});
+
 test("with time to think, people pay the fee now, and read until when the rest is due", async () => {
   booking.orderDetails = {
     data: {
@@ -58,7 +73,15 @@ test("with time to think, people pay the fee now, and read until when the rest i
   booking.chosenInsuranceOffer = { prices: { totalPrice: { original: { amount: 21_000 } } } };
   const { unmount } = await show();
   expect(shown()).toMatch(/Travel insuranceUSD 210\.00/);
+  expect(shown()).not.toContain("Other extras");
   await unmount();
+  const { orderDetails } = booking;
+  const meal = { isChargeable: true, price: { total: 1400 } } as never;
+  booking.orderDetails = { ...orderDetails, data: { ...orderDetails.data, services: [meal] } };
+  const { unmount: leave } = await show();
+  expect(shown()).toMatch(/USD 224\.00.*USD 210\.00Other extrasUSD 14\.00/);
+  await leave();
+  booking.orderDetails = orderDetails;
   // A booking on hold is insured later.
   const hold = { selected: true, currencyCode: "USD", serviceId: undefined, quantity: undefined };
   booking.timeToThinkChoice = { ...hold, total: 2500, expiry: new Date(2027, 2, 7, 18) };

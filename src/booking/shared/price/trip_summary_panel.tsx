@@ -8,6 +8,7 @@ import type { DetailedPrice } from "#/booking/model/prices";
 import { formatTripAmount, pricesByPassengerType, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { LinkRow } from "#/booking/shared/cards/link_row";
 import texts from "#/booking/shared/extras/extras_built_in_texts";
+import { boundRoute } from "#/booking/shared/flights/bound_route";
 import { buildFlightDetailsData, type FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { formatAirportTime, formatSessionDate } from "#/booking/shared/flights/session_dates";
@@ -39,8 +40,11 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({
 }: Props) {
   const trip = buildFlightDetailsData(booking);
   const session = sessionLocaleOf(booking);
-  const [outbound] = trip.bounds;
-  const inbound = trip.bounds.length > 1 ? trip.bounds.at(-1) : undefined;
+  const { search } = booking.entryRequest;
+  // On a journey to several cities, no way is the one back.
+  const hasSeveralCities = boundRoute(search, 0) !== undefined;
+  const [outbound, ...others] = trip.bounds;
+  const inbound = others.at(-1);
   const openPriceDetails = () => {
     trackButtonTap("Total Price Section", route, { siteSection: BOOKING_SITE_SECTION });
     openSideSheet(0);
@@ -57,8 +61,16 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({
         <LinkRow onTap={() => openTripDetails(trip, translate("booking_flight_trip_detail_title"))}>
           {text("trip_details")}
         </LinkRow>
-        {outbound && <BoundLines label={text("depart")} bound={outbound} trip={trip} session={session} />}
-        {inbound && <BoundLines label={text("return")} bound={inbound} trip={trip} session={session} />}
+        {hasSeveralCities ? (
+          trip.bounds.map((bound, place) => (
+            <BoundLines key={bound.flights?.[0]?.id ?? place} bound={bound} trip={trip} session={session} />
+          ))
+        ) : (
+          <>
+            {outbound && <BoundLines label={text("depart")} bound={outbound} trip={trip} session={session} />}
+            {inbound && <BoundLines label={text("return")} bound={inbound} trip={trip} session={session} />}
+          </>
+        )}
       </section>
       <section>
         <LinkRow onTap={openPriceDetails}>{text("price_details")}</LinkRow>
@@ -162,7 +174,8 @@ const TimeToThinkNotice = observer(function TimeToThinkNotice({ cost, session }:
 });
 
 interface BoundProps {
-  label: string;
+  /** Without it, the route says which one it is. */
+  label?: string;
   bound: AirBound;
   trip: FlightDetailsData;
   session: BookingSessionLocale;
@@ -174,10 +187,13 @@ const BoundLines = observer(function BoundLines({ label, bound, trip, session }:
   const departure = findDictionaryFlight(trip, flights[0]?.id ?? "")?.departure?.dateTime;
   const arrival = findDictionaryFlight(trip, last?.id ?? "")?.arrival?.dateTime;
   const days = last?.arrivalDaysDifference ?? 0;
+  const route = `${originLocationCode} - ${destinationLocationCode}`;
   const times = [departure, arrival].filter(Boolean).map(formatAirportTime).join(" - ");
   return (
     <div className={styles.bound}>
-      <PriceLine isStrong label={label}>{`${originLocationCode} - ${destinationLocationCode}`}</PriceLine>
+      <PriceLine isStrong label={label ?? route}>
+        {label && route}
+      </PriceLine>
       <p className={styles.times}>
         <span>{formatSessionDate(departure, session, "booking_date_format", "E, d MMM yyyy")}</span>
         <span>{days >= 1 ? `${times} (+${days})` : times}</span>

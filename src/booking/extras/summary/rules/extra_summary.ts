@@ -12,6 +12,7 @@ import {
   type WayExtras,
 } from "#/booking/model/order_extras";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { fullNameOf, initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
@@ -110,6 +111,7 @@ function passengersWith(
   { order: { data, dictionaries } }: Facts,
 ): ExtraSummaryPassenger[] {
   const isPass = category.includes("MULTI_ATTRACTION");
+  const namesakes = numbersOfNamesakes(data.travelers);
   return (data.travelers ?? []).flatMap((traveller, colourIndex) => {
     const own = extrasOf(traveller, extras);
     if (!own.length) return [];
@@ -119,7 +121,7 @@ function passengersWith(
         travelerId: traveller.id ?? "",
         colourIndex,
         initials: initialsOf(traveller.name),
-        fullName: fullNameOf(traveller.name),
+        fullName: numbered(fullNameOf(traveller.name), namesakes.get(traveller.id)),
         emptyText: isPass ? [...new Set(own.map(extraName))].join(", ") : undefined,
         flightLines: ways.map((way) => flightLine(way, category, dictionaries)),
       },

@@ -1,4 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { formatPassengerLabel } from "#/booking/passengers/forms/records/passenger_names";
 import { PassengerDetailsFormCtrl } from "#/booking/passengers/step/passenger_details_form_ctrl";
 import { trackStepTap } from "#/booking/passengers/step/passenger_step_tracking";
@@ -45,8 +47,12 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
   const passenger = form.passengers[place];
   if (!passenger) return null;
   const { passengerType, accompanyingAdult, lastName } = passenger;
-  const name = namesOf(passenger) ? formatPassengerLabel(passenger) : form.emptyLabelOf(passenger);
-  const adult = accompanyingAdult && namesOf(accompanyingAdult);
+  const namesakes = numbersOfNamesakes(currentBookingState().cart?.data.travelers);
+  const name = namesOf(passenger)
+    ? numbered(formatPassengerLabel(passenger), namesakes.get(passenger.travellerId))
+    : form.emptyLabelOf(passenger);
+  const adult =
+    accompanyingAdult && numbered(namesOf(accompanyingAdult), namesakes.get(accompanyingAdult.travellerId));
   const answeredStatus = lastName ? "completed" : "not_completed";
   const status = form.isInDoubt(place) ? "in_doubt" : answeredStatus;
   return (
