@@ -11,7 +11,7 @@ const UNFOLDED = ":scope > [aria-expanded=true], :scope > :is(h2, h3, h4) > [ari
 /** Stands in for what is still on its way. */
 const WAITING = "[inert], [aria-busy=true]";
 /** Says that the work of a control goes on, in its place. The focus goes back from there. */
-const AT_WORK = "[role=status]";
+const AT_WORK = "[role=status], [role=progressbar]";
 
 /**
  * Where the focus is on a page, sheet or dialog. A button that people press may go, or react no longer. Then the focus goes on at

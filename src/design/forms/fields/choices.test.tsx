@@ -207,7 +207,7 @@ test("nothing below a blocker can be used, and the focus comes back when it has 
   const input = page.getByRole("textbox", { name: "Points" });
   await input.click();
   block(true);
-  await expect.element(page.getByRole("status")).toHaveFocus();
+  await expect.element(page.getByRole("progressbar")).toHaveFocus();
   await userEvent.keyboard("5");
   block(false);
   await expect.element(input).toHaveFocus();

@@ -21,7 +21,7 @@ export const InputBlocker = observer(function InputBlocker() {
     <div
       ref={layer}
       className={styles.layer}
-      role="status"
+      role="progressbar"
       aria-label={translate("loading_label")}
       tabIndex={-1}
     />
