@@ -17,15 +17,16 @@ export interface ShownFlight extends TripFlight {
  * instead. Unpaid bookings may never take off.
  */
 export function nextFlights(trips: Trips): ShownFlight[] {
-  const departureOf = ({ flight }: TripFlight) => flightNow(flight).departure?.getTime() ?? 0;
-  const rankOf = ({ trip }: ShownFlight) => (goesOn(trip) ? 0 : 1);
-  return [...trips]
+  const next = [...trips]
     .filter(([, trip]) => canBeShown(trip))
     .flatMap(([reference, trip]) => {
-      const next = nextFlightOf(trip);
-      return next ? [shownAs(reference, trip, next)] : [];
-    })
-    .sort((one, other) => rankOf(one) - rankOf(other) || departureOf(one) - departureOf(other));
+      const place = nextFlightOf(trip);
+      if (!place) return [];
+      const leavesAt = flightNow(place.flight).departure?.getTime() ?? 0;
+      return [{ shown: shownAs(reference, trip, place), rank: goesOn(trip) ? 0 : 1, leavesAt }];
+    });
+  next.sort((one, other) => one.rank - other.rank || one.leavesAt - other.leavesAt);
+  return next.map(({ shown }) => shown);
 }
 
 /** Of what is known in full. A flight that has left stays until another one takes its place. */

@@ -24,7 +24,6 @@ export async function showAddTripSheet(): Promise<void> {
   isOpen = false;
   if (!isComplete) return;
   const { reference: pnrOrEticket, lastName } = addTripDraft;
-  addTripDraft.clear();
   void appNavigator.open("/manage_booking", {
     title: translate("my_trips_add_title"),
     lastName,

@@ -100,7 +100,7 @@ test("when people leave during the call, nothing opens", async () => {
   expect(appNavigator.currentRouteName).toBe("/first");
 });
 
-test("what was typed outlives the sheet, until it leads to the web page, which hands the trip over", async () => {
+test("what was typed outlives the sheet, until the web page has handed the trip over", async () => {
   void showAddTripSheet();
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
@@ -114,9 +114,10 @@ test("what was typed outlives the sheet, until it leads to the web page, which h
   await page.getByLabelText("check_in_lastname_label").fill("Marlow");
   await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
   await arrivedAt("/first", "/webview");
-  expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
+  expect(addTripDraft).toMatchObject({ reference: "GU5E8T", lastName: "Marlow" });
   await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]), SOON);
   await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+  expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
 });
 
 test("a trip is added for somebody whose ticket has a blank in the place of a sign", async () => {

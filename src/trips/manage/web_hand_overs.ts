@@ -20,6 +20,7 @@ import { readTrip, type Trip } from "#/trips/store/trip";
 import { readTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import type { BridgeResult, PageAction } from "#/web/view/bridge/bridge";
 import { askForRating } from "#/web/view/calls/ask_for_rating";
+import { addTripDraft } from "./add_trip_draft";
 import { offerTripCalendarEntry } from "./trip_calendar";
 import { WebOrder } from "./web_order";
 
@@ -29,7 +30,10 @@ export const storeNamedBooking: PageAction = async ({ pnr, lastName }, page) => 
   const name = readName(lastName);
   if (!name) return page.errors.showBridgeRetryDialog();
   const known = (await readTrips()).get(pnr);
-  if (known && isShown(known)) return void refreshTrips(new Map([[pnr, known]])).catch(reportFailure);
+  if (known && isShown(known)) {
+    addTripDraft.clear();
+    return void refreshTrips(new Map([[pnr, known]])).catch(reportFailure);
+  }
   // Which of the two can't be told, but the next sync can: a member's account lists what was bought.
   return addTrip(page, async () => [await storeTrip(pnr, name, true)]);
 };
@@ -119,6 +123,7 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   }
   const [trip, ...others] = trips;
   if (!trip) return;
+  addTripDraft.clear();
   // An unpaid booking may have ended, for example, and one of last year has been flown.
   if (!trips.some(isShown)) return tell(translate("my_trips_add_trip_failed"));
   tell(translate("my_trips_add_trip_added"));
