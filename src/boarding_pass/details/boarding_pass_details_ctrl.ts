@@ -21,7 +21,7 @@ import {
 } from "#/boarding_pass/rules/flight_pass_groups";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
-import { keepPasses } from "#/boarding_pass/stored/keep_passes";
+import { keepPasses, lacksRoomForPasses } from "#/boarding_pass/stored/keep_passes";
 import { onPassNews } from "#/boarding_pass/stored/pass_news";
 import { lacksPassFor, type PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
@@ -33,6 +33,7 @@ import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/rec
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isSecureAddress } from "#/core/addresses";
 import { repeatedQuestion } from "#/core/ask_again";
+import { ask } from "#/design/base/panels/ask";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -56,6 +57,19 @@ export interface GivenPasses {
   };
   /** The passes are shown as they are. */
   readonly staysAsGiven?: boolean;
+}
+
+let hasToldNotKept = false;
+
+/** Once, while people have their passes before them and can save them elsewhere. */
+async function tellNotKept(): Promise<void> {
+  if (!lacksRoomForPasses() || hasToldNotKept) return;
+  hasToldNotKept = true;
+  await ask({
+    title: translate("boarding_pass_list_not_kept_title"),
+    message: translate("boarding_pass_list_not_kept_subtitle"),
+    yes: translate("alert_close_label"),
+  });
 }
 
 /** The passes of a booking. People have them at once, and a moment later as they are now. */
@@ -97,6 +111,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
         this.flightGroups.some((flight) => flight.passengers.some((one) => this.#fitsWallet(flight, one))),
       () => void this.#askForWallet(),
     );
+    this.watch(lacksRoomForPasses, () => void tellNotKept());
     if (response && journey) this.#take(journey.id, response, journey.elements);
     else if (response) this.#keep(response);
     if (journey) this.#refreshedAt = Date.now();
@@ -109,6 +124,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   /** By then people have their passes before them. */
   override onReady(): void {
     if (!this.#given.journey && !this.#given.staysAsGiven) this.#refreshOrTryLater();
+    void tellNotKept();
   }
 
   override onShownAgain(): void {

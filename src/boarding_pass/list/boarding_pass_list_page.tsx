@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { lacksRoomForPasses } from "#/boarding_pass/stored/keep_passes";
 import { boardingPassGroupKey } from "#/boarding_pass/stored/merge_passes";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { describeFailure } from "#/core/http/describe_failure";
@@ -60,8 +61,8 @@ function useCards(
 
 const NoPasses = observer(function NoPasses() {
   const { areOnTheirWay } = useCtrl(BoardingPassListCtrl);
-  const textOf = (name: string) =>
-    translate(`boarding_pass_list_${areOnTheirWay ? "on_their_way" : "empty"}_${name}`);
+  const reason = lacksRoomForPasses() ? "not_kept" : areOnTheirWay ? "on_their_way" : "empty";
+  const textOf = (name: string) => translate(`boarding_pass_list_${reason}_${name}`);
   return (
     <div className={styles.empty}>
       <AppImage source={resolveImageSource("no_boarding_passes")} width={200} height={160} />

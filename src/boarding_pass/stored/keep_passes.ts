@@ -1,18 +1,37 @@
+import { observable } from "mobx";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { whenAsked } from "#/checkin/service/boarding_pass_calls";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
+import { repeatedQuestion } from "#/core/ask_again";
 import { reportFailure } from "#/core/http/api_error";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
 import { boardingPassGroupKey, withoutEnded } from "./merge_passes";
-import { isKnownSince, noteNews, stillValid, tellPassNews } from "./pass_news";
+import { isKnownSince, noteNews, notePasses, stillValid, tellPassNews } from "./pass_news";
 
 type Links = ReadonlyMap<string, string>;
 
+interface Unstored {
+  readonly passes: DspBoardingPassResponse;
+  readonly links: Links | undefined;
+  /** As the phone keeps them, once it has tried to. */
+  groups?: readonly BoardingPassGroup[];
+}
+
 /** They have come, but the phone doesn't keep them yet. */
-const unstored: { readonly passes: DspBoardingPassResponse; readonly links: Links | undefined }[] = [];
+const unstored: Unstored[] = [];
+
+/** A full phone may stay so for days. */
+const MOST_UNSTORED = 20;
+
+const lacksRoom = observable.box(false);
+
+/** The phone couldn't keep passes that have come: people should save them elsewhere. It is tried again. Views follow it. */
+export const lacksRoomForPasses = (): boolean => lacksRoom.get();
+
+let isPlanned = false;
 
 /**
  * Keeps what check-in has answered. People have it before them, whether the phone can keep it or not. Encrypting takes it a
@@ -21,7 +40,9 @@ const unstored: { readonly passes: DspBoardingPassResponse; readonly links: Link
  */
 export function keepPasses(passes: DspBoardingPassResponse, links?: Links): void {
   unstored.push({ passes, links });
-  if (unstored.length > 1) return;
+  if (unstored.length > MOST_UNSTORED) unstored.shift();
+  if (isPlanned) return;
+  isPlanned = true;
   document.addEventListener("visibilitychange", storeInPassing);
   requestIdleCallback(storeInPassing, { timeout: 1000 });
 }
@@ -46,14 +67,43 @@ export async function passesToShow(response: DspBoardingPassResponse): Promise<{
   return { dspBoardingPassData: response };
 }
 
-/** Rejects when the phone can't store them. */
+/** Rejects when the phone can't store them. Then it is tried again. */
 export async function storeKeptPasses(): Promise<void> {
+  try {
+    await storeUnstored({ isRetry: false });
+  } catch (failure) {
+    tryLater();
+    throw failure;
+  }
+}
+
+const tryLater = repeatedQuestion(async () => {
+  await storeUnstored({ isRetry: true });
+  return false;
+});
+
+async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
   document.removeEventListener("visibilitychange", storeInPassing);
-  const boardingPassesTabList = unstored.splice(0).flatMap(({ passes, links }) => {
-    const groups = toBoardingPassTabList(passes, links).boardingPassesTabList ?? [];
-    return stillValid(groups, whenAsked(passes));
-  });
-  if (boardingPassesTabList.length) await mergeStoredBoardingPasses({ boardingPassesTabList });
+  isPlanned = false;
+  const taken = unstored.splice(0);
+  const boardingPassesTabList = taken.flatMap((one) => stillValid(groupsOf(one), whenAsked(one.passes)));
+  try {
+    if (boardingPassesTabList.length) await mergeStoredBoardingPasses({ boardingPassesTabList });
+    if (taken.length) lacksRoom.set(false);
+  } catch (failure) {
+    unstored.unshift(...taken);
+    // Anything else may work in a moment.
+    if (isRetry || (failure as Error).name === "QuotaExceededError") lacksRoom.set(true);
+    throw failure;
+  }
+}
+
+function groupsOf(one: Unstored): readonly BoardingPassGroup[] {
+  if (!one.groups) {
+    one.groups = toBoardingPassTabList(one.passes, one.links).boardingPassesTabList ?? [];
+    notePasses(one.groups, whenAsked(one.passes));
+  }
+  return one.groups;
 }
 
 const storeInPassing = () => void storeKeptPasses().catch(reportFailure);

@@ -37,12 +37,14 @@ export function onPassNews(listener: NewsListener): () => void {
 
 export const tellPassNews: NewsListener = (...news) => callAll(listeners, (listener) => listener(...news));
 
+export const notePasses = (groups: readonly BoardingPassGroup[], askedAt: number): void =>
+  note(lastPasses, groups, askedAt);
+
 /** Of passes that were asked for at that time, those of which nobody has heard since that they don't hold any more. */
 export function stillValid(
   groups: readonly BoardingPassGroup[],
   askedAt: number,
 ): readonly BoardingPassGroup[] {
-  note(lastPasses, groups, askedAt);
   return lastNews
     .filter((news) => news.askedAt > askedAt)
     .reduce((left, { answer }) => withoutEnded(left, answer), groups);

@@ -5,7 +5,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
+import { forgetEndedPasses, keepPasses, lacksRoomForPasses, storeKeptPasses } from "./keep_passes";
 import { fetchWantedPasses, heedNews, wantPasses } from "./wanted_passes";
 
 const PASSES = "/check-in/journey/*/boarding-pass";
@@ -98,6 +98,20 @@ test("when the airline has checked people in for another flight, its passes take
   );
   expect(ids).toHaveLength(2 * all.length);
   expect(ids.filter((id) => id?.startsWith("old"))).toEqual([]);
+});
+
+test("on a full phone, people can read so, and passes are kept once there is room", async () => {
+  const { id = "" } = await findJourney();
+  keepPasses((await getBoardingPasses(id)).data);
+  const full = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
+    throw new DOMException("The phone is full", "QuotaExceededError");
+  });
+  await expect(storeKeptPasses()).rejects.toThrow();
+  expect(lacksRoomForPasses()).toBe(true);
+  expect(await travellers()).toEqual([]);
+  full.mockRestore();
+  await expect.poll(travellers).toEqual(all);
+  expect(lacksRoomForPasses()).toBe(false);
 });
 
 test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {
