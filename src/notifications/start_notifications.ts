@@ -15,6 +15,7 @@ import { refreshGeofences } from "./geofences/refresh_geofences";
 import { subscribeBooking, tellUntoldEnds, unsubscribeBooking } from "./hub/booking_subscriptions";
 import { messageStore } from "./hub/message_store";
 import { migrateNotificationStore } from "./hub/older_messages";
+import { noteMemberLeft } from "./hub/phone_registration";
 import { openInboxAfterTap } from "./push/open_inbox";
 import { onPushEvent } from "./push/push_messages";
 import { registerAtHub, registerSoon, reRegisterPushToken } from "./push/push_token";
@@ -40,6 +41,7 @@ export function startNotifications(): void {
     void refreshGeofences();
   });
   onSignedOut(() => {
+    void noteMemberLeft();
     void reRegisterPushToken("logout");
     void refreshGeofences();
   });

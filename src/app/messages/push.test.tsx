@@ -127,6 +127,28 @@ test("the hub hears of a member whom the phone has found late, also while it is 
   await logout();
 });
 
+test("what the hub sent before it knew of a sign-out is in nobody's inbox, also when its notification is tapped later", async () => {
+  await signIn("gold");
+  await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
+  const inTray = { ...gate, _mId: "tray", title: "In the tray" };
+  await desk.switch({ offline: true });
+  await logout();
+  browserMessages.arrive({ ...gate, _mId: "late", title: "Too late" });
+  browserMessages.issueToken("push-5");
+  await vi.waitFor(async () => expect(await storedPushToken.read()).toBe("push-5"));
+  expect(browserNotifications).toEqual([]);
+  await desk.switch({ offline: false });
+  await desk.clearLog();
+  await signIn("silver");
+  await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
+  browserMessages.tap(inTray);
+  browserMessages.arrive({ ...gate, _mId: "silver", title: "For whoever is here" });
+  await expect.poll(titles).toContain("For whoever is here");
+  expect(titles()).not.toContain("Too late");
+  expect(titles()).not.toContain("In the tray");
+  await logout();
+});
+
 test("who has signed out without a network gets no more messages here as soon as there is one", async () => {
   await signIn("gold");
   await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));

@@ -93,6 +93,11 @@ class MessageStore {
     return this.#store();
   }
 
+  has(key: string): boolean {
+    this.load();
+    return this.#messages.has(key);
+  }
+
   put(...messages: readonly NotificationHubMessage[]): Promise<boolean> {
     return this.update((all) => {
       for (const message of messages) all.set(keyOfMessage(message), message);

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { memberTokens } from "#/core/http/member_tokens";
+import { optionalText } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -15,6 +16,25 @@ const isUntold = localEntry("phone", "hub_registration_untold", v.boolean());
 
 /** Somebody else uses the phone, or it is reached by another token: `registerPhone` has to follow, whenever there is a network. */
 export const noteOtherUser = (): Promise<boolean> => isUntold.write(true);
+
+/** Until when the hub has sent this phone the messages of a member who has signed out here. Without a time, it still does. */
+const formerMember = localEntry("phone", "former_member_messages", v.object({ until: optionalText }));
+
+/** A member has left the phone. */
+export const noteMemberLeft = (): Promise<boolean> => formerMember.write({});
+
+/** In ms, for how long after that a notification of theirs may still be tapped. */
+const TRAY_HOLDS = 86_400_000;
+
+/**
+ * Whether a message may have been meant for a member who has signed out here. Of one whose notification people tap, nobody knows when it
+ * came.
+ */
+export function isOfFormerMember(receivedAt: string, isTapped: boolean): boolean {
+  const { until } = formerMember.read() ?? { until: "" };
+  if (until === undefined) return true;
+  return Date.parse(receivedAt) - (isTapped ? TRAY_HOLDS : 0) < Date.parse(until);
+}
 
 let lastRegistration: Promise<unknown> = Promise.resolve();
 
@@ -38,6 +58,8 @@ async function register(): Promise<boolean> {
   const hubToken = await registerPushToken(kind, token, number);
   // What has changed meanwhile comes with the next registration.
   const isNewest = token === (await storedPushToken.read()) && session === memberTokens.session;
+  const former = formerMember.read();
+  if (isNewest && former && !former.until) await formerMember.write({ until: new Date().toISOString() });
   if (isNewest && number === membershipNumber(SessionManager.profile)) await isUntold.remove();
   if (!hubToken || hubToken === (await storedHubToken.read())) return false;
   await storedHubToken.write(hubToken);

@@ -3,6 +3,7 @@ import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { keyOfMessage, NotificationHubMessage } from "#/notifications/hub/hub_message";
 import { messageStore } from "#/notifications/hub/message_store";
+import { isOfFormerMember } from "#/notifications/hub/phone_registration";
 import { showLocalNotification } from "#/platform/local_notifications";
 import type { PushData, PushEvent } from "#/platform/push_messages";
 import { trackNotification, trackNotificationClick } from "./notification_tracking";
@@ -30,7 +31,7 @@ async function onPushMessage({ kind, data, receivedAt, hasWaited }: Exclude<Push
   else {
     taken.add(name);
     void (isTapped ? trackNotificationClick(data) : trackNotification(data));
-    isStored = await handlePushPayload(data, { receivedAt, showLocal: !isTapped && !hasWaited });
+    isStored = await handlePushPayload(data, { receivedAt, isTapped, showLocal: !isTapped && !hasWaited });
     if (isTapped && Date.now() - Date.parse(receivedAt) < TAP_HOLDS) openInboxFromLaunch();
   }
   if (!isStored) throw new Error("The phone can't store a message");
@@ -38,6 +39,7 @@ async function onPushMessage({ kind, data, receivedAt, hasWaited }: Exclude<Push
 
 interface Handling {
   readonly receivedAt: string;
+  readonly isTapped: boolean;
   readonly showLocal: boolean;
 }
 
@@ -45,13 +47,18 @@ interface Handling {
  * Puts a message into the inbox and shows it. One that says nothing to people is for somebody else. Answers whether the phone has
  * stored what it has to.
  */
-async function handlePushPayload(payload: PushData, { receivedAt, showLocal }: Handling): Promise<boolean> {
+async function handlePushPayload(
+  payload: PushData,
+  { receivedAt, isTapped, showLocal }: Handling,
+): Promise<boolean> {
   const { success, output: message } = v.safeParse(NotificationHubMessage, payload);
   if (!success) logDebug("A push message can't be read");
   if (!success || !message.title || !message._msg) return true;
+  const key = keyOfMessage(message);
+  // If it is for whoever is here now, it comes with the hub's list.
+  if (!messageStore.has(key) && isOfFormerMember(receivedAt, isTapped)) return true;
   const isStored = await messageStore.update((messages) => {
     // The phone hands over the same one again when people tap its notification. Perhaps they have read it already.
-    const key = keyOfMessage(message);
     const { read = message.read, dateReceived = receivedAt } = messages.get(key) ?? {};
     messages.set(key, { ...message, read, dateReceived });
   });
