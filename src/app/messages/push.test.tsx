@@ -9,6 +9,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken, storedPushToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
+import { registerPhone } from "#/notifications/hub/phone_registration";
 import { startNotifications } from "#/notifications/start_notifications";
 import { unreadMessages } from "#/notifications/unread_messages";
 import { browserNotifications, tapBrowserNotification } from "#/platform/local_notifications";
@@ -37,6 +38,8 @@ beforeAll(async () => {
 beforeEach(async () => {
   await startAt("/language_setting", [...allRoutes.values()]);
   await vi.waitFor(async () => expect(await storedHubToken.read()).toBeTruthy());
+  // Before the hub knows of the last test's sign-out, no message is for anybody.
+  await registerPhone();
   browserNotifications.length = 0;
 });
 

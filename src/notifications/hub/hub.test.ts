@@ -127,6 +127,34 @@ test("what people delete while the hub is busy stays so, and the hub hears of it
   expect((await fetchHubNotifications()).data[1]).toMatchObject({ status: 0 });
 });
 
+test("a message deleted without a network stays so when its member signs out and in again", async () => {
+  await signIn("gold");
+  await syncHubMessages();
+  const [gone] = titles();
+  await desk.switch({ offline: true });
+  await deleteMessage(titled(gone as string));
+  await memberTokens.signOut();
+  await desk.switch({ offline: false });
+  await syncHubMessages();
+  await signIn("gold");
+  await syncHubMessages();
+  expect(titles()).not.toContain(gone);
+  expect((await fetchHubNotifications()).data).toContainEqual(
+    expect.objectContaining({ title: gone, status: 0 }),
+  );
+});
+
+test("who marks all as read hasn't read what comes at that moment", async () => {
+  await syncHubMessages();
+  const { messages } = messageStore;
+  await desk.switch({ messages: "a new one" });
+  await markMessagesRead(messages, true);
+  await syncHubMessages();
+  expect(messageStore.messages.filter(({ read }) => !read)).toHaveLength(1);
+  const unread = (await fetchHubNotifications()).data.filter(({ status }) => status === 1);
+  expect(unread).toHaveLength(1);
+});
+
 test("a message over which the hub stumbles holds back none of the others", async () => {
   await syncHubMessages();
   await desk.switch({ offline: true });

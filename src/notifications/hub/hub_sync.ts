@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
+import { localEntry } from "#/core/store/local_entry";
 import { askForSession } from "#/member/session/own_session";
 import {
   type HubNotificationList,
@@ -20,8 +21,13 @@ import { inboxEntry } from "./inbox_entry";
 import { messageStore } from "./message_store";
 import { registerPhone } from "./phone_registration";
 
+const Statuses = v.record(v.string(), v.picklist([0, 2]));
+
 /** What people have read and deleted, by the hub's ids, until a list of the hub shows that it has taken it. */
-const ownStatuses = inboxEntry("notification_statuses", v.record(v.string(), v.picklist([0, 2])));
+const ownStatuses = inboxEntry("notification_statuses", Statuses);
+
+/** What the hub hasn't been told of these. It outlasts a logout: as soon as the hub lists them again, their reader is back. */
+const unheardStatuses = localEntry("phone", "unheard_notification_statuses", Statuses);
 
 /** What the hub has been told in this run. Whether it has taken that, its answer doesn't say. */
 const told = new Set<string>();
@@ -70,11 +76,20 @@ async function runSync(): Promise<void> {
     logDebug("onTokenUpdate", error);
   }
   if (!(await isKnownToHub())) return;
-  const list = await askForSession(fetchHubNotifications);
+  const list = await bringList();
   if (!list) return;
-  await mergeHubNotifications(list);
   await forgetTaken(list);
   await tellUntoldStatuses(list).catch(logUntold);
+}
+
+async function bringList(): Promise<HubNotificationList | undefined> {
+  const list = await askForSession(fetchHubNotifications);
+  if (!list) return undefined;
+  const unheard = unheardStatuses.read() ?? {};
+  const back = list.data.flatMap(({ id = "" }) => (unheard[id] === undefined ? [] : [[id, unheard[id]]]));
+  if (back.length) await ownStatuses.write({ ...Object.fromEntries(back), ...ownStatuses.read() });
+  await mergeHubNotifications(list);
+  return list;
 }
 
 /** The hub's version of a message wins, except for what it hasn't taken yet. The others stay. */
@@ -121,8 +136,15 @@ async function change(
   const changed = Object.fromEntries(ids.map((id) => [id, status]));
   for (const id of ids) told.delete(nameOf(id, status));
   const isNoted = ownStatuses.write({ ...ownStatuses.read(), ...changed });
-  inTurn(() => (areAll ? tellAllRead(ids) : tellStatuses(ids))).catch(logUntold);
-  await Promise.all([isStored, isNoted]);
+  const isKept = unheardStatuses.write({ ...unheardStatuses.read(), ...changed });
+  inTurn(() => (areAll ? tellAllOfList() : tellStatuses(ids))).catch(logUntold);
+  await Promise.all([isStored, isNoted, isKept]);
+}
+
+/** The hub may have a message by now that isn't on this phone yet, such as a new gate. Nobody has read that one. */
+async function tellAllOfList(): Promise<void> {
+  const list = await bringList();
+  if (list) await tellUntoldStatuses(list);
 }
 
 /** What waits since people had no network. Once they have read all messages of the list, one call says so for all of them. */
@@ -138,7 +160,14 @@ async function tellUntoldStatuses({ data }: HubNotificationList): Promise<void> 
 
 async function tellAllRead(ids: readonly string[]): Promise<void> {
   await updateAllHubNotificationsStatus(HubNotificationStatus.read);
-  for (const id of ids) told.add(nameOf(id, HubNotificationStatus.read));
+  await noteTold(ids, HubNotificationStatus.read);
+}
+
+async function noteTold(ids: readonly string[], status: HubNotificationStatus): Promise<void> {
+  for (const id of ids) told.add(nameOf(id, status));
+  const unheard = Object.entries(unheardStatuses.read() ?? {});
+  const left = unheard.filter(([id, latest]) => !ids.includes(id) || latest !== status);
+  if (left.length < unheard.length) await unheardStatuses.write(Object.fromEntries(left));
 }
 
 /**
@@ -153,7 +182,7 @@ async function tellStatuses(ids: readonly string[]): Promise<void> {
     if (status === undefined) continue;
     try {
       await updateHubNotificationStatus(id, status);
-      told.add(nameOf(id, status));
+      await noteTold([id], status);
     } catch (error) {
       if (canBeTriedAgain(error)) {
         if (failure) throw error;
@@ -161,6 +190,7 @@ async function tellStatuses(ids: readonly string[]): Promise<void> {
         continue;
       }
       logUntold(error);
+      await noteTold([id], status);
       // People may have deleted a message while the hub was told that they had read it.
       await forget((other, latest) => other === id && latest === status);
     }

@@ -4,6 +4,7 @@ import { choose, open, sentTo, signIn, startAs } from "#/member/profile/testing"
 import { logout } from "#/member/session/logout";
 import type { MemberProfile } from "#/member/session/member_profile";
 import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { refreshProfile } from "#/member/session/profile_refresh";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
@@ -93,6 +94,22 @@ test.each([
   await save.click();
   await expect.element(edit).toBeVisible();
   expect(await fetchProfile()).toEqual({ ...whole, homCity: "Hove" });
+});
+
+test("a profile from before a change takes nothing of it back, however late it comes", async () => {
+  await startAs("gold");
+  await open("/personal_information");
+  await passCheck();
+  await field("city").fill("Hove");
+  const body = { ...(await fetchProfile()), PREF_AIR_FREQ_MILES_1_1: "7" };
+  const release = await desk.hold({ path: "*/membership", method: "POST", once: true, body });
+  const late = refreshProfile(getPeloraRemoteDataSource());
+  await expect.poll(async () => (await desk.log())[0]?.status).toBeNull();
+  await save.click();
+  await expect.element(edit).toBeVisible();
+  await release();
+  await late;
+  expect(SessionManager.profile).toMatchObject({ homCity: "Hove", PREF_AIR_FREQ_MILES_1_1: "7" });
 });
 
 test("half a profile that nobody knows the rest of can't be edited", async () => {
