@@ -29,6 +29,7 @@ import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import alertTexts from "#standin/design/alerts.en_GB.json";
 import { extrasRoutes } from "./extras_routes";
+import { forgetCheckInPayments } from "./payment/testing";
 
 const JOURNEYS = "/check_in_journey_selection";
 const FLOW = "/check_in_flow";
@@ -51,6 +52,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   await page.viewport(390, 844);
   opened.mockClear();
+  await forgetCheckInPayments();
   await desk.reset();
 });
 
@@ -147,18 +149,14 @@ test("a seat and a lounge are paid once, and are there afterwards", async () => 
 });
 
 test.each([
-  ["the status can be read", "Marlow", 0],
-  ["it can't at first", "Latestatus", 1],
-  ["it never can", "Nostatus", 1],
-])("whoever pays and hears nothing has paid once, when %s", async (_, lastName, furtherTaps) => {
+  ["the status can be read", "Marlow"],
+  ["it can't at first", "Latestatus"],
+  ["it never can", "Nostatus"],
+])("whoever pays and hears nothing has paid once, when %s", async (_, lastName) => {
   await open(lastName);
   await addLounge();
   await openPayment();
   await visitPaymentPage("OK");
-  for (let taps = 0; taps < furtherTaps; taps++) {
-    await expect.element(page.getByRole("alert")).toBeInViewport();
-    await pay.click();
-  }
   await confirmed();
   expect(await paymentsMade()).toBe(1);
 });
@@ -187,7 +185,8 @@ test.each<[string, Omit<ArrangedAnswer, "path">]>([
   await open();
   await addLounge();
   await openPayment();
-  await desk.arrange({ path: "/check-in/payments/*/status", once: true, ...answer });
+  for (const path of ["/check-in/payments/*/status", "*/unpaid-items"])
+    await desk.arrange({ path, once: true, ...answer });
   await visitPaymentPage("OK");
   await expect.element(page.getByRole("alert")).toHaveTextContent(paymentTexts.check_in_payment_unknown);
   await pay.click();
@@ -200,14 +199,12 @@ test("a payment page that was closed isn't a payment, also when the bill says no
   await addLounge();
   await openPayment();
   await visitPaymentPage();
-  const notice = page.getByRole("alert");
-  await expect.element(notice).toBeVisible();
+  await expect.element(page.getByRole("alert")).toBeVisible();
   await desk.arrange({ path: "*/unpaid-items", body: { data: null }, once: true });
   await pay.click();
-  await expect.element(notice).toHaveTextContent(paymentTexts.check_in_payment_unknown);
-  await pay.click();
-  await expect.element(notice).toHaveTextContent(paymentTexts.check_in_payment_unsuccessful);
-  await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT);
+  await expect.element(page.getByRole("dialog")).toHaveTextContent(paymentTexts.check_in_payment_awaited_des);
+  await button(paymentTexts.check_in_payment_again).click();
+  await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT, "/webview");
 });
 
 test("without an address, no payment page opens", async () => {

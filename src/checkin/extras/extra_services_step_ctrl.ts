@@ -13,6 +13,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { readErrorCode } from "#/travel/failures/error_codes";
 import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from "./extra_services_tracking";
+import { onCheckInPaymentNews } from "./payment/tell_check_in_payments";
 import { hasBlockedService, itemsOf } from "./rules/extra_entries";
 
 /** What was to be removed isn't there any more. */
@@ -39,6 +40,15 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   constructor(flow: CheckInFlowCtrl) {
     super();
     this.#flow = flow;
+  }
+
+  /** What has been paid meanwhile isn't due any more. People read so elsewhere. */
+  override onStart(): void {
+    const readAgain = () => {
+      if (this.isInFront) void this.readBill();
+      return false;
+    };
+    this.own(onCheckInPaymentNews(readAgain));
   }
 
   /** People have reached the step. */

@@ -34,12 +34,6 @@ const CONFIRMATION = "/check_in_confirmation";
 
 type ConfirmedPayment = Pick<RouteArguments[typeof CONFIRMATION], "paymentStatusData" | "productItems">;
 
-interface OpenPayment {
-  readonly paymentId: string;
-  /** How people have paid, if the payment page has told. */
-  readonly mopId?: string | undefined;
-}
-
 interface Options {
   readonly journeyId: string;
   readonly steps?: readonly CheckInFlowStep[] | undefined;
@@ -62,8 +56,6 @@ export class CheckInFlowCtrl extends BaseCtrl {
   @observableRef accessor unpaidItems: CheckInUnpaidSummary | undefined;
   /** The airline has said so on this visit, whatever couldn't be read since. */
   @observable accessor isCheckedIn = false;
-  /** People have been on the page of this payment, and nobody knows yet how it has ended. */
-  openPayment: OpenPayment | undefined;
   readonly work = this.oneAtATime<"checking in", CheckInErrorInfo>((failure) =>
     this.#tellAcceptanceFailure(failure),
   );
@@ -188,7 +180,6 @@ export class CheckInFlowCtrl extends BaseCtrl {
   @action #takeUnpaidItems(unpaidItems: CheckInUnpaidSummary, journey = this.journey): void {
     this.journey = journey;
     this.unpaidItems = unpaidItems;
-    this.openPayment = undefined;
   }
 
   /** Never rejects: without what is for sale, people can still choose seats and go on. */

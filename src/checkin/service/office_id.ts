@@ -27,10 +27,10 @@ export function captureClientOfficeId(address: string): (answer: ApiResponse<unk
 }
 
 /** For the two payment calls only. */
-export function officeIdHeader(): Readonly<Record<string, string>> {
-  if (!officeId) return {};
-  log(`sending client-office-id="${officeId}"`);
-  return { "client-office-id": officeId };
+export function officeIdHeader(id = officeId): Readonly<Record<string, string>> {
+  if (!id) return {};
+  log(`sending client-office-id="${id}"`);
+  return { "client-office-id": id };
 }
 
 /** Check-in has ended, or begins anew. */

@@ -1,8 +1,9 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
+import { createServiceClient } from "#/core/http/api_services";
 import { requireId } from "#/core/http/require_id";
 import { CHECK_IN, callCheckIn, recordOf } from "./check_in_call";
-import { officeIdHeader } from "./office_id";
+import { heldOfficeId, officeIdHeader } from "./office_id";
 import { answerData } from "./records/answer_data";
 import { CheckInPaymentResponse, CheckInPaymentResult } from "./records/payments";
 
@@ -26,6 +27,8 @@ interface Payment {
   readonly paymentId: string;
   readonly journeyId: string;
   readonly email: string;
+  /** The office that it was booked to. */
+  readonly officeId?: string | undefined;
 }
 
 /** Without a status, nobody knows whether people have paid. */
@@ -39,14 +42,13 @@ const PaymentStatus = v.object({
 });
 
 export async function getCheckInPaymentStatus(
-  { paymentId, ...query }: Payment,
+  { paymentId, officeId = heldOfficeId(), ...query }: Payment,
   signal?: AbortSignal,
 ): Promise<CheckInPaymentResult> {
-  const { body } = await callCheckIn(fillPath(`${CHECK_IN}/payments/{0}/status`, requireId(paymentId)), {
-    headers: officeIdHeader(),
-    query: { ...query },
-    decoder: PaymentStatus,
-    signal,
-  });
-  return body.data;
+  const address = fillPath(`${CHECK_IN}/payments/{0}/status`, requireId(paymentId));
+  const call = { headers: officeIdHeader(officeId), query: { ...query }, decoder: PaymentStatus, signal };
+  const isUnderWay = officeId === heldOfficeId();
+  // Payments of the booking that people are working on by now mustn't go to the office of this one.
+  const answer = isUnderWay ? callCheckIn(address, call) : createServiceClient("checkIn").call(address, call);
+  return (await answer).body.data;
 }

@@ -6,6 +6,7 @@ import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import { latePayments } from "#/travel/payments/late_payments_example";
 import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
@@ -104,16 +105,9 @@ const unknown = texts.point_services_payment_unknown;
 const thanks = texts.point_services_confirmation_order_successful_header;
 const arrived = texts.point_services_payment_arrived;
 
-const ends = ["by hand", "by the app's end", "by hand, and the answer gets lost"] as const;
-const arrivals = ["before that", "before they do anything", "while they are asked", "never"] as const;
-const wishes = ["the same again", "something else", "nothing more"] as const;
-const cases = ends.flatMap((end) =>
-  arrivals.flatMap((arrival) => wishes.map((wish) => [end, arrival, wish] as const)),
-);
-
-test.each(cases)(
-  "a payment page closes %s, the money arrives %s, and people want %s",
-  async (end, arrival, wish) => {
+test.each(latePayments)(
+  "a payment page closes $end, the money arrives $arrival, and people want $wish",
+  async ({ end, arrival, wish }) => {
     const isEarly = arrival === "before that";
     if (end === "by the app's end") {
       const order = await orderOfGold();

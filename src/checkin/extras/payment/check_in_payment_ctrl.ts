@@ -1,24 +1,29 @@
-import { observable, observableRef } from "mobx";
+import { observable, observableRef, when } from "mobx";
 import { trackCheckout } from "#/analytics/commerce_events";
 import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
-import { createCheckInPayment, getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
+import { createCheckInPayment } from "#/checkin/service/payment_calls";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
 import { type CheckInUnpaidSummary, isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { addQuery, readAddress } from "#/core/addresses";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
+import { isRefused } from "#/core/http/is_refused";
 import { memberTokens } from "#/core/http/member_tokens";
 import { tagOfLocale } from "#/core/locale_names";
 import { settings } from "#/core/settings";
+import { ask } from "#/design/base/panels/ask";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
+import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import { canOpenService } from "#/web/view/web_view_scripts";
+import { type CheckInPayment, checkInPayments, isFor, type PaymentEnd } from "./check_in_payments";
 import { buildCheckInPaymentProducts } from "./payment_facts";
+import { onCheckInPaymentNews, settleLater } from "./tell_check_in_payments";
 
 const ROUTE = "/check_in_payment";
 const TERMS = `${settings.webSite}/hq/en/terms-and-conditions.html`;
@@ -42,10 +47,12 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   readonly unpaidItems: CheckInUnpaidSummary;
   readonly #flow: CheckInFlowCtrl;
   #isPaying = false;
-  /** The status of the open payment couldn't be read before. */
-  #isStatusLost = false;
+  /** The one on whose page people are, or whose end is being read. */
+  #current: CheckInPayment | undefined;
   /** The confirmation may take a moment to open. */
-  #paid: CheckInPaymentResult | undefined;
+  @observableRef accessor #paid:
+    | { readonly payment: CheckInPayment; readonly result: CheckInPaymentResult }
+    | undefined;
 
   constructor(flow: CheckInFlowCtrl) {
     super();
@@ -53,34 +60,68 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     this.unpaidItems = flow.unpaidItems ?? {};
   }
 
+  override onStart(): void {
+    this.own(onCheckInPaymentNews((payment, end) => this.#takeNews(payment, end)));
+  }
+
   override onBack(): boolean {
     return this.isBusy;
   }
 
-  /** As long as nobody knows how a payment has ended, no other one begins. */
+  /** Once people read that they have paid, nobody has to tell them any more. */
+  override onClose(): void {
+    if (this.#paid && appNavigator.currentRouteName === "/check_in_confirmation")
+      void checkInPayments.forget(this.#paid.payment);
+  }
+
   async pay(): Promise<void> {
-    if (this.#paid) return this.#openConfirmation(this.#paid);
+    if (this.#paid) return this.#openConfirmation();
     if (this.#isPaying) return;
     this.#isPaying = true;
     this.failure = undefined;
     try {
-      if (this.#flow.openPayment || (await this.#openPaymentPage())) await this.#endPayment();
+      if (await this.#mayPay()) await this.#payAnew();
     } catch (failure) {
       if (!this.signal.aborted) this.#tell(failure);
     } finally {
       this.isBusy = false;
       this.#isPaying = false;
+      this.#current = undefined;
     }
   }
 
-  /** Answers whether people have been there. */
-  async #openPaymentPage(): Promise<boolean> {
+  /** People may have paid before, or may still have. They read so first, and then it is up to them. */
+  async #mayPay(): Promise<boolean> {
     this.isBusy = true;
-    const { paymentId, address } = await this.#createPayment();
+    const { journey } = this.#flow;
+    for (const payment of await checkInPayments.of(journey)) {
+      const end = await this.#readEnd(payment).catch((): PaymentEnd => "awaited");
+      if (typeof end === "object") {
+        this.#conclude(payment, end);
+        return false;
+      }
+    }
+    const awaited = (await checkInPayments.of(journey)).filter(({ isRead }) => !isRead);
+    if (!awaited.length) return true;
     this.isBusy = false;
-    if (this.signal.aborted || !this.isInFront) return false;
-    this.#isStatusLost = false;
-    this.#flow.openPayment = { paymentId };
+    const paysAgain = await ask({
+      title: translate("check_in_payment_awaited"),
+      message: translate("check_in_payment_awaited_des"),
+      yes: translate("check_in_payment_again"),
+      no: translate("alert_close_label"),
+      until: when(() => this.#paid !== undefined),
+    });
+    if (!paysAgain) return false;
+    for (const payment of awaited) await checkInPayments.noteRead(payment);
+    return true;
+  }
+
+  async #payAnew(): Promise<void> {
+    this.isBusy = true;
+    const address = await this.#beginPayment();
+    this.isBusy = false;
+    const payment = this.#current;
+    if (!address || !payment) return;
     const answer = await appNavigator.open("/webview", {
       title: translate("check_in_payment_page_title"),
       url: address,
@@ -93,62 +134,64 @@ export class CheckInPaymentCtrl extends BaseCtrl {
       ...this.#flow.tracking,
     });
     trackCheckInAction("Continue", "/webview");
-    const mopId = typeof answer === "object" && "mopId" in answer ? (answer.mopId ?? undefined) : undefined;
-    this.#flow.openPayment = { paymentId, mopId };
-    return true;
+    settleLater();
+    this.isBusy = true;
+    await this.#endPayment(payment, typeof answer === "object" && "status" in answer ? answer : undefined);
   }
 
-  async #createPayment(): Promise<{ paymentId: string; address: string }> {
+  /** Answers where people pay. Nothing when they have left, or when there is nothing left to pay: then they go on. */
+  async #beginPayment(): Promise<string | undefined> {
+    const { journeyId, journey } = this.#flow;
     try {
       await refreshMemberTokenIfExpiring();
-      const { data } = await createCheckInPayment(this.#flow.journeyId, await memberTokens.headers());
+      const { data } = await createCheckInPayment(journeyId, await memberTokens.headers());
       const { ppId, paymentUrl = "" } = data;
       const address = readAddress(addQuery(paymentUrl, { lang: tagOfLocale(currentLocale()) }))?.href;
       if (!ppId || !address || !canOpenService(address)) throw new Error("There is no page to pay on");
-      return { paymentId: ppId, address };
+      if (this.isInFront) this.#current = await checkInPayments.begin(ppId, journeyId, journey);
+      return address;
     } catch (failure) {
       clearClientOfficeId();
+      if (!isRefused(failure) || isPaymentDue(await this.#flow.loadUnpaidItems(this.signal))) throw failure;
+      this.leadOn(() => this.#flow.openConfirmation(), { orLater: true });
+      return undefined;
+    }
+  }
+
+  /** Only the airline knows whether somebody has paid. That it has no money yet is no refusal. */
+  async #endPayment(payment: CheckInPayment, said: PaymentResult | undefined): Promise<void> {
+    const isRefused = said !== undefined && !said.status && isLastWord(said);
+    const end = await this.#readEnd(payment).catch((failure): PaymentEnd => {
+      if (isRefused) return "refused";
       throw failure;
-    }
-  }
-
-  /** Only the airline knows whether somebody has paid, whatever the payment page says. */
-  async #endPayment(): Promise<void> {
-    this.isBusy = true;
-    const status = await this.#readStatus();
-    this.#flow.openPayment = undefined;
-    if (status?.status === "OK") {
-      this.#paid = status;
-      trackCheckInAction("checkout", "payment webview");
-      trackCheckout("/webview", this.#products);
-      return this.#openConfirmation(status);
-    }
+    });
+    if (typeof end === "object") return this.#conclude(payment, { ...end, mopId: said?.mopId ?? undefined });
     clearClientOfficeId();
-    this.failure = {
-      title: translate("check_in_payment_unsuccessful"),
-      description: translate("check_in_payment_unsuccessful_des"),
-    };
+    if (isRefused) await checkInPayments.forget(payment);
+    this.failure = notice(isRefused || end === "refused" ? "unsuccessful" : "missing");
   }
 
-  /** Once it has been lost before, what is left to pay tells it, too. */
-  async #readStatus(): Promise<CheckInPaymentResult | undefined> {
-    const { paymentId = "", mopId } = this.#flow.openPayment ?? {};
-    const { journeyId, journey } = this.#flow;
-    const email = journey?.travelers[0]?.contacts?.email ?? "";
+  /** Where the status can't be read, what is left to pay tells it, too. */
+  async #readEnd(payment: CheckInPayment): Promise<PaymentEnd> {
+    const email = this.#flow.journey?.travelers[0]?.contacts?.email;
     try {
-      return { ...(await getCheckInPaymentStatus({ paymentId, journeyId, email }, this.signal)), mopId };
+      return await checkInPayments.ask(payment, email, this.signal);
     } catch (failure) {
-      if (this.signal.aborted || !this.#isStatusLost) {
-        this.#isStatusLost = true;
-        throw failure;
-      }
-      const unpaidItems = await this.#flow.loadUnpaidItems(this.signal);
-      return isPaymentDue(unpaidItems) ? undefined : { status: "OK", mopId };
+      if (this.signal.aborted || isPaymentDue(await this.#flow.loadUnpaidItems(this.signal))) throw failure;
+      return { status: "OK" };
     }
   }
 
-  #openConfirmation(paymentStatusData: CheckInPaymentResult): void {
+  #conclude(payment: CheckInPayment, result: CheckInPaymentResult): void {
+    this.#paid = { payment, result };
+    trackCheckInAction("checkout", "payment webview");
+    trackCheckout("/webview", this.#products);
+    this.#openConfirmation();
+  }
+
+  #openConfirmation(): void {
     const productItems = this.#products;
+    const paymentStatusData = this.#paid?.result;
     this.leadOn(() => this.#flow.openConfirmation({ paymentStatusData, productItems }), { orLater: true });
   }
 
@@ -156,8 +199,18 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     return buildCheckInPaymentProducts(this.unpaidItems);
   }
 
+  /** A payment has ended that was awaited. Answers whether people read so here. */
+  #takeNews(payment: CheckInPayment, end: PaymentEnd): boolean {
+    if (!isFor(payment, this.#flow.journey)) return false;
+    if ([this.#current, this.#paid?.payment].some((own) => own?.ppId === payment.ppId)) return true;
+    if (!this.isInFront || this.#paid) return false;
+    if (typeof end === "object") this.#conclude(payment, end);
+    else if (!payment.isRead) this.failure = notice("unsuccessful");
+    return true;
+  }
+
   #tell(failure: unknown): void {
-    if (this.#flow.openPayment) this.failure = mapCheckInError(failure, ROUTE, STATUS_UNKNOWN);
+    if (this.#current) this.failure = mapCheckInError(failure, ROUTE, STATUS_UNKNOWN);
     else this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
   }
 
@@ -165,3 +218,8 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     return openInCustomTab(TERMS);
   }
 }
+
+const notice = (kind: "unsuccessful" | "missing") => ({
+  title: translate(`check_in_payment_${kind}`),
+  description: translate(`check_in_payment_${kind}_des`),
+});

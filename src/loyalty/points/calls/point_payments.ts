@@ -1,71 +1,43 @@
-import * as v from "valibot";
-import { hashOf } from "#/core/hash_of";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
-import { secureEntry } from "#/core/store/secure_entry";
-import { sharedEntry } from "#/core/store/shared_entry";
 import { inTime } from "#/loyalty/in_time";
 import { PointPayment } from "#/loyalty/points/records/point_payment";
 import type { PointServiceConfirmation } from "#/loyalty/points/records/point_service_orders";
-import { getTokenSubject } from "#/member/session/access_token";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
+import { isOld, isOwn, KeptPayments, newPayment } from "#/travel/payments/kept_payments";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { confirmPointServiceOrder } from "./point_service_calls";
-
-const WEEK = 7 * 86_400_000;
-
-const stored = sharedEntry(
-  secureEntry("phone", "point_payments", "all", v.array(PointPayment)),
-  (payments) => !payments.length,
-);
 
 type PaidOrder = Pick<PointPayment, "ppId" | "authCode" | "invoiceNumber" | "orderId" | "what">;
 
 /** Knows what members have paid for points, or may have, and asks the airline about it. */
 export class PointPayments {
-  /** As they are by now, also where the phone was too full to store it. Nothing stands for those that are over. */
-  readonly #changed = new Map<string, PointPayment | undefined>();
+  readonly #kept = new KeptPayments("point_payments", PointPayment);
   /** "paying": people are on the payment page, so the airline isn't asked. "telling": they are just being told how it ended. */
   readonly #inHand = new Map<string, "paying" | "telling">();
   readonly #asked = new Map<string, Promise<PointServiceConfirmation>>();
 
-  /** Those of whoever is signed in. */
   async #own(): Promise<readonly PointPayment[]> {
-    const others = ((await stored.read()) ?? []).filter(({ ppId }) => !this.#changed.has(ppId));
-    const member = currentMember();
-    return [...others, ...this.#changed.values()].filter(
-      (payment): payment is PointPayment => payment?.member === member,
-    );
-  }
-
-  /** Nothing takes the place of a payment that is over. */
-  async #store(ppId: string, payment?: PointPayment): Promise<void> {
-    this.#changed.set(ppId, payment);
-    const own = payment ? [payment] : [];
-    await stored
-      .update((payments = []) => [...payments.filter((other) => other.ppId !== ppId), ...own])
-      // Nobody is kept from paying by a full phone.
-      .catch(reportFailure);
+    return (await this.#kept.all()).filter(isOwn);
   }
 
   async #change(payment: PointPayment, change: Partial<PointPayment>): Promise<void> {
-    const { ppId } = payment;
-    const before = this.#changed.has(ppId) ? this.#changed.get(ppId) : payment;
+    const before = this.#kept.latest(payment);
     if (!before) return;
     const after = { ...before, ...change };
-    await this.#store(ppId, after.state === "confirmed" && after.isRead ? undefined : after);
+    await (after.state === "confirmed" && after.isRead ? this.#kept.forget(after) : this.#kept.keep(after));
   }
 
   /** Before the payment page opens: session and app may be over by its end. */
   async begin({ ppId, authCode, invoiceNumber, orderId, what }: PaidOrder): Promise<PointPayment> {
     const payment: PointPayment = {
-      ...{ ppId, authCode, invoiceNumber, orderId, mopId: undefined, what },
-      ...{ member: currentMember(), begunAt: Date.now(), state: "awaited", isRead: false },
-      confirmation: undefined,
+      ...newPayment(ppId),
+      ...{ authCode, invoiceNumber, orderId, what },
+      ...{ state: "awaited", mopId: undefined, confirmation: undefined },
     };
     this.#inHand.set(ppId, "paying");
-    await this.#store(ppId, payment);
+    await this.#kept.keep(payment);
     return payment;
   }
 
@@ -81,7 +53,7 @@ export class PointPayments {
 
   /** The payment page has said so, and the airline doesn't know better. */
   async noteRefused(payment: PointPayment): Promise<void> {
-    if (this.#changed.get(payment.ppId)?.state === "awaited") await this.#store(payment.ppId);
+    if (this.#kept.latest(payment)?.state === "awaited") await this.#kept.forget(payment);
   }
 
   /** People have read how these stand. Of what is awaited they know that it may still arrive, and pay all the same. */
@@ -100,14 +72,14 @@ export class PointPayments {
     const { ppId } = payment;
     const asked =
       this.#asked.get(ppId) ??
-      this.#confirm(this.#changed.get(ppId) ?? payment).finally(() => this.#asked.delete(ppId));
+      this.#confirm(this.#kept.latest(payment) ?? payment).finally(() => this.#asked.delete(ppId));
     this.#asked.set(ppId, asked);
     return asked;
   }
 
   async #confirm(payment: PointPayment): Promise<PointServiceConfirmation> {
-    const { member, ppId, mopId, authCode, invoiceNumber, orderId, state } = payment;
-    if (member !== currentMember()) throw new Error("Whoever has paid isn't signed in");
+    const { ppId, mopId, authCode, invoiceNumber, orderId, state } = payment;
+    if (!isOwn(payment)) throw new Error("Whoever has paid isn't signed in");
     const orderStatus = state === "awaited" ? "cancelled" : "completed";
     const request = { mopId, authCode, invoiceNumber, orderId, orderStatus } as const;
     try {
@@ -127,8 +99,8 @@ export class PointPayments {
   }
 
   /** The airline has nothing for people, and won't have it any more. */
-  async #forgetOld({ ppId, begunAt }: PointPayment): Promise<void> {
-    if (begunAt + WEEK < Date.now()) await this.#store(ppId);
+  async #forgetOld(payment: PointPayment): Promise<void> {
+    if (isOld(payment)) await this.#kept.forget(payment);
   }
 
   /** Asks about all that isn't confirmed. Answers whether something is left to ask about. */
@@ -165,8 +137,6 @@ export class PointPayments {
 }
 
 export const pointPayments = new PointPayments();
-
-const currentMember = (): string => hashOf(getTokenSubject() ?? "");
 
 /** Whatever the app has told the airline of a payment, it knows whether the money has arrived. */
 export const isPaid = ({ transactionStatus, paymentRefID }: PointServiceConfirmation): boolean =>

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalText } from "#/core/records";
+import { keptPaymentFields } from "#/travel/payments/kept_payments";
 import { PointServiceConfirmation } from "./point_service_orders";
 
 /**
@@ -10,24 +11,17 @@ import { PointServiceConfirmation } from "./point_service_orders";
  * | "awaited" | The payment page hasn't said how it ended. "Not paid" is what the airline knows at that moment | "paid", "confirmed"; forgotten when the payment is refused, or a week later |
  * | "paid" | The payment page has said so. The airline hasn't confirmed the order yet, so there are no points | "confirmed" |
  * | "confirmed" | The airline has, and people haven't read it yet | forgotten, once they have |
- *
- * It outlives a sign-out, so it holds numbers only.
  */
 export const PointPayment = v.object({
-  ppId: v.string(),
+  ...keptPaymentFields,
   authCode: v.string(),
   invoiceNumber: v.string(),
   orderId: v.string(),
   /** How people have paid, if the payment page has told. */
   mopId: optionalText,
-  /** Whose it is. Nobody else's session asks about it, or hears of it. */
-  member: v.string(),
   /** The same for each order of the same. */
   what: v.string(),
-  begunAt: v.number(),
   state: v.picklist(["awaited", "paid", "confirmed"]),
-  /** People know that it is in this state. */
-  isRead: v.boolean(),
   /** What the airline has answered in the end. */
   confirmation: optional(PointServiceConfirmation),
 });

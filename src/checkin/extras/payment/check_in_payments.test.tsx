@@ -1,0 +1,175 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
+import { flowRoutes } from "#/checkin/flow/flow_routes";
+import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import { createCheckInPayment } from "#/checkin/service/payment_calls";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { latePayments } from "#/travel/payments/late_payments_example";
+import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
+import { payOn } from "#standin/checkin/extras/pay_on";
+import texts from "#standin/checkin/extras/payment.en_GB.json";
+import { desk } from "#standin/core/desk_client";
+import { extrasRoutes } from "../extras_routes";
+import { CheckInPayments } from "./check_in_payments";
+import { settleCheckInPayments } from "./tell_check_in_payments";
+import { forgetCheckInPayments } from "./testing";
+
+const JOURNEYS = "/check_in_journey_selection";
+const FLOW = "/check_in_flow";
+const PAYMENT = "/check_in_payment";
+const CONFIRMATION = "/check_in_confirmation";
+
+/** Where the payment pages that people have been on take their money. */
+let addresses: string[] = [];
+const plain = async () => ({ default: () => null });
+const paymentPage = async () => ({
+  default: () => null,
+  provide: (_: unknown, args: object) => void addresses.push("url" in args ? String(args.url) : ""),
+});
+const others = routes({ [JOURNEYS]: plain, [CONFIRMATION]: plain, "/webview": paymentPage } as never);
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  setTranslations("app", { en_GB: { ...texts, ...extrasTexts } });
+});
+beforeEach(async () => {
+  await forgetCheckInPayments();
+  await desk.reset();
+  addresses = [];
+  await startAt("/home", [...emptyPages("/home"), ...flowRoutes, ...extrasRoutes, ...others]);
+});
+
+const pay = button(texts.check_in_payment_continue_title);
+const dialog = page.getByRole("dialog");
+const moneyArrives = (address = addresses.at(-1)) => payOn(address ?? "");
+/** The next start, the network's return, or one of the pauses is over. */
+const timePasses = settleCheckInPayments;
+const onPaymentPage = () => arrivedAt("/home", JOURNEYS, FLOW, PAYMENT, "/webview");
+const confirmed = () => arrivedAt("/home", JOURNEYS, CONFIRMATION);
+const paymentsMade = async () =>
+  (await desk.log()).filter(({ method, path }) => method === "POST" && path.endsWith("/payments")).length;
+
+/** Each time, its journey is called something else. */
+async function retrieve(orderLocator = "GL9F4T") {
+  const [journey] = (await retrieveJourneys({ orderLocator, lastName: "Marlow" })).body.data;
+  if (!journey?.id) throw new Error("There is no journey");
+  return { ...journey, id: journey.id };
+}
+
+/** Somebody who is checked in, with a seat and a lounge to pay for. */
+async function openExtras(reference?: string): Promise<void> {
+  const journey = await retrieve(reference);
+  void appNavigator.openAbove("/home", JOURNEYS, {});
+  void appNavigator.open(FLOW, {
+    journeyId: journey.id,
+    checkInData: journey,
+    steps: [CheckInFlowStep.extra_services],
+  });
+  await button(extrasTexts.check_in_extra_services_footer_submit).click();
+}
+
+async function openSummary(reference?: string): Promise<void> {
+  await openExtras(reference);
+  await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT);
+}
+
+/** They see it, and close it. */
+async function readDialog(title: string): Promise<void> {
+  await expect.element(dialog).toHaveTextContent(title);
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await expect.element(dialog).not.toBeInTheDocument();
+}
+
+test.each(latePayments)(
+  "a payment page closes $end, the money arrives $arrival, and people want $wish",
+  async ({ end, arrival, wish }) => {
+    const isEarly = arrival === "before that";
+    const isNewRun = end === "by the app's end";
+    if (isNewRun) {
+      const journey = await retrieve();
+      const { ppId = "", paymentUrl = "" } = (await createCheckInPayment(journey.id, {})).data;
+      await new CheckInPayments().begin(ppId, journey.id, journey);
+      addresses.push(paymentUrl);
+      if (isEarly) await moneyArrives();
+      await timePasses();
+      if (isEarly) await readDialog(texts.check_in_payment_arrived);
+    } else {
+      await openSummary();
+      await pay.click();
+      await onPaymentPage();
+      if (isEarly) await moneyArrives();
+      const isLost = end !== "by hand";
+      if (isLost)
+        for (const path of ["/check-in/payments/*/status", "*/unpaid-items"])
+          await desk.arrange({ path, noAnswer: "lost", once: true });
+      appNavigator.close();
+      if (!isEarly || isLost)
+        await expect
+          .element(page.getByRole("alert"))
+          .toHaveTextContent(isLost ? texts.check_in_payment_unknown : texts.check_in_payment_missing);
+      if (isEarly && isLost) await timePasses();
+      if (isEarly) await confirmed();
+    }
+    if (arrival === "before they do anything") await moneyArrives();
+
+    if (wish === "nothing more") {
+      if (arrival === "while they are asked") await moneyArrives();
+      await timePasses();
+      if (isEarly || arrival === "never") expect(dialog.elements()).toEqual([]);
+      else if (isNewRun) await readDialog(texts.check_in_payment_arrived);
+      else await confirmed();
+    } else if (wish === "something else") {
+      await openSummary("GC3H8D");
+      await pay.click();
+      await onPaymentPage();
+      if (arrival === "while they are asked") await moneyArrives(addresses[0]);
+      await timePasses();
+      if (!isEarly && arrival !== "never") await readDialog(texts.check_in_payment_arrived);
+      await onPaymentPage();
+    } else if (isEarly) {
+      // There is nothing left to pay.
+      await openExtras();
+      await confirmed();
+    } else {
+      if (isNewRun && arrival !== "before they do anything") await openSummary();
+      else if (isNewRun) await openExtras();
+      if (appNavigator.currentRouteName === PAYMENT) await pay.click();
+      if (arrival !== "before they do anything") {
+        await expect.element(dialog).toHaveTextContent(texts.check_in_payment_awaited);
+        if (arrival === "never") {
+          await button(texts.check_in_payment_again).click();
+          await onPaymentPage();
+        } else {
+          await moneyArrives();
+          await timePasses();
+        }
+      }
+      if (arrival !== "never") await confirmed();
+    }
+    const isPayingAgain = appNavigator.currentRouteName === "/webview";
+    expect(await paymentsMade()).toBe(isPayingAgain ? 2 : 1);
+  },
+);
+
+test("whoever has paid on another phone meanwhile goes on", async () => {
+  await openSummary();
+  const { paymentUrl = "" } = (await createCheckInPayment((await retrieve()).id, {})).data;
+  await payOn(paymentUrl);
+  await pay.click();
+  await confirmed();
+});
+
+test("whoever cancels on the payment page can pay anew without a question", async () => {
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  appNavigator.close({ status: false, mopId: null, error: null, errorCode: null });
+  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unsuccessful);
+  await pay.click();
+  await onPaymentPage();
+});

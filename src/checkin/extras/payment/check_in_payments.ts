@@ -1,0 +1,88 @@
+import * as v from "valibot";
+import { heldOfficeId } from "#/checkin/service/office_id";
+import { getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
+import { hashOf } from "#/core/hash_of";
+import { isRefused } from "#/core/http/is_refused";
+import { optionalText } from "#/core/records";
+import { isOld, isOwn, KeptPayments, keptPaymentFields, newPayment } from "#/travel/payments/kept_payments";
+
+/**
+ * A payment for seats and services of a check-in. It is kept from the opening of its page until it has been refused, or people have
+ * read that it went through: "not paid" is only what the airline knows at that moment.
+ */
+const CheckInPayment = v.object({
+  ...keptPaymentFields,
+  /** As it was called then. The next retrieval has another name for it. */
+  journeyId: v.string(),
+  /** A number for the journey, whatever it is called. */
+  journey: v.string(),
+  officeId: optionalText,
+});
+export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
+
+/** "awaited": nobody has paid so far. */
+export type PaymentEnd = CheckInPaymentResult | "refused" | "awaited";
+
+/** Knows of payments whose end people haven't read, and asks the airline about them. */
+export class CheckInPayments {
+  readonly #kept = new KeptPayments("check_in_payments", CheckInPayment);
+
+  /** Before the payment page opens: the app may be over by its end. */
+  async begin(ppId: string, journeyId: string, journey: CheckInJourney | undefined): Promise<CheckInPayment> {
+    const payment: CheckInPayment = {
+      ...newPayment(ppId),
+      ...{ journeyId, journey: numberOf(journey), officeId: heldOfficeId() },
+    };
+    await this.#kept.keep(payment);
+    return payment;
+  }
+
+  /** Whoever has paid for the journey: it may be paid for only once. */
+  async of(journey: CheckInJourney | undefined): Promise<readonly CheckInPayment[]> {
+    return (await this.#kept.all()).filter((payment) => isFor(payment, journey));
+  }
+
+  /** Rejects when the airline can't tell. */
+  async ask(payment: CheckInPayment, email = "", signal?: AbortSignal): Promise<PaymentEnd> {
+    const { ppId: paymentId, journeyId, officeId } = payment;
+    try {
+      const result = await getCheckInPaymentStatus({ paymentId, journeyId, email, officeId }, signal);
+      if (result.status === "OK") return result;
+      const isOver = result.status === "REFUSED";
+      if (isOver || isOld(payment)) await this.forget(payment);
+      return isOver ? "refused" : "awaited";
+    } catch (error) {
+      if (isOld(payment) && isRefused(error)) await this.forget(payment);
+      throw error;
+    }
+  }
+
+  /** They know that it may still arrive, and pay all the same. */
+  async noteRead(payment: CheckInPayment): Promise<void> {
+    const latest = this.#kept.latest(payment);
+    if (latest) await this.#kept.keep({ ...latest, isRead: true });
+  }
+
+  /** It was refused, or people have read that it went through. */
+  forget(payment: CheckInPayment): Promise<void> {
+    return this.#kept.forget(payment);
+  }
+
+  /** Those of whoever has the phone now. */
+  async own(): Promise<readonly CheckInPayment[]> {
+    return (await this.#kept.all()).filter(isOwn);
+  }
+}
+
+export const checkInPayments = new CheckInPayments();
+
+/** Each retrieval calls a journey something else. */
+function numberOf(journey: CheckInJourney | undefined): string {
+  const { flights = [], journeyElements = [] } = journey ?? {};
+  return hashOf(JSON.stringify([journeyElements[0]?.orderId, flights.map(({ id }) => id)]));
+}
+
+export const isFor = (payment: CheckInPayment, journey: CheckInJourney | undefined): boolean =>
+  payment.journey === numberOf(journey);

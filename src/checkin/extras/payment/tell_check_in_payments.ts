@@ -1,0 +1,55 @@
+import { repeatedQuestion } from "#/core/ask_again";
+import { ask } from "#/design/base/panels/ask";
+import { translate } from "#/toolkit/translations";
+import { type CheckInPayment, checkInPayments, type PaymentEnd } from "./check_in_payments";
+
+type News = (payment: CheckInPayment, end: PaymentEnd) => boolean;
+
+const listeners = new Set<News>();
+/** What people are just reading. */
+const beingRead = new Set<string>();
+
+/** For the page of the payment: a listener that answers true tells people by itself. The function returned ends the listening. */
+export function onCheckInPaymentNews(listener: News): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Finds out how payments have ended, and tells people. Answers whether one is still awaited. */
+async function settleAndTell(): Promise<boolean> {
+  const ends = await Promise.all(
+    (await checkInPayments.own()).map(async (payment) => {
+      // Without an answer, nothing has changed.
+      const end = await checkInPayments.ask(payment).catch((): PaymentEnd => "awaited");
+      if (end !== "awaited") void tell(payment, end);
+      return end;
+    }),
+  );
+  return ends.includes("awaited");
+}
+
+/** While a payment is awaited. */
+export const settleLater = repeatedQuestion(settleAndTell);
+
+/** At once, and later if that has to be. */
+export async function settleCheckInPayments(): Promise<void> {
+  if (await settleAndTell()) settleLater();
+}
+
+/** Wherever people are, unless the page of the payment does. */
+async function tell(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
+  const { ppId, isRead } = payment;
+  const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
+  const isRefused = end === "refused";
+  // Who has paid anew since isn't told that the first try has failed.
+  if (isTaken || beingRead.has(ppId) || (isRefused && isRead)) return;
+  beingRead.add(ppId);
+  const text = isRefused ? "check_in_payment_refused" : "check_in_payment_arrived";
+  await ask({
+    title: translate(text),
+    message: translate(`${text}_des`),
+    yes: translate("alert_close_label"),
+  });
+  beingRead.delete(ppId);
+  await checkInPayments.forget(payment);
+}

@@ -1,0 +1,82 @@
+import * as v from "valibot";
+import { hashOf } from "#/core/hash_of";
+import { reportFailure } from "#/core/http/api_error";
+import { subjectOf } from "#/core/http/auth_token";
+import { memberTokens } from "#/core/http/member_tokens";
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
+
+/** What all payments have that the airline may have to be asked about again. */
+export const keptPaymentFields = {
+  /** The airline's name for it. */
+  ppId: v.string(),
+  /** Whose it is. Nobody else hears of it. */
+  payer: v.string(),
+  begunAt: v.number(),
+  /** People have read how it stands. */
+  isRead: v.boolean(),
+};
+const KeptPayment = v.object(keptPaymentFields);
+export type KeptPayment = v.InferOutput<typeof KeptPayment>;
+
+/** A number for the member, or for guests. */
+const currentPayer = (): string => hashOf(subjectOf(memberTokens.auth ?? {}) ?? "");
+
+/** What each new payment begins with. */
+export const newPayment = (ppId: string): KeptPayment => ({
+  ppId,
+  payer: currentPayer(),
+  begunAt: Date.now(),
+  isRead: false,
+});
+
+/** Whether whoever has the phone now has made it. */
+export const isOwn = ({ payer }: KeptPayment): boolean => payer === currentPayer();
+
+const WEEK = 7 * 86_400_000;
+
+/** Nothing is to be expected of it any more. */
+export const isOld = ({ begunAt }: KeptPayment): boolean => begunAt + WEEK < Date.now();
+
+/**
+ * Payments that may still arrive, or have arrived without a word to people. They outlive the app and any sign-out, so only numbers are
+ * kept of them.
+ */
+export class KeptPayments<Payment extends KeptPayment> {
+  readonly #stored;
+  /** As they are by now, also where the phone was too full to store it. Nothing stands for those that are over. */
+  readonly #changed = new Map<string, Payment | undefined>();
+
+  constructor(box: string, schema: v.GenericSchema<unknown, Payment>) {
+    this.#stored = sharedEntry(secureEntry("phone", box, "all", v.array(schema)), (all) => !all.length);
+  }
+
+  /** Of everybody who has paid with this phone. */
+  async all(): Promise<readonly Payment[]> {
+    const stored = (await this.#stored.read()) ?? [];
+    const unchanged = stored.filter(({ ppId }) => !this.#changed.has(ppId));
+    return [...unchanged, ...this.#changed.values()].filter((payment) => payment !== undefined);
+  }
+
+  /** As it is by now; nothing if it is over. */
+  latest(payment: Payment): Payment | undefined {
+    return this.#changed.has(payment.ppId) ? this.#changed.get(payment.ppId) : payment;
+  }
+
+  keep(payment: Payment): Promise<void> {
+    return this.#store(payment.ppId, payment);
+  }
+
+  forget({ ppId }: KeptPayment): Promise<void> {
+    return this.#store(ppId);
+  }
+
+  async #store(ppId: string, payment?: Payment): Promise<void> {
+    this.#changed.set(ppId, payment);
+    const own = payment ? [payment] : [];
+    await this.#stored
+      .update((all = []) => [...all.filter((other) => other.ppId !== ppId), ...own])
+      // Nobody is kept from paying by a full phone.
+      .catch(reportFailure);
+  }
+}

@@ -1,0 +1,8 @@
+const ends = ["by hand", "by the app's end", "by hand, and the answer gets lost"] as const;
+const arrivals = ["before that", "before they do anything", "while they are asked", "never"] as const;
+const wishes = ["the same again", "something else", "nothing more"] as const;
+
+/** All that can happen around a payment page that closes without its last word. Whatever people pay for has to stand them. */
+export const latePayments = ends.flatMap((end) =>
+  arrivals.flatMap((arrival) => wishes.map((wish) => ({ end, arrival, wish }))),
+);
