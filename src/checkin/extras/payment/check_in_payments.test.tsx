@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { extrasRoutes } from "#/checkin/extras/extras_routes";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { flowRoutes } from "#/checkin/flow/flow_routes";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
@@ -14,7 +15,6 @@ import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import { payOn } from "#standin/checkin/extras/pay_on";
 import texts from "#standin/checkin/extras/payment.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import { extrasRoutes } from "../extras_routes";
 import { CheckInPayments } from "./check_in_payments";
 import { settleCheckInPayments } from "./tell_check_in_payments";
 import { forgetCheckInPayments } from "./testing";
