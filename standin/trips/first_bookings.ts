@@ -154,7 +154,7 @@ export function bookingOf({
         ticket: ticketNumber(reference, place),
         ...(type === "INF" && { adult: 0 }),
         ...(place === 0 && {
-          email: `${first}.${last}@example.com`.toLowerCase(),
+          email: `${first}.${last}@example.com`.toLowerCase().replaceAll(" ", ""),
           phone: { countryCode: "44", number: "7700900142" },
           ...(member && {
             card: { airlineCode: "ZQ", number: numberOfMember(member), tier: tierOfMember(member) },

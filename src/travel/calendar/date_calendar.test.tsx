@@ -101,6 +101,13 @@ test("a departure after the last day opens the last month", async () => {
   await expect.element(cell(day(0))).not.toBeInViewport();
 });
 
+test("days of the month before don't hide today", async () => {
+  await startAt("/calendar", emptyPages("/calendar"));
+  void openDateCalendar({ ...args, loadLowestFaresOnOpen: false, firstDay: day(-40), lastDay: day(60) });
+  await vi.waitFor(() => expect([cell(day(-40)), cell(day(0))]).not.toContain(null));
+  await expect.element(cell(day(0))).toBeInViewport();
+});
+
 test("a tap brings the prices of single days that couldn't be loaded before, once", async () => {
   const calendar = calendarFor({ mode: "dataSingle" });
   await desk.arrange({ path: "*/lowest-fare", once: true, status: 404 });

@@ -1,5 +1,5 @@
 import { action, computed, observableRef } from "mobx";
-import { type CalendarDay, nearestDay, partsOf } from "#/core/dates/calendar_days";
+import { type CalendarDay, nearestDay, partsOf, today } from "#/core/dates/calendar_days";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** A departure with its return, or one day. */
@@ -22,7 +22,7 @@ interface Bounds {
 /** The days chosen in a calendar. No controller of a page, but what that of the calendar works with. */
 export class DateSelectionCtrl {
   @observableRef accessor selection: DateSelection;
-  /** What people see first: the departure, or the day nearest to it that can be chosen. */
+  /** What people see first: the departure, else today, or the day nearest to it that can be chosen. */
   readonly opensAt: CalendarDay;
 
   constructor(
@@ -34,7 +34,7 @@ export class DateSelectionCtrl {
     const chosen = (day: CalendarDay | undefined) => (day && !this.isOutOfRange(day) ? day : undefined);
     this.selection = { start: chosen(start), end: mode === CalendarMode.dateRange ? chosen(end) : undefined };
     const { first, last } = bounds;
-    this.opensAt = nearestDay(partsOf(start ?? this.selection.end ?? first), { from: first, to: last });
+    this.opensAt = nearestDay(partsOf(start ?? this.selection.end ?? today()), { from: first, to: last });
   }
 
   @computed get isComplete(): boolean {
