@@ -8,7 +8,7 @@ import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { confirmationRoutes } from "#/checkin/confirmation/confirmation_routes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import { acceptCheckIn, removePassengers, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { livePassRoutes } from "#/boarding_pass/live/live_pass_routes";
@@ -184,6 +184,24 @@ test("each flight sends the passes of its own journey, and closing the confirmat
   }
   expect(new Set(journeys).size).toBe(2);
   expect(JSON.stringify(await trackedEvents())).not.toMatch(/marlow|example\.com|\.pdf/i);
+});
+
+test("whoever hasn't checked in is neither told to collect a pass nor checked in by the next page", async () => {
+  await desk.switch({ formsNeeded: false });
+  const request = { orderLocator: "GF6T2N", lastName: "Marlow" };
+  const { id = "" } = (await retrieveJourneys(request)).body.data[0] ?? {};
+  await removePassengers(id, ["TRV-1", "TRV-3", "TRV-4"]);
+  await acceptCheckIn(id);
+  await open(request.orderLocator);
+  await page.getByRole("button", { name: "check_in_boarding_pass_send" }).click();
+  await arrivedAt("/home", DETAILS, EMAIL);
+  await expect.element(submit).toBeVisible();
+  expect(page.getByRole("alert").elements()).toEqual([]);
+  await page.getByRole("textbox").fill("robin@example.com");
+  await submit.click();
+  await arrivedAt("/home", DETAILS, "/check_in_confirmation");
+  await expect.element(page.getByText("Robin Marlow", { exact: true }).last()).toBeVisible();
+  expect(page.getByText("Ada Marlow", { exact: false }).elements()).toEqual([]);
 });
 
 test("an address that gets no mail is told, and people can try another one", async () => {

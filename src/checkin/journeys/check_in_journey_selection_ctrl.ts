@@ -1,4 +1,4 @@
-import { computed, observable, observableRef } from "mobx";
+import { compareStructural, computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { passesToShow } from "#/boarding_pass/stored/keep_passes";
@@ -22,7 +22,11 @@ import {
   updateContacts,
 } from "#/checkin/service/journey_calls";
 import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
-import type { CheckInJourney, CheckInJourneysResponse } from "#/checkin/service/records/journeys";
+import type {
+  CheckInJourney,
+  CheckInJourneysResponse,
+  CheckInTraveler,
+} from "#/checkin/service/records/journeys";
 import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
@@ -170,6 +174,17 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     const current = findAgain(journey, this.journeys);
     if (!current) throw new JourneyChangedError("journey_gone", this.journeys);
     return current;
+  }
+
+  /** The same for somebody's contacts. They belong to the booking, so any of its journeys will do when this one has been moved. */
+  async findCurrentOf(journey: CheckInJourney, { id, name }: CheckInTraveler): Promise<CheckInJourney> {
+    return this.findCurrent(journey).catch((failure) => {
+      const other = this.journeys.find(({ travelers }) =>
+        travelers.some((each) => each.id === id && compareStructural(each.name, name)),
+      );
+      if (other) return other;
+      throw failure;
+    });
   }
 
   #tellMissing(answer: readonly CheckInJourney[]): void {

@@ -14,6 +14,7 @@ import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
 import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
+import { changeBooking } from "#standin/trips/change_booking";
 import { journeysRoutes } from "./journeys_routes";
 
 const opened = vi.fn();
@@ -230,6 +231,24 @@ test("when a server fails for a moment, people can try again", async () => {
   await refresh();
   await button(journeyTexts.check_in_journey_err_try_again_btn).click();
   await expect.element(page.getByText(journeyTexts.check_in_journey_err_title)).not.toBeInTheDocument();
+});
+
+test("contacts are saved although the journey has been moved while people typed", async () => {
+  await open("GL2M7D");
+  await changeBooking("GL2M7D", "move");
+  const release = await desk.hold({ path: "/check-in/journey", once: true });
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).element() as HTMLElement).click();
+  await page
+    .getByRole("button", { name: /contact details/ })
+    .first()
+    .click();
+  await field("email").fill("robin@example.com");
+  await field("phone").fill("7700900555");
+  await release();
+  await button("Save").click();
+  await expect.element(field("email")).not.toBeInTheDocument();
+  const [journey] = (await retrieveJourneys({ orderLocator: "GL2M7D", lastName: "Marlow" })).body.data;
+  expect(journey?.travelers[1]?.contacts?.email).toBe("robin@example.com");
 });
 
 test.each([

@@ -183,17 +183,21 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     { journey }: CheckInJourneyItem,
     { traveller, infant, checkedIn }: CheckInPassengerItem,
   ): Promise<CheckInTraveler | undefined> {
+    let current = journey;
     const saved = await showPassengerContactForm({
       traveller,
       infant,
       journey,
-      findCurrent: () => this.#page.findCurrent(journey),
+      findCurrent: async () => {
+        current = await this.#page.findCurrentOf(journey, traveller);
+        return current;
+      },
       hideFrequentFlyer: journey.journeyConfigurations?.disableFrequentFlyer === true,
       updateContactsNow: checkedIn,
     });
     // People have closed the form although nobody knows what the airline has.
     if (journeyStanding.isUnsure) void this.#page.loadCheckInJourneys();
-    if (saved) this.#keep(journey, traveller, saved, checkedIn);
+    if (saved) this.#keep(current, traveller, saved, checkedIn);
     return saved;
   }
 

@@ -6,7 +6,7 @@ import {
 import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { lacksItems } from "#/core/records";
-import { findAgain } from "./rules/journey_items";
+import { buildJourneyItems, findAgain } from "./rules/journey_items";
 
 /**
  * Begins the check-in of a journey, for continuing, paying, boarding passes and extras alike: retrieves it anew and takes out
@@ -23,19 +23,37 @@ export async function prepareJourney(
   // One that merely can't be read is still known by its former id.
   const fresh = findAgain(tapped, data) ?? (lacksItems(data) ? tapped : undefined);
   if (!fresh?.id) throw new JourneyChangedError("journey_gone", data);
-  const meant = new Set(whoIsMeant(fresh));
-  const isMeant = (id = "") => meant.has(id);
-  const travelers = fresh.travelers.filter(({ id }) => isMeant(id));
-  if (!travelers.length) throw new JourneyChangedError("check_in_cancelled", data);
-  const others = fresh.travelers.filter(({ id }) => !isMeant(id));
-  await removePassengers(
-    fresh.id,
-    others.map(({ id = "" }) => id),
-  );
+  const left = withoutOthers(fresh, whoIsMeant(fresh));
+  if (!left.travelers.length) throw new JourneyChangedError("check_in_cancelled", data);
+  await leaveOut(fresh, left);
+  return { ...left, id: fresh.id };
+}
+
+/**
+ * Each retrieval brings everybody of the booking back. Whoever goes on with a journey for those who are checked in takes the others out of
+ * it: they would be told to collect a pass, and be checked in with the next step. Answers the journey without them.
+ */
+export async function keepCheckedIn(journey: CheckInJourney): Promise<CheckInJourney> {
+  const checkedIn = buildJourneyItems([journey]).flatMap((item) => item.checkedIn);
+  const ids = checkedIn.flatMap(({ traveller, infant }) => [traveller.id ?? "", infant?.id ?? ""]);
+  const left = withoutOthers(journey, ids);
+  if (left.travelers.length) await leaveOut(journey, left);
+  return left.travelers.length ? left : journey;
+}
+
+function withoutOthers(journey: CheckInJourney, ids: readonly string[]): CheckInJourney {
+  const isMeant = (id = "") => ids.includes(id);
   return {
-    ...fresh,
-    id: fresh.id,
-    travelers,
-    journeyElements: fresh.journeyElements.filter(({ travelerId }) => isMeant(travelerId)),
+    ...journey,
+    travelers: journey.travelers.filter(({ id }) => isMeant(id)),
+    journeyElements: journey.journeyElements.filter(({ travelerId }) => isMeant(travelerId)),
   };
 }
+
+const leaveOut = ({ id = "", travelers }: CheckInJourney, left: CheckInJourney): Promise<unknown> =>
+  removePassengers(
+    id,
+    travelers
+      .filter((traveller) => !left.travelers.includes(traveller))
+      .map((traveller) => traveller.id ?? ""),
+  );

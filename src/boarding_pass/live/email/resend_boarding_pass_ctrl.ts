@@ -1,5 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { keepCheckedIn } from "#/checkin/journeys/journey_preparation";
 import type { BoardingStatus } from "#/checkin/service/boarding_documents";
 import { emailBoardingPass } from "#/checkin/service/boarding_pass_calls";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -11,6 +12,7 @@ import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
+import { showToaster } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { isValidEmail } from "#/travel/contacts/contact_errors";
 import { notAcceptedLines } from "./not_accepted_lines";
@@ -66,8 +68,28 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     await this.work.run("sending", async () => {
       const { data } = await emailBoardingPass(journeyId, { email: this.email.trim() });
       if (data.failed && !data.sent) throw new Error("Nobody got the boarding passes");
-      this.leadOn(() => this.#confirm(), { orLater: true });
+      // Without it, the next page would speak of people who haven't checked in, and check them in.
+      const isKnown =
+        this.#journey !== undefined ||
+        (await this.#readJourney().then(
+          () => true,
+          () => false,
+        ));
+      this.leadOn(() => (isKnown ? this.#confirm() : this.#tellSent()), { orLater: true });
     });
+  }
+
+  async #readJourney(): Promise<CheckInJourney> {
+    const { data } = await getJourneyDetails(this.#args.journeyId, this.signal);
+    const journey = await keepCheckedIn(data);
+    this.#journey = journey;
+    return journey;
+  }
+
+  #tellSent(): void {
+    const kind = SENT[this.#args.boardingStatus];
+    showToaster({ message: translate(`check_in_resend_boarding_pass_success_msg_${kind}`), type: "success" });
+    this.closePage();
   }
 
   /** Closing the confirmation leads back to the passes below. */
@@ -87,9 +109,8 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
   /** Without the journey people type their address. */
   async #load(): Promise<void> {
     try {
-      const { data } = await getJourneyDetails(this.#args.journeyId, this.signal);
-      this.#journey = data;
-      this.email = data.travelers[0]?.contacts?.email ?? "";
+      const { travelers } = await this.#readJourney();
+      this.email = travelers[0]?.contacts?.email ?? "";
     } catch (failure) {
       if (this.signal.aborted) return;
       logDebug("error parse", failure);

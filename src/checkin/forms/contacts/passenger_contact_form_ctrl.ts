@@ -8,6 +8,7 @@ import {
   updateContacts,
   updateFrequentFlyer,
 } from "#/checkin/service/journey_calls";
+import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { shortNameOf } from "#/core/people_names";
@@ -52,6 +53,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<"saving">((failure) => {
     const { description } = mapCheckInError(failure, appNavigator.currentRouteName);
     this.showToaster({ message: description, type: "error" });
+    // The journeys below are as they are now.
+    if (failure instanceof JourneyChangedError) this.closePage();
   });
   /** With all that has been saved so far. */
   @observableRef accessor traveller: CheckInTraveler;
