@@ -64,10 +64,9 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   expect(others).toEqual([]);
   expect(body).toEqual({ data: { orders: [{ id: "LOUNGE-1", quantity: 3 }] } });
   (use.element() as HTMLElement).click();
-  await page.getByRole("dialog").getByRole("button").last().click();
-  await arrivedAt("/start", HOME, "/zqvoucher_redeem_page_new");
-  const [{ body: used } = { body: undefined }] = await calls("/vouchers/use", "POST");
-  expect(used).toMatchObject({ registryId: [expect.any(Number), expect.any(Number), expect.any(Number)] });
+  // Of several, people choose: each can be used once.
+  await arrivedAt("/start", HOME, "/zq_voucher_bundle_page");
+  expect(await calls("/vouchers/use", "POST")).toEqual([]);
 });
 
 async function leaveAndReturn(): Promise<void> {
@@ -200,8 +199,9 @@ test("from a gift's own page, people get what its button says, whatever has happ
   await answer();
   await expect.poll(() => use.elements()).toEqual([]);
   await button(texts.zq_voucher_revamp_use_now_label).last().click();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("use_now_title");
-  await page.getByRole("dialog").getByRole("button").first().click();
+  await arrivedAt("/start", HOME, "/zq_voucher_bundle_page");
+  appNavigator.back();
+  await arrivedAt("/start", HOME);
 
   await button("Harbour cruise").first().click();
   await arrivedAt("/start", HOME, "/zqvoucher_details_page");

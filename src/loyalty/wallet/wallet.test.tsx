@@ -3,6 +3,8 @@ import { cdp, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
+import { getActiveVouchers, sendVoucherUse } from "#/loyalty/vouchers/calls/voucher_calls";
+import outcomes from "#/loyalty/vouchers/open_outcome_built_in_texts";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
@@ -63,6 +65,19 @@ test("of a stack, the chosen copies are used, and their codes lie on the wallet'
   await arrivedAt("/start", WALLET);
   await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
   await expect.poll(() => page.getByText("Used", { exact: true }).elements().length).toBe(2);
+});
+
+test("of a voucher that was used on another phone, people find the code", async () => {
+  await tab("Eat and drink").click();
+  await expect.element(button(`${shop.zq_voucher_revamp_use_now_label}: Bakery`)).toBeVisible();
+  const [bakery] = (await getActiveVouchers({ limit: 1, search: "Bakery" })).data.vouchers;
+  await sendVoucherUse({ registryId: bakery?.registry.map(({ id }) => id) ?? [], type: bakery?.type });
+  await use("Eat and drink", "Bakery");
+  await agree();
+  await expect.element(page.getByText(outcomes.en_GB.voucher_used_before_title)).toBeVisible();
+  await button(outcomes.en_GB.voucher_outcome_open_wallet).click();
+  await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
+  await expect.element(page.getByRole("article").getByText("Bakery")).toBeVisible();
 });
 
 test("a search opens the first category in which it finds something", async () => {

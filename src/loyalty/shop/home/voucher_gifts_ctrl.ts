@@ -5,13 +5,16 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
 import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
-import { claimAssignedVouchers, getGifts } from "#/loyalty/vouchers/calls/voucher_calls";
+import { claimAssignedVouchers, getActiveVouchers, getGifts } from "#/loyalty/vouchers/calls/voucher_calls";
+import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
+import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
-import { takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
+import { takeOwnedVoucher, takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
 import { membershipNumber, pointsBalance, tierCode } from "#/member/session/profile_readers";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
@@ -110,8 +113,8 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     if (voucher.claimed) {
       trackVoucherTap("Click use Now", HOME, place);
       const { registryIds, voucherType: type } = voucher;
-      if (registryIds.length) await takeVouchers({ registryIds, type });
-      else void appNavigator.open("/zqvoucher_my_page");
+      if (registryIds.length === 1) await takeVouchers({ registryIds, type });
+      else await this.#takeOwned(voucher);
       return;
     }
     if (voucher.claiming) return;
@@ -126,6 +129,17 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     // By now it may be somebody else who looks at the page.
     const isSame = member === membershipNumber(SessionManager.profile);
     if (isClaimed && isSame) this.leadOn(() => void showClaimed(voucher.quantity));
+  }
+
+  /** Of several copies, people choose in the wallet. */
+  async #takeOwned({ item, registryIds }: ClaimableVoucher): Promise<void> {
+    const owned = registryIds.length
+      ? await showLoadingDuring(findOwned(item, registryIds, this.signal)).catch(reportFailure)
+      : undefined;
+    this.leadOn(() => {
+      if (owned) void takeOwnedVoucher(owned);
+      else void appNavigator.open("/zqvoucher_my_page", { categories: item.categories });
+    });
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
@@ -193,4 +207,14 @@ export class VoucherGiftsCtrl extends BaseCtrl {
       await (current ? this.claimOrUse(current) : this.#tellGone());
     }
   }
+}
+
+/** As it lies in the wallet, with all its copies. */
+async function findOwned(
+  { name }: VoucherCatalogueItem,
+  copies: readonly number[],
+  signal: AbortSignal,
+): Promise<ActiveVoucherDetail | undefined> {
+  const { data } = await getActiveVouchers({ limit: 50, search: name }, signal);
+  return data.vouchers.find(({ registry }) => registry.some(({ id }) => copies.includes(id)));
 }

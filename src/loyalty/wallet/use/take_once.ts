@@ -14,7 +14,7 @@ export const takeOnce = (request: VoucherUseRequest): Promise<UsedVouchers> =>
   });
 
 /** Nothing unless all of them were used. */
-async function findUsed(copies: readonly number[]): Promise<UsedVouchers | undefined> {
+export async function findUsed(copies: readonly number[]): Promise<UsedVouchers | undefined> {
   const { data } = await getPastVouchers({ page: 1 });
   const used = data.vouchers.filter(
     ({ registryId = 0, status }) => copies.includes(registryId) && status?.toLowerCase() === "used",

@@ -4,9 +4,10 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
+import { inTime } from "#/loyalty/in_time";
 import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
-import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { leadToWallet, tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
@@ -14,7 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import { takeOnce } from "./take_once";
+import { findUsed, takeOnce } from "./take_once";
 
 export interface VouchersToTake {
   /** Of the copies. */
@@ -70,16 +71,22 @@ export async function redeem(request: VoucherUseRequest): Promise<UsedVouchers |
     announceWalletChange("used");
     return used;
   } catch (error) {
-    await tellFailure(error);
+    await tellFailure(error, request.registryId);
     return undefined;
   }
 }
 
-async function tellFailure(error: unknown): Promise<void> {
+async function tellFailure(error: unknown, copies: readonly number[]): Promise<void> {
   reportFailure(error);
   if (await checkLogoutNeeded(error)) return;
   if (!isRefused(error)) {
     await tellOpenOutcome({ moveToPast: true });
+    return;
+  }
+  // On another phone, perhaps. People at the till want the code.
+  if (await inTime(findUsed(copies)).catch(() => undefined)) {
+    announceWalletChange("used");
+    await leadToWallet("voucher_used_before", { moveToPast: true });
     return;
   }
   const message = describeFailure(error, { inOwnWords: true }).line;
