@@ -48,9 +48,10 @@ function showFirst(): void {
     clearTimeout(timer);
     goes.abort();
   };
-  // Whoever presses on has read it, and needs what lies below.
-  const press = () => performance.now() - shownAt > SHOWN_FOR && goOn();
-  document.addEventListener("click", press, { capture: true, signal: goes.signal });
+  // Whoever goes on has read it, and needs what lies below.
+  const leave = () => performance.now() - shownAt > SHOWN_FOR && goOn();
+  for (const event of ["click", "touchmove"])
+    document.addEventListener(event, leave, { capture: true, passive: true, signal: goes.signal });
 }
 
 const dropFirst = action("dropFirstToast", () => void queue.shift());

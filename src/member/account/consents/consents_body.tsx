@@ -71,6 +71,9 @@ const Channels = observer(function Channels({ labelledBy }: { labelledBy: string
               <th scope="row">{translate(labelKey)}</th>
               {groups.map(([group, titleKey]) => (
                 <td key={group}>
+                  <span className={styles.group} aria-hidden>
+                    {translate(titleKey)}
+                  </span>
                   <ToggleSwitch
                     isStrict
                     label={`${translate(labelKey)}, ${translate(titleKey)}`}
