@@ -4,18 +4,24 @@ import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import type { CheckIn } from "./check_ins";
 import { elementId, flightId } from "./open_journeys";
 
-/** Checks travellers in for flights. Staff get on standby, and whoever has chosen a seat keeps it. */
+/**
+ * Checks travellers in for flights. Staff get on standby, and whoever has chosen a seat keeps it: while checking in, or before with the
+ * booking, which `bookedSeat` tells.
+ */
 export function accept(
   { statuses, seats }: CheckIn,
   travellers: readonly (readonly [id: string, traveller: BookedTraveller])[],
   flights: readonly BookedFlight[],
+  bookedSeat: (traveler: string, flight: BookedFlight) => string | undefined = () => undefined,
 ): void {
+  // Infants have no seat of their own, and staff none yet.
+  const seated = travellers.filter(([, { type, staffCategory }]) => type !== "INF" && !staffCategory);
   for (const booked of flights) {
-    for (const [place, [id, { type, staffCategory }]] of travellers.entries()) {
+    for (const [id, { staffCategory }] of travellers)
+      statuses.set(elementId(id, flightId(booked)), staffCategory ? "standBy" : "accepted");
+    for (const [place, [id]] of seated.entries()) {
       const element = elementId(id, flightId(booked));
-      statuses.set(element, staffCategory ? "standBy" : "accepted");
-      if (type !== "INF" && !staffCategory && !seats.has(element))
-        seats.set(element, freeSeat(booked, place));
+      seats.set(element, seats.get(element) ?? bookedSeat(id, booked) ?? freeSeat(booked, place));
     }
   }
 }

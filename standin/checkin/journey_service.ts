@@ -18,7 +18,7 @@ import { beginJourneyCall } from "./journey_call";
 import { journeySwitches } from "./journeys/journey_switches";
 import { obeySwitch } from "./journeys/obey_switch";
 import { flightId, type OpenJourney, travellersIn } from "./open_journeys";
-import { isOpen, servedJourney } from "./served_journeys";
+import { isOpen, seatOf, servedJourney } from "./served_journeys";
 
 export const service = new Service();
 
@@ -66,7 +66,8 @@ service.engine.patch("/check-in/journey/:id/acceptance", async (call) => {
     fail(400, "600033", "Somebody hasn't told everything yet");
   const flights = journey.flights.filter(({ flight }) => flight.operator === "own");
   const taken = flights.length ? all.slice(0, placesFor(journey)) : [];
-  accept(checkIn, taken, flights);
+  const { reference } = journey.booking;
+  accept(checkIn, taken, flights, (traveler, flight) => seatOf(call, reference, traveler, flight));
   if (isFormCase(journey, "Acceptsilent")) return call.connection.staySilent();
   const { acceptance, journeyConfigurations } = servedJourney(call, journey);
   return {
