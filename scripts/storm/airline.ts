@@ -17,7 +17,12 @@ export function callAirline(
   path: string,
   { method = "GET", site = "app", headers, body }: AirlineCall,
 ): Promise<unknown> {
-  const own = { host: `${site}.${AIRLINE_DOMAIN}:${port}`, cookie: `airline=${browserId}` };
+  const content = body === undefined ? "" : JSON.stringify(body);
+  const own = {
+    host: `${site}.${AIRLINE_DOMAIN}:${port}`,
+    cookie: `airline=${browserId}`,
+    "content-length": Buffer.byteLength(content),
+  };
   return new Promise((resolve, reject) => {
     const options = { host: "127.0.0.1", port, path, method, headers: { ...headers, ...own } };
     const call = request(options, async (answer) => {
@@ -27,6 +32,6 @@ export function callAirline(
       else reject(new Error(`${method} ${path} answered ${answer.statusCode}: ${text.slice(0, 200)}`));
     });
     call.on("error", reject);
-    call.end(body === undefined ? undefined : JSON.stringify(body));
+    call.end(content);
   });
 }

@@ -66,7 +66,7 @@ async function takeUpTasks(me: Traveller, walk: Walk): Promise<void> {
       me.note(`  (${error.message})`);
     }
     me.isImpatient = false;
-    for (const [rule, what] of await brokenOf(walk.always)) await me.complain(rule, what);
+    for (const [rule, what] of await brokenOf(me, walk.always)) await me.complain(rule, what);
   }
 }
 
@@ -78,8 +78,7 @@ async function getCalm(me: Traveller, walk: Walk): Promise<void> {
   const start = Date.now();
   let isNewStart = false;
   for (;;) {
-    await me.goHome();
-    const broken = await brokenOf({ ...walk.always, ...walk.afterwards });
+    const broken = await brokenOf(me, { ...walk.always, ...walk.afterwards });
     const isOver = Date.now() > start + CALM;
     for (const [rule, what] of broken) {
       if (isOver) await me.complain(rule, what);
@@ -95,9 +94,18 @@ async function getCalm(me: Traveller, walk: Walk): Promise<void> {
   }
 }
 
-async function brokenOf(rules: Rules = {}): Promise<readonly (readonly [rule: string, what: string])[]> {
+async function brokenOf(
+  me: Traveller,
+  rules: Rules = {},
+): Promise<readonly (readonly [rule: string, what: string])[]> {
   const broken: [string, string][] = [];
-  for (const [rule, judge] of Object.entries(rules))
-    for (const what of await judge()) broken.push([rule, what]);
+  for (const [rule, judge] of Object.entries(rules)) {
+    await me.goHome();
+    const found = await Promise.resolve(judge()).catch((error) => {
+      if (error instanceof BrokenOff) return [`nobody can tell, since ${error.message}`];
+      throw error;
+    });
+    for (const what of found) broken.push([rule, what]);
+  }
   return broken;
 }

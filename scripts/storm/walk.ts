@@ -1,6 +1,6 @@
 import type { Traveller } from "./traveller";
 
-/** What has to hold, by its name. Each answers with what breaks it, in a few words. */
+/** What has to hold, by its name. Each begins on the home page and answers with what breaks it, in a few words. */
 export type Rules = Readonly<Record<string, () => Promise<readonly string[]> | readonly string[]>>;
 
 /**

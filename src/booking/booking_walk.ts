@@ -68,7 +68,6 @@ export default class BookingWalk implements Walk {
         .map(({ id }) => id);
     },
     "people can look for another trip": async () => {
-      await this.me.goHome();
       await this.me.page.locator("[data-anchor=flight_booking]").tap();
       return this.me.find("Search flights").then(
         () => [],
@@ -142,7 +141,6 @@ export default class BookingWalk implements Walk {
   /** The text of each card. */
   async #myTrips(): Promise<readonly string[]> {
     const { me } = this;
-    await me.goHome();
     await me.tap("My trips");
     await me.refresh();
     return me.page.locator("main[data-covered=false] article").allInnerTexts();

@@ -76,6 +76,11 @@ export default class CheckInWalk implements Walk {
   async #lookUp(): Promise<void> {
     const { me } = this;
     await me.tap("Check in");
+    await sleep(500);
+    // Whoever has trips on the phone chooses from them, or looks up another one.
+    const { controls } = await me.look();
+    const another = controls.find(({ name }) => name.startsWith("Checkin In Native"));
+    if (another) await me.tap(another);
     await me.write("Booking reference", this.#reference);
     await me.write("Last name", LAST_NAME);
     await me.tap("Check in", { at: 0 });
@@ -84,7 +89,7 @@ export default class CheckInWalk implements Walk {
   /** Takes whatever leads on, up to the confirmation. */
   async #goOn(): Promise<void> {
     const { me } = this;
-    for (let steps = 0; steps < 40; steps++) {
+    for (let steps = 0; steps < 30; steps++) {
       const sight = await me.look();
       const payment = me.page.frames().findLast((frame) => /\/check-in\/payment\?/.test(frame.url()));
       if (sight.dialogs.length) await me.answerDialog(sight);
@@ -138,11 +143,11 @@ export default class CheckInWalk implements Walk {
         .locator("main[data-covered=false] article", {
           has: me.page.getByLabel("Boarding pass", { exact: true }),
         })
-        .allInnerTexts();
+        .allTextContents();
       for (const text of texts) {
-        const [name = ""] = text.split("\n");
-        const [, flight = ""] = /\b(ZQ\d+)\b/.exec(text) ?? [];
-        const [, seat] = /\bSeat\s+(\d+[A-Z])/.exec(text) ?? [];
+        const [name = ""] = /\w+ Marlow/.exec(text) ?? [];
+        const [flight = ""] = /ZQ\d+/.exec(text) ?? [];
+        const [, seat] = /Seat\s*(\d+[A-Z])/.exec(text) ?? [];
         passes.push(nameOf({ name, flight, seat }));
       }
       await me.goBack();
@@ -155,30 +160,24 @@ export default class CheckInWalk implements Walk {
     const { me } = this;
     const change = me.pick(EVENTS);
     me.note(`@ the airline, or another phone: ${change}`);
-    if (change.startsWith("check")) return this.#checkElsewhere(change === "check in");
+    if (change.startsWith("check"))
+      return this.#checkElsewhere(change === "check in").catch(({ message }) => me.note(`  ${message}`));
     const body = { reference: this.#reference, lastName: LAST_NAME, change };
     await me.callAirline("/manage-booking/change", { method: "POST", site: "www", body });
   }
 
-  /** Checks everybody in for the first journey, or out. */
+  /** Another phone checks everybody in for the first journey, or out. */
   async #checkElsewhere(isCheckingIn: boolean): Promise<void> {
-    const { me } = this;
-    const engine = "/airline/engine";
-    const { access_token } = await me.callAirline<{ access_token: string }>(
-      `${engine}/security/oauth2/token`,
-      {
-        method: "POST",
-        body: { grant_type: "client_credentials" },
-      },
-    );
-    const headers = { "api-token": `Bearer ${access_token}` };
-    const { data } = await me.callAirline<{ data: { id: string }[] }>(`${engine}/check-in/journey`, {
-      ...{ method: "POST", headers },
-      body: { orderLocator: this.#reference, lastName: LAST_NAME },
-    });
-    const path = `${engine}/check-in/journey/${data[0]?.id}`;
-    if (isCheckingIn) await me.callAirline(`${path}/acceptance`, { method: "PATCH", headers });
-    else
-      await me.callAirline(`${path}/cancel`, { method: "DELETE", headers, body: { checkInTravelerIds: [] } });
+    const headers: Record<string, string> = {};
+    const call = <Answer>(method: string, path: string, body?: unknown) =>
+      this.me.callAirline<Answer>(`/airline/engine/${path}`, { method, headers, body });
+    const token = { grant_type: "client_credentials" };
+    const { access_token } = await call<{ access_token: string }>("POST", "security/oauth2/token", token);
+    headers["api-token"] = `Bearer ${access_token}`;
+    const booking = { orderLocator: this.#reference, lastName: LAST_NAME };
+    const { data } = await call<{ data: { id: string }[] }>("POST", "check-in/journey", booking);
+    const journey = `check-in/journey/${data[0]?.id}`;
+    if (isCheckingIn) await call("PATCH", `${journey}/acceptance`);
+    else await call("DELETE", `${journey}/cancel`, { checkInTravelerIds: [] });
   }
 }

@@ -22,7 +22,7 @@ const channels = (email: boolean | null, others: boolean | null = email): Channe
 });
 
 /** By the ids of members. The first one's stand for all who aren't in here. */
-const consents = slot(
+export const consents = slot(
   () =>
     new Map<string, Consents>([
       ["gold", { partner: channels(false), pelora: channels(true, false) }],

@@ -29,7 +29,7 @@ service.gateway.post(`${POINTS}/catalogues/:slug/order`, async (call): Promise<P
   const wanted = call.body<PointServiceOrderRequest>();
   const order = createOrder(call.browser, member, call.param("slug"), wanted);
   const { id, ppId, authCode, invoiceNumber, amount, currency } = order;
-  call.memory(bills).set(id, { amount, currency, isPaid: false });
+  call.memory(bills).set(id, { amount, currency, paidAt: [] });
   return {
     data: {
       authCode,
@@ -59,7 +59,7 @@ service.gateway.post(
             invoiceNumber === said.invoiceNumber &&
             memberId === member.id,
         ) ?? fail(404, "404", "There is no such order");
-    const isPaid = call.memory(bills).get(order.id)?.isPaid;
+    const isPaid = !!call.memory(bills).get(order.id)?.paidAt.length;
     if (isPaid) completeOrder(call.browser, member, order);
     else if (said.orderStatus === "completed") fail(400, "400020", "Nobody has paid for this order");
     else order.status = "cancelled";

@@ -10,9 +10,9 @@ interface TravelPreferences {
 }
 
 /** By the ids of members. Whoever isn't in here has never chosen. */
-const interests = slot(() => new Map([["gold", ["member_interest_food", "member_interest_music"]]]));
+export const interests = slot(() => new Map([["gold", ["member_interest_food", "member_interest_music"]]]));
 
-const preferences = slot(
+export const preferences = slot(
   () =>
     new Map<string, TravelPreferences>([
       ["gold", { preferredSeating: "W", dietaryRequirement: "VGML" }],

@@ -5,7 +5,8 @@ export interface Bill {
   /** As a decimal number. */
   readonly amount: string;
   readonly currency: string;
-  isPaid: boolean;
+  /** Each time that somebody has paid it. */
+  readonly paidAt: number[];
 }
 
 /** By the number that stands in the address of the payment page. Orders without one cost the same whatever they hold. */

@@ -73,7 +73,7 @@ site.post("/booking/:orderId/paid", (call) => {
     // That holds even if the app never asks for the tickets.
     const booking = call.memory(bookings).get(reference);
     if (booking) booking.heldUntil = isOnHold(order) ? order.heldUntil : undefined;
-  } else if (bill) bill.isPaid = true;
+  } else bill?.paidAt.push(Date.now());
   return noContent();
 });
 
