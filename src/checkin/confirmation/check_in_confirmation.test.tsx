@@ -87,6 +87,7 @@ beforeEach(async () => {
 });
 
 test("people read at once that they are checked in, and the rest as it comes", async () => {
+  await desk.switch({ confirmationBanners: true });
   const answer = await desk.hold({ path: "/check-in/journey/*/*" });
   await open(payment);
   await expect.element(text(texts.check_in_confirmation_success_msg)).toBeInViewport();

@@ -31,8 +31,8 @@ interface TypedContacts {
 
 /** Who goes along, and how they are reached. People check in for one journey at a time. */
 export class CheckInPassengerSelectionCtrl extends BaseCtrl {
-  /** For all who aren't checked in, the contacts of the first. */
-  @observable accessor #sameContactForAll = false;
+  /** The journeys in which all who aren't checked in have the contacts of the first, by their keys. */
+  readonly #sharing = observable.map<string, true>();
   /** Whether somebody goes along and nothing is missing. People see their tick before the whole page makes room. */
   @observable accessor showsWayOn = false;
   /** Of the journey that people choose from. */
@@ -111,7 +111,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
 
   /** Whether all have the contacts of the first. */
   sharesContacts(item: CheckInJourneyItem): boolean {
-    return this.#sameContactForAll && this.isSelected(item);
+    return this.#sharing.has(journeyKey(item.journey));
   }
 
   /** Whether somebody is asked for contacts before going along. */
@@ -161,8 +161,12 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   }
 
   @action setSameContactForAll(item: CheckInJourneyItem, value: boolean): void {
-    this.#sameContactForAll = value;
-    if (value) this.#copyFirstContact(item);
+    const key = journeyKey(item.journey);
+    if (!value) this.#sharing.delete(key);
+    else {
+      this.#sharing.set(key, true);
+      this.#copyFirstContact(item);
+    }
   }
 
   async continueWithSelection(): Promise<void> {
@@ -243,10 +247,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
 
   /** Ticks in another journey take the place of those here. */
   @action #tick(item: CheckInJourneyItem, passengers: readonly CheckInPassengerItem[], value: boolean): void {
-    if (!this.isSelected(item)) {
-      this.#ticked.clear();
-      this.#sameContactForAll = false;
-    }
+    if (!this.isSelected(item)) this.#ticked.clear();
     this.#selectedKey = journeyKey(item.journey);
     for (const { traveller } of passengers) {
       if (value) this.#ticked.set(traveller.id ?? "", true);

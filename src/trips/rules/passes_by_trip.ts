@@ -60,7 +60,10 @@ export function newestDepartureOf(
   trips: ReadonlyMap<string, Trip>,
 ): string | undefined {
   const flight = flightOfPass(pass, trips);
-  return flight && statusOfFlight(flight) && flightNow(flight).newest.departure;
+  if (!flight || !statusOfFlight(flight)) return undefined;
+  const { planned, newest } = flightNow(flight);
+  // A status may lack the time. That of the booking has an offset, and its day elsewhere may be another one.
+  return newest.departure === planned.departure ? undefined : newest.departure;
 }
 
 /** Whether one of these flights is so late that its passes are still needed. */

@@ -5,7 +5,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
-import { isOutdated } from "./passes_by_trip";
+import { isOutdated, newestDepartureOf } from "./passes_by_trip";
 import { canCheckIn, goesOn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
 
 beforeAll(async () => {
@@ -189,6 +189,18 @@ test("a pass from before its flight was moved by two hours isn't the new one", (
     next && tripState({ reference: "ABC123", trip, ...next }, passes(2, issuedFor)).step;
   expect(stepWith("2025-03-08T19:30")).toBe("accept the new time");
   expect(stepWith("2025-03-08T21:30")).toBe(PASS);
+});
+
+test.each<[Live, string | undefined]>([
+  [["DELAYED", "2025-03-08T02:05"], "2025-03-08T02:05"],
+  // The time of the booking has an offset, and its day in UTC may be another one.
+  [["ON-TIME"], undefined],
+])("with the status %j, a pass shows the departure %s", ([overallStatus, flightEtdLocal], departure) => {
+  const trip = tripAt("2025-03-07T21:30");
+  const [flight = {}] = trip.bounds?.[0]?.segments ?? [];
+  flightStatuses.set(flightKey(flight), { overallStatus, flightEtdLocal });
+  const [pass = {}] = passes(1, "2025-03-07T21:30")[0]?.boardingPasses ?? [];
+  expect(newestDepartureOf(pass, new Map([["ABC123", trip]]))).toBe(departure);
 });
 
 test("a cancelled flight leads on while anything else of its trip stands", () => {

@@ -11,6 +11,7 @@ import { inLanguageOf, isForFrance } from "../../home/local_content";
 import { kilometresBetween } from "../../timetable/airports";
 import type { BookedFlight, BookedTraveller } from "../../trips/bookings";
 import { beginJourneyCall } from "../journey_call";
+import { journeySwitches } from "../journeys/journey_switches";
 import { travellersIn } from "../open_journeys";
 
 export const service = new Service();
@@ -56,9 +57,10 @@ function allowanceOf(
   };
 }
 
-/** The last one has no words. */
+/** People look for their boarding passes first, so there are none unless the desk wants some. The last one has no words. */
 service.engine.get("/banners/check-in/confirmation", (call): BannerResponse => {
   call.needsClient();
+  if (!call.memory(journeySwitches).confirmationBanners) return chosen([]);
   const say = inLanguageOf(call);
   const pictures = `${siteOf(call)}/pictures`;
   const lounge: BannerDisplay = {

@@ -7,5 +7,6 @@ export const journeySwitches = switches("Check-in", {
   boardingDocuments: { label: "Asking for boarding passes", ...answers },
   contactUpdates: { label: "Saving contacts", ...answers },
   removals: { label: "Leaving passengers out", ...answers },
+  confirmationBanners: { label: "Advertisements above the confirmation", initial: false },
   formsNeeded: { label: "Checking in needs complete forms", initial: true },
 });

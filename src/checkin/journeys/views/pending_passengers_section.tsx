@@ -158,7 +158,6 @@ const SameDetailsSwitch = observer(function SameDetailsSwitch({
         label={translate("check_in_journey_same_pax_info")}
         labelStyle={{ type: "b3bk", color: "primary2.base" }}
         value={selection.sharesContacts(item)}
-        disabled={!selection.isSelected(item)}
         onChanged={(value) => selection.setSameContactForAll(item, value)}
       />
     )
