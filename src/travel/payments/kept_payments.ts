@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { hashOf } from "#/core/hash_of";
 import { reportFailure } from "#/core/http/api_error";
-import { subjectOf } from "#/core/http/auth_token";
+import { type AuthToken, subjectOf } from "#/core/http/auth_token";
 import { memberTokens } from "#/core/http/member_tokens";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
@@ -19,19 +19,20 @@ export const keptPaymentFields = {
 const KeptPayment = v.object(keptPaymentFields);
 export type KeptPayment = v.InferOutput<typeof KeptPayment>;
 
-/** A number for the member, or for guests. */
-const currentPayer = (): string => hashOf(subjectOf(memberTokens.auth ?? {}) ?? "");
+/** A number for a member. */
+const payerOf = (auth: AuthToken = {}): string => hashOf(subjectOf(auth) ?? "");
+const GUEST = payerOf();
 
 /** What each new payment begins with. */
 export const newPayment = (ppId: string): KeptPayment => ({
   ppId,
-  payer: currentPayer(),
+  payer: payerOf(memberTokens.auth),
   begunAt: Date.now(),
   isRead: false,
 });
 
-/** Whether whoever has the phone now has made it. */
-export const isOwn = ({ payer }: KeptPayment): boolean => payer === currentPayer();
+/** Whether whoever has the phone now has made it. Guests may have signed in since. */
+export const isOwn = ({ payer }: KeptPayment): boolean => [GUEST, payerOf(memberTokens.auth)].includes(payer);
 
 const WEEK = 7 * 86_400_000;
 

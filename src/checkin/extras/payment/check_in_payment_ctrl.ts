@@ -28,6 +28,9 @@ import { onCheckInPaymentNews, settleLater } from "./tell_check_in_payments";
 const ROUTE = "/check_in_payment";
 const TERMS = `${settings.webSite}/hq/en/terms-and-conditions.html`;
 
+/** In milliseconds. So long, people wait for the end of a payment. Then they read that nobody knows it. */
+const PATIENCE = 10_000;
+
 const UNKNOWN = { titleKey: "check_in_payment_unknown", descKey: "check_in_payment_unknown_des" };
 
 /** Also where a gateway answers with a code of its own. */
@@ -152,7 +155,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
       return address;
     } catch (failure) {
       clearClientOfficeId();
-      if (!isRefused(failure) || isPaymentDue(await this.#flow.loadUnpaidItems(this.signal))) throw failure;
+      if (!isRefused(failure) || (await this.#isStillDue())) throw failure;
       this.leadOn(() => this.#flow.openConfirmation(), { orLater: true });
       return undefined;
     }
@@ -173,13 +176,19 @@ export class CheckInPaymentCtrl extends BaseCtrl {
 
   /** Where the status can't be read, what is left to pay tells it, too. */
   async #readEnd(payment: CheckInPayment): Promise<PaymentEnd> {
+    const signal = AbortSignal.any([this.signal, AbortSignal.timeout(PATIENCE)]);
     const email = this.#flow.journey?.travelers[0]?.contacts?.email;
     try {
-      return await checkInPayments.ask(payment, email, this.signal);
+      return await checkInPayments.ask(payment, email, signal);
     } catch (failure) {
-      if (this.signal.aborted || isPaymentDue(await this.#flow.loadUnpaidItems(this.signal))) throw failure;
+      if (await this.#isStillDue(signal)) throw failure;
       return { status: "OK" };
     }
+  }
+
+  /** As far as anybody can tell. */
+  async #isStillDue(signal = this.signal): Promise<boolean> {
+    return this.#flow.loadUnpaidItems(signal).then(isPaymentDue, () => true);
   }
 
   #conclude(payment: CheckInPayment, result: CheckInPaymentResult): void {

@@ -173,3 +173,17 @@ test("whoever cancels on the payment page can pay anew without a question", asyn
   await pay.click();
   await onPaymentPage();
 });
+
+test("whoever pays again although the first payment may still arrive reads when both have", async () => {
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  appNavigator.close();
+  await pay.click();
+  await button(texts.check_in_payment_again).click();
+  await onPaymentPage();
+  await moneyArrives(addresses[0]);
+  await timePasses();
+  await readDialog(texts.check_in_payment_arrived_too);
+  await onPaymentPage();
+});

@@ -41,10 +41,11 @@ async function tell(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
   const { ppId, isRead } = payment;
   const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
   const isRefused = end === "refused";
-  // Who has paid anew since isn't told that the first try has failed.
+  // Whoever has paid anew since isn't told that the first try has failed.
   if (isTaken || beingRead.has(ppId) || (isRefused && isRead)) return;
   beingRead.add(ppId);
-  const text = isRefused ? "check_in_payment_refused" : "check_in_payment_arrived";
+  const arrival = isRead ? "check_in_payment_arrived_too" : "check_in_payment_arrived";
+  const text = isRefused ? "check_in_payment_refused" : arrival;
   await ask({
     title: translate(text),
     message: translate(`${text}_des`),
