@@ -84,8 +84,9 @@ export class ConsentsCtrl extends BaseCtrl {
   }
 
   async #fetchAndStoreConsents(signal?: AbortSignal): Promise<void> {
+    const hasChanged = consentsStanding.watchChanges();
     const data = await askForSession(() => fetchMemberConsents(signal));
-    if (data) await this.#keep(data);
+    if (data && !hasChanged()) await this.#keep(data);
   }
 
   async #keep(data: ConsentGroups): Promise<void> {
@@ -153,7 +154,8 @@ export class ConsentsCtrl extends BaseCtrl {
     const edited = this.#edited();
     if (!(await askForSession(() => updateMemberConsents(edited)))) return;
     await this.#keep(edited);
-    await this.#fetchAndStoreConsents(this.signal).catch((error) => logDebug("get consents failed", error));
+    // Nobody waits for that: what was saved is in sight.
+    this.#fetchAndStoreConsents(this.signal).catch((error) => logDebug("get consents failed", error));
   }
 
   #edited(): ConsentGroups {

@@ -143,7 +143,8 @@ export class PersonalInfoCtrl extends BaseCtrl {
     const profile = this.#edited();
     // If this goes unanswered, what it was before is as much of a change.
     for (const [name] of this.#touched) delete this.#before[name as PersonalField];
-    if (await updateMembership(service, profile)) await refreshProfile(service);
+    // Nobody waits for the rest of the profile: what was saved is in sight.
+    if (await updateMembership(service, profile)) void refreshProfile(service);
   }
 
   @action change(values: Partial<PersonalDetails>): void {

@@ -46,6 +46,22 @@ test("a new seat leaves a diet that no list knows, and a failed save keeps the c
   await expect.element(save).toBeDisabled();
 });
 
+test("who has saved can leave at once, however long the airline takes to tell it again", async () => {
+  await startAs("gold");
+  await open("/travel_preferences");
+  await chooseSeat(texts.travel_pref_seat_a);
+  await desk.arrange({
+    path: "*/mobileservices/member/travel-preferences",
+    method: "GET",
+    noAnswer: "silent",
+  });
+  await save.click();
+  await expect.element(dialog).toHaveTextContent(texts.travel_prefs_success_title);
+  await userEvent.keyboard("{Escape}");
+  await button(`go back from ${texts.preferences_title}`).click();
+  await arrivedAt("/home");
+});
+
 test("nothing is saved before it is known what else would be replaced", async () => {
   await startAs("silver");
   await desk.arrange({ path: "*/mobileservices/member/travel-preferences", method: "GET", status: 503 });

@@ -169,7 +169,8 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     };
     if (!(await updateTravelPreferences(changed, this.saved ?? {}))) return;
     this.saved = changed;
-    await this.#fetch(this.signal).catch((error) => logDebug("get user travel preferences failed", error));
+    // Nobody waits for that: what was saved is in sight.
+    this.#fetch(this.signal).catch((error) => logDebug("get user travel preferences failed", error));
   }
 
   /** The way back of the page. The phone's own leaves without a question. */

@@ -58,13 +58,14 @@ export const readTravelPreferenceOptions = keptAnswer(
 
 /**
  * As the airline has them; the phone keeps them for the next time. What members let go is an empty text, so one that the answer leaves
- * out stays as it is known. Nothing when the member has left.
+ * out stays as it is known. Nothing when the member has left, or has changed them meanwhile.
  */
 export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
   const service = getPeloraRemoteDataSource("travel_preferences");
+  const hasChanged = preferencesStanding.watchChanges();
   const call = { decoder: TravelPreferencesResponse, reads: preferencesStanding, signal };
   const answer = await askForSession(() => service.call(PREFERENCES, call));
-  if (!answer) return undefined;
+  if (!answer || hasChanged()) return undefined;
   const preferences = withKnown(answer.body.data, await storedPreferences.read());
   await storedPreferences.write(preferences).catch(reportFailure);
   return preferences;
