@@ -26,6 +26,8 @@ export interface ApiErrorMap {
   readonly "correlation-id"?: string;
   /** Set when the member has been signed out. */
   readonly actionNeeded?: "logout";
+  /** Set when only a token was asked for, and the call itself never went out. */
+  readonly isUnsent?: true;
   /** Set when a change may have happened all the same. */
   readonly outcome?: "unknown";
 }

@@ -152,10 +152,19 @@ export class BaseService {
       logAnswer(answer);
       return answer;
     };
-    const tokenHeaders = (await tokens?.headers()) ?? {};
+    const tokenHeaders = (await unsent(tokens?.headers())) ?? {};
     const answer = await send(tokenHeaders);
-    const again = answer.status === 401 && (await tokens?.renew(tokenHeaders));
-    return again && tokens ? send(await tokens.headers()) : answer;
+    const again = answer.status === 401 && (await unsent(tokens?.renew(tokenHeaders)));
+    return again && tokens ? send((await unsent(tokens.headers())) ?? {}) : answer;
+  }
+}
+
+/** Whatever becomes of the call for a token, what it is for hasn't happened. */
+async function unsent<Token>(token: Promise<Token> | undefined): Promise<Token | undefined> {
+  try {
+    return await token;
+  } catch (error) {
+    throw isApiErrorMap(error) ? ({ ...error, isUnsent: true } satisfies ApiErrorMap) : error;
   }
 }
 

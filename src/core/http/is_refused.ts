@@ -6,6 +6,7 @@ import { isApiErrorMap } from "./api_error";
  */
 export function isRefused(error: unknown): boolean {
   if (!isApiErrorMap(error)) return false;
+  if (error.isUnsent) return true;
   if (error.tag === "no_internet") return error.stack === undefined;
   // A gateway that has waited in vain for a service answers with its own status as the code.
   if (error.tag === "error_response") return !/^5\d\d$/.test(error.code);

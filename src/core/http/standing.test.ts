@@ -3,7 +3,7 @@ import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { openMemberEntries } from "#/core/store/owner";
 import { desk } from "#standin/core/desk_client";
-import type { ApiErrorMap } from "./api_error";
+import { type ApiErrorMap, buildApiErrorMap } from "./api_error";
 import { BaseService } from "./base_service";
 import { describeFailure } from "./describe_failure";
 import { Standing } from "./standing";
@@ -41,6 +41,18 @@ test.each([
   await change(diet, "kosher");
   expect(diet.isUnsure).toBe(outcome === "unknown");
   await read(diet);
+  expect(diet.isUnsure).toBe(false);
+});
+
+test("a change that only lacked a token hasn't happened", async () => {
+  const diet = new Standing("member", "diet");
+  const lost = buildApiErrorMap({ tag: "no_internet", error: new TypeError("Failed to fetch") });
+  const service = new BaseService({
+    tokens: { headers: async () => ({}), renew: () => Promise.reject(lost) },
+  });
+  await desk.arrange({ path: "*", status: 401, once: true });
+  const call = service.call(DIET, { method: "put", replaces: {}, changes: diet });
+  await expect(call).rejects.not.toHaveProperty("outcome");
   expect(diet.isUnsure).toBe(false);
 });
 

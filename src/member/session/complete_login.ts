@@ -4,7 +4,7 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { accountTripsCame } from "#/trips/store/account_trips";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
@@ -15,8 +15,11 @@ import { withKnownDetails } from "./member_profile";
 import { fetchProfileToSignIn, getPeloraRemoteDataSource } from "./member_services";
 import { membershipNumber } from "./profile_readers";
 import { refreshTravellers } from "./profile_refresh";
+import texts from "./session_built_in_texts";
 import { announceProfileRefreshed, announceSignedIn } from "./session_events";
 import { biometricEnabled, endIsUntold, SessionManager, storedProfile } from "./session_manager";
+
+addBuiltInTexts(texts);
 
 /** What a sign-in page does next: close, or say what went wrong and offer to start again. */
 export type LoginResult =
@@ -69,7 +72,9 @@ export async function completeLogin(
   } catch (error) {
     logDebug("handleOauth", `Oauth Error ${errorText(error)}`);
     await logout();
-    return { status: "retry-reset", message: describeFailure(error, { inOwnWords: true }).line };
+    const lacksRoom = error instanceof DOMException && error.name === "QuotaExceededError";
+    const { line } = describeFailure(error, { inOwnWords: true });
+    return { status: "retry-reset", message: lacksRoom ? translate("sign_in_lacks_room") : line };
   }
 }
 

@@ -268,6 +268,17 @@ test("whoever signs in over another member gets no trips of that one when the ph
   expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]);
 });
 
+test("on a full phone, whoever signs in reads what helps", async () => {
+  vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
+    throw new DOMException("The phone is full", "QuotaExceededError");
+  });
+  expect(await signIn("gold")).toEqual({
+    status: "retry-reset",
+    message: expect.stringContaining("no room left on this phone"),
+  });
+  expect(memberTokens.auth).toBeUndefined();
+});
+
 test("a profile of nobody leaves the member's as it is", async () => {
   await signIn("gold");
   await desk.arrange({ path: "/VTX-Auth/membership", body: { message: "Service is busy" } });
