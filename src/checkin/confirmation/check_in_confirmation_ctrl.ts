@@ -51,6 +51,8 @@ import { buildPaymentSummary } from "./rules/payment_summary";
 const ROUTE = "/check_in_confirmation";
 const JOURNEYS = "/check_in_journey_selection";
 const NO_BANNERS: BannerResponse = {};
+/** In milliseconds. */
+const PAUSE = 3000;
 
 /** People are checked in: what they should know now, and what they can still change. */
 export class CheckInConfirmationCtrl extends BaseCtrl {
@@ -187,7 +189,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     const signal = this.#journeyLoads.start();
     this.#isReadingJourney = true;
     try {
-      const { data } = await getJourneyDetails(this.#args.journeyId, signal);
+      const data = await this.#readJourney(signal);
       this.journeyState = { value: { ...data, id: data.id ?? this.#args.journeyId } };
       this.#mayBeCancelled = false;
       if (isNobodyCheckedIn(data)) this.leadOn(() => this.#leaveCancelled(), { orLater: true });
@@ -199,6 +201,15 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     } finally {
       if (!signal.aborted) this.#isReadingJourney = false;
     }
+  }
+
+  /** The airline may have checked people in a moment ago, and not know it everywhere yet. */
+  async #readJourney(signal: AbortSignal): Promise<CheckInJourney> {
+    const read = async () => (await getJourneyDetails(this.#args.journeyId, signal)).data;
+    const journey = await read();
+    if (this.journey || !isNobodyCheckedIn(journey)) return journey;
+    await new Promise<void>((resolve) => this.after(PAUSE, resolve));
+    return read();
   }
 
   async editTravellerContact({ traveller, infant }: ConfirmedPassenger): Promise<void> {

@@ -4,7 +4,12 @@ import { page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { flowRoutes } from "#/checkin/flow/flow_routes";
-import { getJourneyDetails, getUnpaidItems, retrieveJourneys } from "#/checkin/service/journey_calls";
+import {
+  cancelCheckIn,
+  getJourneyDetails,
+  getUnpaidItems,
+  retrieveJourneys,
+} from "#/checkin/service/journey_calls";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { finishQuietWork } from "#/toolkit/quiet_work";
@@ -14,7 +19,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
-import { setTranslations } from "#/toolkit/translations";
+import { setTranslations, translate } from "#/toolkit/translations";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
@@ -118,6 +123,15 @@ const calls = async (part: string, method?: string) =>
   );
 const paymentsMade = async () => (await calls("/payments", "POST")).length;
 const confirmed = () => arrivedAt("/home", JOURNEYS, CONFIRMATION);
+
+test("when the check-in is taken back elsewhere, nobody goes on to read that they are checked in", async () => {
+  const id = await open("Marlow", "GL2M7D");
+  await openLounge();
+  await cancelCheckIn(id, []);
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS);
+  expect(currentToast()?.message).toBe(translate("check_in_journey_changed_check_in_cancelled"));
+});
 
 test("a seat and a lounge are paid once, and are there afterwards", async () => {
   const id = await open("Marlow", "GL2M7D");

@@ -106,6 +106,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
       // Another reading has begun, or people have left.
       if (signal.aborted) return false;
       this.billError = describeLoadFailure(failure, CheckInFlowStep.extra_services);
+      if (failure instanceof JourneyChangedError) this.leadOn(() => this.#leave(), { orLater: true });
       this.bill = "unreadable";
       return false;
     }
@@ -118,6 +119,12 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     const isOver = isNobodyCheckedIn(journey);
     if (isOver && this.#hasCheckedIn) throw new JourneyChangedError("check_in_cancelled", [journey]);
     this.#hasCheckedIn ||= !isOver;
+  }
+
+  /** Nothing here can be added any more. The list shows how the journeys are. */
+  #leave(): void {
+    this.showToaster({ message: this.billError?.description ?? "", type: "error" });
+    appNavigator.closeUntil("/check_in_journey_selection");
   }
 
   async removeUnpaid(ids: readonly string[]): Promise<void> {

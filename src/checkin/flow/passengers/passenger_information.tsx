@@ -36,7 +36,7 @@ export default observer(function PassengerInformationStep() {
           {each.sections && <PassengerForms passenger={each} />}
         </div>
       ))}
-      {isReady && flow.work.failure && (
+      {isReady && flow.work.failure && passenger === flow.passengers.items.at(-1) && (
         <div className={styles.failure}>
           <FailureNotice error={flow.work.failure} />
         </div>
