@@ -78,11 +78,14 @@ export class PagedItems<Item, Key = number> implements ShownItems<Item> {
     try {
       const { items, next } = await this.#load(key, signal);
       if (signal.aborted) return;
-      this.#next = next;
       // An answer without its list doesn't say that what is in sight has gone.
-      const isSilent = key === undefined && isLeftOut(items);
+      if (key === undefined && this.items.length && isLeftOut(items)) {
+        this.isLoading = false;
+        return;
+      }
+      this.#next = next;
       runInAction(() => {
-        if (!isSilent) this.items = key === undefined ? items : [...this.items, ...items];
+        this.items = key === undefined ? items : [...this.items, ...items];
         this.failure = undefined;
         // One can always count on, so an empty page is the end. A key is the service's word that there is more.
         this.isComplete = next === undefined || next === key || (typeof next === "number" && !items.length);
