@@ -5,7 +5,7 @@ import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
 import type { PlaceholderPosition } from "#/booking/shared/banners/placeholder_content_view";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
-import { cityNameFor } from "#/booking/shared/flights/place_names";
+import { cityNameFor, visitedCities } from "#/booking/shared/flights/place_names";
 import { formatHeaderDates } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { readCalendarDay } from "#/core/dates/calendar_days";
@@ -68,12 +68,13 @@ const TripHeading = observer(function TripHeading() {
   const { summary, booking, config, cost } = cart;
   const names = { airports: booking.entryAirports.airportsByCode, dictionaries: summary.dictionaries };
   const cityOf = (code: string) => cityNameFor(names, code) || code;
+  const cities = visitedCities(booking.entryRequest.search.itineraries ?? [], names);
   return (
     <div className={styles.heading}>
       <h2>
         {translate("booking_trip_summary_title", {
           start: cityOf(summary.originCode),
-          end: cityOf(summary.destinationCode),
+          end: cities.length > 1 ? cities.join(", ") : cityOf(summary.destinationCode),
         })}
       </h2>
       {config?.shareItineraryFeature?.isEnabled && cost && (

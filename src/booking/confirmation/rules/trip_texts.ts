@@ -4,7 +4,7 @@ import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
-import { cityNameFor } from "#/booking/shared/flights/place_names";
+import { visitedCities } from "#/booking/shared/flights/place_names";
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
@@ -39,20 +39,18 @@ export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDa
   const dateOf = (dateTime: string | undefined) =>
     formatSessionDate(dateTime, sessionLocaleOf(booking), "booking_date_format", "E, d MMM yyyy");
   const flightOf = (id = "") => findDictionaryFlight({ dictionaries }, id);
-  const cityOf = (code = "") => cityNameFor({ airports, dictionaries }, code) || code;
-  const home = cityOf(first.originLocationCode);
-  const cities = bounds.map(({ destinationLocationCode: code }) => cityOf(code));
+  const destinations = visitedCities(bounds, { airports, dictionaries });
   const dates = {
     departureDate: dateOf(flightOf(first.flights?.[0]?.id)?.departure?.dateTime),
     returnDate: dateOf(flightOf(last.flights?.at(-1)?.id)?.arrival?.dateTime),
   };
-  if (bounds.length > 2 || (bounds.length === 2 && cities[1] !== home)) {
-    const visited = cities.at(-1) === home ? cities.slice(0, -1) : cities;
-    const destinations = [...new Set(visited)].join(", ");
-    return translate("booking_confirmation_trip_to_several", { destinations, ...dates });
-  }
+  if (destinations.length > 1)
+    return translate("booking_confirmation_trip_to_several", {
+      destinations: destinations.join(", "),
+      ...dates,
+    });
   const key = bounds.length === 1 ? "oneway" : "return";
-  return translate(`booking_confirmation_${key}_trip_to`, { destination: cities[0] ?? "", ...dates });
+  return translate(`booking_confirmation_${key}_trip_to`, { destination: destinations[0] ?? "", ...dates });
 }
 
 /** What people send to whom they visit: the way out, the first flight and the price. */

@@ -15,6 +15,19 @@ export function cityNameFor({ airports, dictionaries }: PlaceNames, code = ""): 
   return airport?.city ?? airport?.default?.city ?? capitalizeWords(city?.cityName ?? "");
 }
 
+interface Way {
+  readonly originLocationCode?: string | undefined;
+  readonly destinationLocationCode?: string | undefined;
+}
+
+/** Where a journey leads to, each city once. That it ends where it began goes without saying. */
+export function visitedCities(ways: readonly Way[], names: PlaceNames): readonly string[] {
+  const cityOf = (code = "") => cityNameFor(names, code) || code;
+  const cities = ways.map(({ destinationLocationCode: code }) => cityOf(code));
+  const comesBack = cities.length > 1 && cities.at(-1) === cityOf(ways[0]?.originLocationCode);
+  return [...new Set(comesBack ? cities.slice(0, -1) : cities)];
+}
+
 /** Empty when nobody knows the airport. */
 export function airportNameFor({ airports, dictionaries }: PlaceNames, code = ""): string {
   const airport = airports?.get(code);
