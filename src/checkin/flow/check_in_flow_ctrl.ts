@@ -222,7 +222,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     this.isCheckedIn = this.#acceptance.hasWorked;
     if (this.isCheckedIn || !isRefusal(failure)) {
       const error = describeSaveFailure(failure);
-      return this.isCheckedIn ? afterCheckIn(error) : withAnotherTry(error);
+      return this.isCheckedIn ? afterCheckIn(error) : withAnotherTry(error, this.#acceptance);
     }
     const info = describeAcceptanceFailure(failure);
     this.leadOn(() => openAcceptanceError(info), { orLater: true });

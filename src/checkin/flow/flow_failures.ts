@@ -39,10 +39,14 @@ export const afterCheckIn = (error: CheckInErrorInfo): CheckInErrorInfo => ({
   description: translate("check_in_pax_info_passes_follow"),
 });
 
-/** Nobody fears to be checked in twice. */
-export const withAnotherTry = (error: CheckInErrorInfo): CheckInErrorInfo => ({
+/** How a check-in has ended that people can try again. Nobody fears to be checked in twice. */
+export const withAnotherTry = (
+  error: CheckInErrorInfo,
+  { isUncertain }: { readonly isUncertain: boolean },
+): CheckInErrorInfo => ({
   ...error,
-  description: `${error.description}\n${translate("check_in_pax_info_submit_again")}`,
+  title: translate(isUncertain ? "check_in_acceptance_unsure_title" : "check_in_acceptance_error_title"),
+  description: translate("check_in_pax_info_submit_again"),
 });
 
 export const describeAcceptanceFailure = (failure: unknown): CheckInErrorInfo =>

@@ -3,6 +3,7 @@ import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { passesToShow } from "#/boarding_pass/stored/keep_passes";
 import { storedPassesOf } from "#/boarding_pass/stored/passes_of_journey";
+import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -156,10 +157,27 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
       this.pageError = undefined;
       this.#show(data);
     } catch (failure) {
-      if (!signal.aborted) this.pageError = describe(failure);
+      if (signal.aborted) return;
+      const error = describe(failure);
+      // Whoever has just checked in sees the list from before.
+      const hasCheckedIn = await this.#waitsForPasses();
+      this.pageError = hasCheckedIn
+        ? {
+            ...error,
+            description: `${error.description}\n${translate("check_in_journey_err_passes_follow")}`,
+          }
+        : error;
     } finally {
       if (!signal.aborted) this.isLoading = false;
     }
+  }
+
+  async #waitsForPasses(): Promise<boolean> {
+    const { journeys = [] } = (await wantedPasses.read()) ?? {};
+    const bookings = this.journeys.flatMap(({ journeyElements }) =>
+      journeyElements.map(({ orderId }) => orderId),
+    );
+    return journeys.some(({ orderLocator }) => bookings.includes(orderLocator));
   }
 
   #show(answer: readonly CheckInJourney[]): void {

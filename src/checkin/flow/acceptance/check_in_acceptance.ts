@@ -12,14 +12,14 @@ class NotAcceptedError extends Error {
 export class CheckInAcceptance {
   /** The airline has said so, but the journey hasn't been read since. */
   hasWorked = false;
-  /** The airline's answer got lost. */
-  #isUncertain = false;
+  /** The airline's answer got lost, or it may still be at it. */
+  isUncertain = false;
   #allowsExtras = false;
 
   /** Answers whether people may choose extras now. `readJourney` asks the airline for the journey as it is. */
   async run(known: CheckInJourney, readJourney: () => Promise<CheckInJourney>): Promise<boolean> {
-    const journey = this.#isUncertain ? await readJourney() : known;
-    this.#isUncertain = false;
+    const journey = this.isUncertain ? await readJourney() : known;
+    this.isUncertain = false;
     if (!this.hasWorked) {
       const { journeyConfigurations } = await this.#accept(journey, readJourney);
       this.#allowsExtras = journeyConfigurations?.enableAncillaryService === true;
@@ -65,7 +65,7 @@ export class CheckInAcceptance {
       },
       async () => {
         // Should it be under way still, the next try looks first, too.
-        this.#isUncertain = true;
+        this.isUncertain = true;
         const journey = await readJourney();
         return countCheckedIn(journey) > countCheckedIn(known) ? journey : undefined;
       },

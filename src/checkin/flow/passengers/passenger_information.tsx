@@ -38,7 +38,7 @@ export default observer(function PassengerInformationStep() {
       ))}
       {isReady && flow.work.failure && passenger === flow.passengers.items.at(-1) && (
         <div className={styles.failure}>
-          <FailureNotice error={flow.work.failure} />
+          <FailureNotice error={flow.work.failure} type={flow.isCheckedIn ? "info" : "error"} />
         </div>
       )}
       {passenger.isReloading && <LoadingOverlay />}
