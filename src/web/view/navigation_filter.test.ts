@@ -10,6 +10,7 @@ const links = {
   openPdf: vi.fn((address: string) => !address.includes("downloadOnly")),
   openDialer: vi.fn(async () => true),
   openOutside: vi.fn(() => true),
+  tellOfRefusedApp: vi.fn(),
 };
 
 afterEach(() => targetBlankLinks.remove());
@@ -42,6 +43,8 @@ function mannersAt(address: string): PageManners {
 }
 
 const PDF = "https://a.example/x.pdf";
+const WALLET = "https://wallet.example/";
+const PAY = "weixin://installed";
 
 test.each([
   ["an airline's page opens once by itself", settings.webSite, ["tel:1", "tel:1", PDF], ["tel:1"]],
@@ -50,6 +53,9 @@ test.each([
   ["but one that people tap for", "https://a.example/", ["tap", "tel:1", "tel:1"], ["tel:1"]],
   ["a stranger's next page is no new chance", "https://a.example/", [PDF, "next page", PDF], [PDF]],
   ["a tap is", "https://a.example/", [PDF, "tap", PDF, PDF], [PDF, PDF]],
+  ["a tap doesn't count for long", "https://a.example/", ["tap", "a minute", "tel:1", "tel:1"], ["refused"]],
+  ["but as long as servers take", settings.paymentSite, ["tap", WALLET, "a minute", WALLET, PAY, PAY], [PAY]],
+  ["for a page that was led to after a tap", settings.paymentSite, [WALLET, "a minute", PAY], []],
 ])("%s", async (_, address, steps, opened) => {
   const manners = mannersAt(address);
   const taken: string[] = [];
@@ -57,12 +63,16 @@ test.each([
   const all = {
     openWalletApp: async (link: string) => note(link),
     openDialer: async (link: string) => note(link),
+    tellOfRefusedApp: () => void note("refused"),
   };
   for (const step of steps) {
     if (step === "tap") manners.noteTap();
+    else if (step === "a minute") vi.spyOn(performance, "now").mockReturnValue(performance.now() + 60_000);
     else if (step === "next page") manners.noteDocument(address);
+    else if (step === WALLET) manners.noteDocument(step);
     else expect(await filterNavigation(step, { ...links, ...all, openPdf: note }, manners)).toBe(false);
   }
+  vi.restoreAllMocks();
   expect(taken).toEqual(opened);
 });
 

@@ -11,6 +11,8 @@ export interface OutsideLinks {
   openPdf(address: string): boolean;
   openDialer(address: string): Promise<boolean>;
   openOutside(address: string): boolean;
+  /** People have tapped, and wait in vain for another app. */
+  tellOfRefusedApp(): void;
 }
 
 /** What a page has said of its links that belong into the browser. */
@@ -27,7 +29,13 @@ export async function filterNavigation(
   logDebug(`WebView shouldOverrideUrlLoading URL: ${cleanAddress(address)}`);
   const way = links && findWayOut(address, links);
   if (!way) return true;
-  if (!(way.isApp ? manners.mayOpenApps : manners.hasTurn)) return false;
+  if (!(way.isApp ? manners.mayOpenApps : manners.hasTurn)) {
+    if (way.isApp && manners.hasOpenTap) {
+      links.tellOfRefusedApp();
+      manners.endTurn();
+    }
+    return false;
+  }
   if (!(await way.take())) return true;
   manners.endTurn();
   return false;

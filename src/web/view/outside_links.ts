@@ -21,6 +21,10 @@ export const outsideLinks: OutsideLinks = {
     return false;
   },
 
+  tellOfRefusedApp() {
+    showToaster({ message: translate("webview_app_refused"), type: ToastType.error });
+  },
+
   openPdf(address) {
     logDebug(`open pdf ${cleanAddress(address)}`);
     const { href: url = "", searchParams } = readAddress(address) ?? {};

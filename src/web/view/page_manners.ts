@@ -1,6 +1,6 @@
 import { isListed } from "./bridge/who_may_call";
 
-/** A tap counts for what follows it, also after a question to the page's server. */
+/** In milliseconds: so long, a tap in a stranger's page counts for what follows it, also after a question to the page's server. */
 const FOLLOWS = 5000;
 
 /**
@@ -11,6 +11,8 @@ export class PageManners {
   #hadItsTurn = false;
   #tappedAt = Number.NEGATIVE_INFINITY;
   #isListed = false;
+  /** People have tapped in a listed page, and it has led them here: to a wallet, for example, whose servers may take long. */
+  #isSentHere = false;
 
   noteTap(): void {
     this.#hadItsTurn = false;
@@ -18,13 +20,16 @@ export class PageManners {
   }
 
   noteDocument(address: string): void {
+    const wasListed = this.#isListed;
     this.#isListed = isListed(address);
     if (this.#isListed) this.#hadItsTurn = false;
+    if (wasListed) this.#isSentHere = !this.#isListed && this.hasOpenTap;
   }
 
   /** Something of the page has been refused, or lies above it by now. */
   endTurn(): void {
     this.#hadItsTurn = true;
+    this.#isSentHere = false;
     this.#tappedAt = Number.NEGATIVE_INFINITY;
   }
 
@@ -32,8 +37,14 @@ export class PageManners {
     return !this.#hadItsTurn;
   }
 
+  /** People have tapped for something, and nothing has come of it yet. */
+  get hasOpenTap(): boolean {
+    return this.#tappedAt > 0;
+  }
+
   /** Payments of the airline's partners lead on to other apps by themselves. Of others, that takes a tap. */
   get mayOpenApps(): boolean {
-    return this.hasTurn && (this.#isListed || performance.now() - this.#tappedAt < FOLLOWS);
+    const isTappedFor = performance.now() - this.#tappedAt < FOLLOWS;
+    return this.hasTurn && (this.#isListed || this.#isSentHere || isTappedFor);
   }
 }

@@ -21,6 +21,9 @@ export function siteCookies(values: Readonly<Record<string, string | undefined>>
  */
 const maySomebodyBeKnown = localEntry("phone", "known_on_sites", v.boolean());
 
+/** A member has left while pages were open. Those go on, since people may be paying there; after the last one, the sites forget them. */
+const isForgettingDue = localEntry("phone", "to_be_forgotten_on_sites", v.boolean());
+
 async function note(): Promise<void> {
   if (!maySomebodyBeKnown.read()) await maySomebodyBeKnown.write(true);
 }
@@ -41,7 +44,11 @@ function inTurn(step: () => Promise<void>): Promise<void> {
 export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
   openPages++;
   return inTurn(async () => {
-    if (isPageOf(url, "member")) await note();
+    if (isPageOf(url, "member")) {
+      // Or the sign-in page would let the next ones in without a password.
+      if (isForgettingDue.read()) await forget();
+      await note();
+    }
     for (const cookie of cookies) await setCookies(url, [cookie]).catch(reportErrorWithApiHeaders);
   });
 }
@@ -56,15 +63,20 @@ export const removeUnusedSiteCookies = (): Promise<void> =>
   inTurn(async () => {
     if (openPages > 0) return;
     await removeCookies(settings.siteCookieDomain, NAMES);
-    if (maySomebodyBeKnown.read() && !(await hasStoredAuth())) await forget();
+    const isKnownInVain = maySomebodyBeKnown.read() && !(await hasStoredAuth());
+    if (isForgettingDue.read() || isKnownInVain) await forget();
   });
 
 export const noteMember = (): Promise<void> => inTurn(note);
 
 /** The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. */
-export const forgetMemberOnSites = (): Promise<void> => inTurn(forget);
+export const forgetMemberOnSites = (): Promise<void> =>
+  inTurn(async () => {
+    if (openPages > 0) await isForgettingDue.write(true);
+    else await forget();
+  });
 
 async function forget(): Promise<void> {
   await clearHostedPages(listedOrigins());
-  await maySomebodyBeKnown.remove();
+  await Promise.all([maySomebodyBeKnown.remove(), isForgettingDue.remove()]);
 }

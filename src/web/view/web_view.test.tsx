@@ -130,6 +130,21 @@ test("a start has hosted pages forget the member whose sign-out the app's end ha
   await expect.poll(() => cookieStore.get("signedIn")).toBeNull();
 });
 
+test("a payment page goes on when its member's session ends, and the sites forget them once it has closed", async () => {
+  siteCookiesStep.run();
+  const signedIn = appNavigator.open("/login");
+  await signInOn(await hostedPage());
+  await signedIn;
+  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  void appNavigator.open("/webview", { url: `${settings.paymentSite}/booking/BILL/payment` });
+  await hostedPage();
+  await logout();
+  await removeUnusedSiteCookies();
+  expect(await cookieStore.get("signedIn")).not.toBeNull();
+  appNavigator.stack.pages.at(-1)?.close();
+  await expect.poll(() => cookieStore.get("signedIn")).toBeNull();
+});
+
 test("a sign-in that fails in the end says why, and begins again", async () => {
   void appNavigator.open("/login");
   await arrivedAt("/first", "/login");
