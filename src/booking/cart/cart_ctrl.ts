@@ -19,8 +19,8 @@ import {
   tripCost,
 } from "#/booking/model/trip_cost";
 import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { leaveBooking } from "#/booking/payment/leave_booking";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -195,7 +195,7 @@ export class CartCtrl extends BaseCtrl {
     if (!isSure) return;
     const { booking } = this;
     await this.work.run("removing", async () => {
-      if (await confirmIfPaid(booking)) return;
+      if (await leadOnIfPaid(booking)) return;
       await makeSureOfExtras(booking, { isNextTry: true });
       const { data } = booking.orderDetails ?? {};
       const { seats: seatIds, services: serviceIds } = stillHeld(data, removable);

@@ -7,6 +7,7 @@ import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { fetchConfirmationPageConfig } from "#/booking/config/page_config_calls";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState, installBookingState } from "#/booking/engine/current_booking";
+import type { KnownOrder } from "#/booking/engine/known_order";
 import { confirmBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
@@ -67,6 +68,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   readonly #countries = readBookingCountries();
   #paidOn = today();
   #isPaying = false;
+  #isClosed = false;
   #extrasLoaded: Promise<unknown> | undefined;
   /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
   #tripStored = Promise.resolve();
@@ -81,9 +83,27 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    orderPayments.noteMade(this.order, this.booking);
+    const { order, booking, payment } = this;
+    void orderPayments.notePaid(order, { booking, payment, isRead: true });
     void this.#complete();
     this.#loadSurroundings();
+    this.watch(
+      () => orderPayments.find(order),
+      (known) => known && this.#takeNews(known),
+    );
+  }
+
+  /** The app goes on asking by itself: for the tickets, and whether the rest of a booking on hold has been paid. */
+  #takeNews({ state, payment, isRest }: KnownOrder): void {
+    const hasPaid = state === "paid" || state === "confirmed";
+    if (this.isOnHold && isRest && hasPaid && payment) {
+      this.#takePayment(payment);
+      void this.#complete();
+    } else if (state === "confirmed" && !this.confirmation) void this.retry();
+  }
+
+  override onClose(): void {
+    this.#isClosed = true;
   }
 
   override onShownAgain(): void {
@@ -174,9 +194,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     });
     this.#isPaying = false;
     if (payment.ending === "refused") this.paymentError = payment.error;
-    if (payment.ending !== "paid") return;
-    this.#takePayment(payment.result);
-    await this.#complete();
   }
 
   @action #takePayment(payment: PaymentResult): void {
@@ -242,6 +259,9 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     }
     // What people wait for comes first.
     await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
+    // Until the tickets are there, the app goes on asking for them, also in its next run.
+    if (isConfirmed) void orderPayments.notePaid(this.order, { isConfirmed, isRead: !this.#isClosed });
+    else void orderPayments.noteUnanswered(this.order);
     // Also after a failure: the booking may well exist.
     this.#tripStored = this.#tripStored.then(() => this.#storeTrip());
     if (isConfirmed) await this.#report();

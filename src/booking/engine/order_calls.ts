@@ -4,7 +4,8 @@ import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import { orderPayments, paidAlready } from "./order_payments";
+import { orderPayments } from "./order_payments";
+import { requireNoneAwaited, requireUnpaidAnywhere } from "./payment_guards";
 
 /** What people agreed to, and the order that the new one replaces. */
 export interface OrderOptions {
@@ -20,9 +21,8 @@ export async function createBookingOrder(
   cartId: string,
   { previousOrder, ...consents }: OrderOptions,
 ): Promise<CreatedOrder> {
-  await orderPayments.requireNoneOpen(service.booking);
-  if (previousOrder && (await orderPayments.isPaidAnywhere(previousOrder, service.booking)))
-    throw paidAlready();
+  await requireNoneAwaited(service.booking);
+  if (previousOrder) await requireUnpaidAnywhere(previousOrder, service.booking);
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",
     changes: service.booking?.orderStanding,
@@ -54,18 +54,19 @@ export async function fetchBookingOrder(
   return answer.body;
 }
 
-/** Rejects when people have paid for it, or may have. */
+/** Rejects when people have paid for it, or may have. An order stays known until the airline has surely deleted it. */
 export async function deleteBookingOrder(
   service: BookingApiService,
   order: Pick<CreatedOrder, "orderId" | "lastName">,
 ): Promise<void> {
-  if (await orderPayments.isPaidAnywhere(order, service.booking)) throw paidAlready();
-  await service.call(fillPath(EngineAddresses.order, requireId(order.orderId)), {
+  await requireUnpaidAnywhere(order, service.booking);
+  const answer = await service.call(fillPath(EngineAddresses.order, requireId(order.orderId)), {
     method: "delete",
     changes: service.booking?.orderStanding,
     query: { lastName: order.lastName },
   });
-  void orderPayments.forget(order);
+  // Some gateways say "Later" with the status of a success.
+  if (answer.body === undefined) void orderPayments.forget(order);
 }
 
 /**

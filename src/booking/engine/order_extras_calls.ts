@@ -1,6 +1,5 @@
 import type * as v from "valibot";
 import { BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
-import type { CreatedOrder } from "#/booking/model/order";
 import { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
 import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
 import { type AddServicesRequest, AddServicesResponse } from "#/booking/model/service_requests";
@@ -9,13 +8,14 @@ import type { CallOptions } from "#/core/http/base_service";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import { orderPayments } from "./order_payments";
+import type { OrderKey } from "./known_order";
+import { requireUnpaid } from "./payment_guards";
 import { readCall } from "./read_call";
+
+export type { OrderKey } from "./known_order";
 
 // What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
 // their end. Some succeed without an answer.
-
-export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
 /**
  * Sends a change, unless the order has been paid or may have been. Its answer may get lost, and an order read meanwhile may or may
@@ -27,7 +27,7 @@ async function change<Result>(
   call: CallOptions<Result>,
 ): Promise<Result> {
   const url = fillPath(address, requireId(order.orderId));
-  await orderPayments.requireUnpaid(order);
+  await requireUnpaid(order);
   const { booking } = service;
   booking?.noteOrderChange();
   try {

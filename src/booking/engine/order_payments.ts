@@ -1,73 +1,23 @@
 import { observable } from "mobx";
 import * as v from "valibot";
-import { BookingEntryRequest } from "#/booking/model/entry_request";
-import type { CreatedOrder } from "#/booking/model/order";
-import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
-import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
-import { optionalText } from "#/core/records";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { loadOnce } from "#/toolkit/load_once";
-import { addBuiltInTexts } from "#/toolkit/translations";
-import { ExplainedFailure } from "#/travel/failures/explained_failure";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { BookingStateDataProvider } from "./booking_state";
+import {
+  isOtherTrip,
+  isSomebodyElses,
+  type KnownOrder,
+  type OrderKey,
+  type PaymentState,
+  StoredOrder,
+  tripOf,
+} from "./known_order";
 import { paidOrders } from "./paid_orders";
-import texts from "./payment_built_in_texts";
-
-addBuiltInTexts(texts);
-
-/** What has become of the payment of an order. While it is open, nobody knows whether people have paid. */
-export type PaymentStanding = "never begun" | "open" | "made";
-
-type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
-
-const StoredOrder = v.object({
-  orderId: v.string(),
-  lastName: v.string(),
-  /** Until then, the airline keeps it for people who haven't paid. */
-  expirationDateTime: optionalText,
-  /** Opens another session: that of its booking may be over when the airline is asked. */
-  entryRequest: BookingEntryRequest,
-  standing: v.picklist(["never begun", "open"]),
-  /** See `waysOf`. */
-  ways: v.array(v.string()),
-  /** What is open is the rest of a booking on hold, whose fee has been paid. */
-  isRest: v.boolean(),
-  /** The membership number of whoever has made it; nothing for guests. */
-  member: optionalText,
-  /** People have left it: it goes as soon as it is sure that nobody has paid. */
-  isLeft: v.boolean(),
-});
-type StoredOrder = v.InferOutput<typeof StoredOrder>;
-
-/** An order whose payment has begun, or that people have left. */
-export interface KnownOrder extends Omit<StoredOrder, "standing"> {
-  readonly standing: PaymentStanding;
-  /** Nothing after the app or the member's session has ended. */
-  readonly booking?: BookingStateDataProvider | undefined;
-  /** People are on its payment page. */
-  readonly isAtPayment?: boolean;
-  /** The airline has been asked how its payment ended, and couldn't tell. */
-  readonly isUnanswered?: boolean;
-  /** When the airline last said that nobody has paid. People may still be at their bank. */
-  readonly foundUnpaidAt?: number | undefined;
-  /** People have read that this payment may still go through, and book another trip all the same. */
-  readonly isLetGo?: boolean;
-}
-
-/** Nobody knows yet whether an order has been paid. */
-export class PaymentInDoubt extends ExplainedFailure {
-  constructor(cause?: unknown) {
-    const label = { titleKey: "booking_payment_unknown", descKey: "booking_payment_unknown_desc" };
-    super("Nobody knows yet whether the order has been paid", label, cause);
-  }
-}
-
-/** So long, an answer of the airline holds for all that follows from one tap. People may pay in the next moment, at their bank. */
-const VALIDITY = 2000;
 
 /** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. Others never hear of it. */
 const stored = sharedEntry(
@@ -75,118 +25,162 @@ const stored = sharedEntry(
   (orders) => !orders.length,
 );
 
-/** Whoever has paid is led to the confirmation, and the answer is true. Rejects when the airline can't tell. */
-type Question = (order: KnownOrder) => Promise<boolean>;
-
 /**
- * Knows of each order whether its payment was never begun, is open or has been made, and lets nobody replace, delete, change or pay
- * one before that is known. All calls that do so pass here. What is open outlives the booking and the app.
+ * Knows what has become of the payment of each order. It only notes and tells: it asks nobody, and opens nothing.
+ *
+ * | State         | Means                                                              | Leads on                                      |
+ * | ------------- | ------------------------------------------------------------------ | --------------------------------------------- |
+ * | `"unpaid"`    | No payment has begun, or the last one was refused                  | the payment page opens: `"paying"`            |
+ * | `"paying"`    | People are on the payment page                                     | its last word: `"paid"` or `"unpaid"`;        |
+ * |               |                                                                    | it closes without one: `"awaited"`            |
+ * | `"awaited"`   | Money may still arrive. That nobody has paid so far changes nothing| it has arrived: `"paid"`; its time is over: forgotten |
+ * | `"paid"`      | Money has arrived, and the tickets have to be asked for            | the airline has answered: `"confirmed"`       |
+ * | `"confirmed"` | Nothing is left to do                                              | people have read so: forgotten by the next run|
+ *
+ * Who asks the airline: `payment_guards.ts` before a call that changes, replaces or deletes an order, `lead_on_if_paid.ts` for pages,
+ * `settle_orders.ts` in the background. They all do so by `ask_airline.ts`. How it has ended, people learn from `payment_news.ts`.
+ *
+ * A booking on hold is `"confirmed"` once its fee has been paid. Then all begins anew for the rest of it, with `isRest`.
  */
 export class OrderPayments {
   readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
-  #isPaid: Question | undefined;
   readonly #restore = loadOnce(async () => {
     for (const order of (await stored.read()) ?? [])
       if (!this.#orders.has(order.orderId)) this.#orders.set(order.orderId, order);
     return true;
   });
 
-  /** The payment hands it down. */
-  askWith(question: Question): void {
-    this.#isPaid = question;
+  /** All of them, also those of earlier runs and of other members. */
+  async readAll(): Promise<readonly KnownOrder[]> {
+    await this.#restore();
+    return this.known;
+  }
+
+  /** The same without a wait. */
+  get known(): readonly KnownOrder[] {
+    return [...this.#orders.values()];
   }
 
   find({ orderId = "" }: OrderKey = {}): KnownOrder | undefined {
     return this.#orders.get(orderId);
   }
 
-  standingOf(order: OrderKey | undefined): PaymentStanding {
-    return this.find(order)?.standing ?? "never begun";
+  stateOf(order: OrderKey | undefined): PaymentState {
+    return this.find(order)?.state ?? "unpaid";
   }
 
-  /** The order, if its payment has begun before and the airline hasn't just said that nobody has paid. */
-  toAskAbout(order: OrderKey): KnownOrder | undefined {
-    const known = this.find(order);
-    return known && known.standing !== "made" && !isFoundUnpaid(known) ? known : undefined;
+  /** Nothing of the order can be changed any more, as far as the phone knows. That holds for one on hold, too. */
+  isPaid(order: OrderKey | undefined): boolean {
+    return ["paid", "confirmed"].includes(this.stateOf(order)) || (this.find(order)?.isRest ?? false);
+  }
+
+  /** Of whoever has the phone now, those whose money may still arrive. The rest of a booking on hold is in nobody's way. */
+  get #awaited(): KnownOrder[] {
+    return this.known.filter((order) => isAwaited(order) && !order.isRest && !isSomebodyElses(order));
   }
 
   /** Whether people may have paid without knowing it: nothing else is to be sold to them by mistake. */
-  get hasOpen(): boolean {
-    return this.#theirs.some(
-      ({ standing, foundUnpaidAt }) => standing === "open" && foundUnpaidAt === undefined,
-    );
-  }
-
-  /** Of whoever has the phone now. */
-  get #theirs(): KnownOrder[] {
-    return [...this.#orders.values()].filter((order) => !isSomebodyElses(order));
+  get mayHavePaid(): boolean {
+    return this.#awaited.some(({ foundUnpaidAt }) => foundUnpaidAt === undefined);
   }
 
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
-    return this.#theirs.some(
-      ({ standing, isUnanswered, isLetGo }) => standing !== "made" && isUnanswered && !isLetGo,
-    );
+    return this.known.some((order) => isInDoubt(order) && !isSomebodyElses(order));
   }
 
-  /** Those whose payment nobody knows of, and those to be given back, also from an earlier run. */
-  async unsettled(): Promise<readonly KnownOrder[]> {
+  /** Those that people mustn't pay for once more by the next order of a booking, unless they have decided so. */
+  async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
     await this.#restore();
-    return [...this.#orders.values()].filter(
-      ({ standing, isLeft, isAtPayment, foundUnpaidAt }) =>
-        standing !== "made" && !isAtPayment && (isLeft || foundUnpaidAt === undefined),
+    return this.#awaited.filter(
+      (order) =>
+        order.isLetGoFor !== "the same trip" &&
+        !(order.isLetGoFor === "another trip" && isOtherTrip(order, booking)),
     );
   }
 
-  /** Before the payment page opens. */
+  /** An order whose payment has never begun here. */
+  async noteOrder(order: OrderKey, booking: BookingStateDataProvider | undefined): Promise<void> {
+    if (!this.find(order)) await this.#note(order, { booking });
+  }
+
+  /** Before the payment page opens. Should the app end there, the next run knows that money may arrive. */
   begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<void> {
     return this.#note(order, {
-      ...{ booking, ways: waysOf(booking), isRest, standing: "open", isLeft: false },
-      ...{ isAtPayment: true, isUnanswered: false, foundUnpaidAt: undefined },
+      ...{
+        state: "paying",
+        since: Date.now(),
+        booking,
+        ...tripOf(booking),
+        isRest,
+        isLeft: false,
+        isRead: false,
+      },
+      ...{ isUnanswered: false, foundUnpaidAt: undefined, isLetGoFor: undefined, payment: undefined },
     });
   }
 
-  /** The payment page has closed. */
-  noteClosed(order: OrderKey): Promise<void> {
-    return this.#note(order, { isAtPayment: false });
+  /** The payment page has closed without its last word; or the trips know of a payment, and the phone doesn't. */
+  async noteAwaited(order: OrderKey): Promise<void> {
+    if (!["paying", "unpaid"].includes(this.stateOf(order))) return;
+    await this.#note(order, { state: "awaited", since: Date.now(), foundUnpaidAt: undefined });
   }
 
-  /** The payment page has said that nobody has paid. Before people pay again, the airline is asked all the same. */
-  noteRefused(order: OrderKey): Promise<void> {
-    return this.#note(order, this.find(order)?.isRest ? { foundUnpaidAt: 0 } : { standing: "never begun" });
+  /** The payment page has said that nobody has paid, or nobody can any more. */
+  async noteRefused(order: OrderKey): Promise<void> {
+    if (["paying", "awaited"].includes(this.stateOf(order)))
+      await this.#note(order, { state: "unpaid", isUnanswered: false });
   }
 
-  /** The airline doesn't know of a payment, so far. */
-  noteUnpaid(order: OrderKey): Promise<void> {
-    // A booking on hold can't be deleted all the same.
-    if (this.find(order)?.isRest) return this.#note(order, { standing: "made", isRest: false });
-    return this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
+  /** The airline doesn't know of a payment so far. */
+  async noteNotPaidSoFar(order: OrderKey): Promise<void> {
+    await this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
   }
 
-  /** The airline can't tell. Pages say so until it can. */
-  noteUnanswered(order: OrderKey): Promise<void> {
-    return this.#note(order, { isUnanswered: true });
+  async noteUnanswered(order: OrderKey): Promise<void> {
+    await this.#note(order, { isUnanswered: true });
   }
 
-  /** Answers whether that is news. */
-  noteMade(order: OrderKey, booking?: BookingStateDataProvider): boolean {
-    const isNews = this.standingOf(order) !== "made";
-    void this.#note(order, { standing: "made", isRest: false, isLeft: false, ...(booking && { booking }) });
-    return isNews;
+  /** Money has arrived. The tickets are still to be asked for, unless `isConfirmed` says that the airline has answered that, too. */
+  async notePaid(
+    order: OrderKey,
+    { payment, booking, isConfirmed = false, isRead = false }: PaidFacts = {},
+  ): Promise<void> {
+    const before = this.find(order);
+    const state = isConfirmed ? "confirmed" : "paid";
+    const isKnown = before?.state === state || before?.state === "confirmed";
+    if (isKnown) return isRead ? this.noteRead(order) : undefined;
+    const news = { state, isRead, isLeft: false, isUnanswered: false } as const;
+    await this.#note(order, { ...news, ...(payment && { payment }), ...(booking && { booking }) });
+  }
+
+  /** The message that says how it stands has been on the screen. */
+  async noteRead(order: OrderKey): Promise<void> {
+    if (this.find(order)) await this.#note(order, { isRead: true });
   }
 
   /** People don't want the order any more. */
-  noteLeft(order: OrderKey, booking: BookingStateDataProvider): Promise<void> {
-    return this.#note(order, { booking, isLeft: true });
+  async noteLeft(order: OrderKey, booking?: BookingStateDataProvider): Promise<void> {
+    await this.#note(order, { isLeft: true, ...(booking && { booking }) });
   }
 
-  /** Another trip can be booked beside it. Whatever becomes of it, people only hear of it. */
-  noteLetGo(order: KnownOrder, { isLeft }: { readonly isLeft: boolean }): Promise<void> {
-    return this.#note(order, { isLetGo: true, isLeft, booking: undefined });
+  /** People have read that its money may still arrive, and open its payment page again. */
+  async notePaysAgain(order: OrderKey): Promise<void> {
+    await this.#note(order, { isLetGoFor: "the same trip" });
+  }
+
+  /** The same, but they make another order beside it. Whatever becomes of this one, they only hear of it. */
+  async noteLetGo(
+    order: OrderKey,
+    isLetGoFor: KnownOrder["isLetGoFor"],
+    { isLeft }: { readonly isLeft: boolean },
+  ): Promise<void> {
+    await this.#note(order, { isLetGoFor, isLeft, booking: undefined });
   }
 
   /** The airline doesn't hold it any more, or leaves it to the trips. */
   async forget({ orderId = "" }: OrderKey): Promise<void> {
+    await this.#restore();
     this.#orders.delete(orderId);
     await this.#store();
   }
@@ -194,45 +188,7 @@ export class OrderPayments {
   /** A booking knows its travellers and their passports. Nobody else may read them. */
   forgetBookings({ but }: { readonly but: BookingStateDataProvider | undefined }): void {
     for (const [id, order] of this.#orders)
-      if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined });
-  }
-
-  /** Asks the airline about an order if that has to be. Rejects when it can't tell, with words for people. */
-  async isPaid(order: OrderKey): Promise<boolean> {
-    await this.#restore();
-    const known = this.find(order);
-    if (!known) return false;
-    if (known.isRest) throw paidAlready();
-    if (isFoundUnpaid(known) && known.standing !== "made") return false;
-    if (this.#isPaid) return this.#isPaid(known);
-    if (known.standing !== "never begun") throw new PaymentInDoubt();
-    return false;
-  }
-
-  /** For the calls that change an order. */
-  async requireUnpaid(order: OrderKey): Promise<void> {
-    if (await this.isPaid(order)) throw paidAlready();
-  }
-
-  /** The same before an order goes: what has never been at the payment here may have been paid on another phone, or in the web. */
-  async isPaidAnywhere(order: OrderKey, booking: BookingStateDataProvider | undefined): Promise<boolean> {
-    if (!this.find(order)) await this.#note(order, { booking });
-    return this.isPaid(order);
-  }
-
-  /** Those that people may have paid for, and that nobody may pay for once more by the next order of a booking. */
-  async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
-    await this.#restore();
-    return this.#theirs.filter(
-      (order) =>
-        order.standing === "open" && !order.isRest && !(order.isLetGo && isOtherTrip(order, booking)),
-    );
-  }
-
-  /** Before another order is made: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */
-  async requireNoneOpen(booking: BookingStateDataProvider | undefined): Promise<void> {
-    for (const order of await this.inTheWayOf(booking)) await this.requireUnpaid(order);
-    if (booking?.isPaid) throw paidAlready();
+      if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined, payment: undefined });
   }
 
   async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<void> {
@@ -242,8 +198,8 @@ export class OrderPayments {
     const { search = {}, flowInfo } = booking?.entryRequest ?? {};
     const made = [booking?.createdOrder, booking?.orderPutAside].find((order) => order?.orderId === orderId);
     this.#orders.set(orderId, {
-      ...{ orderId, lastName, entryRequest: { search, flowInfo }, standing: "never begun" },
-      ...{ ways: [], isRest: false, isLeft: false },
+      ...{ orderId, lastName, state: "unpaid", since: Date.now(), entryRequest: { search, flowInfo } },
+      ...{ ways: [], flights: [], isRest: false, isLeft: false },
       expirationDateTime: made?.expirationDateTime,
       member: membershipNumber(SessionManager.profile),
       ...before,
@@ -254,49 +210,47 @@ export class OrderPayments {
 
   async #store(): Promise<void> {
     await this.#restore();
-    const orders = () => [...this.#orders.values()].flatMap((order) => storedOf(order) ?? []);
     // Nobody is kept from paying by a full phone.
-    await stored.update(orders).catch(reportFailure);
+    await stored.update(() => this.known.flatMap((order) => storedOf(order) ?? [])).catch(reportFailure);
   }
 }
 
+interface PaidFacts {
+  readonly payment?: PaymentResult | undefined;
+  readonly booking?: BookingStateDataProvider | undefined;
+  readonly isConfirmed?: boolean;
+  /** The page that tells people is open. */
+  readonly isRead?: boolean | undefined;
+}
+
 export const orderPayments = new OrderPayments();
-paidOrders.has = (order) => orderPayments.standingOf(order) === "made";
+paidOrders.has = (order) => orderPayments.isPaid(order);
 
-/** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
-export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
-  member !== undefined && !booking && member !== membershipNumber(SessionManager.profile);
+export const isAwaited = ({ state }: KnownOrder): boolean => state === "awaited" || state === "paying";
 
-const isFoundUnpaid = ({ foundUnpaidAt = 0 }: KnownOrder): boolean => Date.now() - foundUnpaidAt < VALIDITY;
+/** Nobody knows whether people have paid, and they haven't decided what to do. */
+const isInDoubt = (order: KnownOrder): boolean =>
+  isAwaited(order) && order.isUnanswered === true && !order.isLetGoFor;
 
-/** From where to where people fly, and on which day. Their search may have moved on since. */
-const waysOf = ({ cart }: BookingStateDataProvider): string[] =>
-  cartBounds(cart?.data).map(({ flights = [] }) => {
-    const [first, last] = [flights[0], flights.at(-1)].map((flight) =>
-      findDictionaryFlight(cart ?? {}, flight?.id ?? ""),
-    );
-    const { locationCode, dateTime = "" } = first?.departure ?? {};
-    return [locationCode, last?.arrival?.locationCode, dateTime.slice(0, 10)].join();
-  });
-
-/** They have no way in common. */
-export function isOtherTrip({ ways }: KnownOrder, booking: BookingStateDataProvider | undefined): boolean {
-  const next = booking ? waysOf(booking) : [];
-  return ways.length > 0 && next.length > 0 && !next.some((way) => ways.includes(way));
+/** What the next run has to go on with. */
+function storedOf(order: KnownOrder): StoredOrder | undefined {
+  if (order.state === "unpaid" && !order.isLeft) return undefined;
+  if (order.state === "confirmed" && order.isRead) return undefined;
+  const { orderId, lastName, expirationDateTime, since, entryRequest, ways, flights } = order;
+  const { isRest, member, isLeft } = order;
+  // The next run finds nobody on the payment page.
+  const state = order.state === "paying" ? "awaited" : order.state;
+  return {
+    orderId,
+    lastName,
+    state,
+    expirationDateTime,
+    since,
+    entryRequest,
+    ways,
+    flights,
+    isRest,
+    member,
+    isLeft,
+  };
 }
-
-function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | undefined {
-  if (standing === "made" || (standing === "never begun" && !isLeft)) return undefined;
-  const { orderId, lastName, expirationDateTime, entryRequest, ways, isRest, member } = order;
-  return { orderId, lastName, expirationDateTime, entryRequest, ways, standing, isRest, member, isLeft };
-}
-
-/** The airline has dropped what nobody has paid. */
-export const isExpired = ({ expirationDateTime }: KnownOrder): boolean =>
-  (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
-
-export const paidAlready = (): ExplainedFailure =>
-  new ExplainedFailure("The order has been paid", {
-    titleKey: "booking_already_paid",
-    descKey: "booking_already_paid_desc",
-  });

@@ -10,13 +10,22 @@ export default {
     booking_payment_other_trip:
       "It was for another trip. You can book this one too, but if that payment goes through, you'll have paid for both.",
     booking_payment_other_trip_yes: "Book this trip too",
-    booking_payment_missing: "Your payment didn't go through",
+    booking_payment_same_trip:
+      "It was for this trip. You can book it once more, but if that payment goes through, you'll have paid twice.",
+    booking_payment_same_trip_yes: "Book once more",
+    booking_payment_again:
+      "You can open the payment page again, but if the first payment goes through too, you may pay twice.",
+    booking_payment_again_yes: "Pay again",
+    booking_payment_missing: "Your payment hasn't arrived",
     booking_payment_missing_desc:
-      "You haven't paid for your booking. If you still want it, please try again.",
-    booking_payment_missing_other: "Your payment for the other trip didn't go through",
+      "The airline hasn't received any money for your booking. If you still want it, please pay again. We ask first, so you won't pay twice.",
+    booking_payment_missing_other: "Your payment for the other trip hasn't arrived",
     booking_payment_found_other: "Your payment for the other trip went through",
     booking_payment_found: "Your payment went through",
     booking_payment_found_desc: "You'll find your booking under My trips.",
+    booking_payment_unticketed: "You've paid, but your tickets aren't there yet",
+    booking_payment_unticketed_desc:
+      "The airline hasn't issued them so far. We keep asking, and tell you once they're there. You'll find your booking under My trips.",
     booking_already_paid: "This booking has been paid",
     booking_already_paid_desc: "It can't be changed here any more. You'll find it under My trips.",
     booking_payment_time_over: "The time to pay is over",
@@ -31,13 +40,22 @@ export default {
     booking_payment_other_trip:
       "Il concernait un autre voyage. Vous pouvez aussi réserver celui-ci, mais si ce paiement aboutit, vous aurez payé les deux.",
     booking_payment_other_trip_yes: "Réserver aussi ce voyage",
-    booking_payment_missing: "Votre paiement n'a pas abouti",
+    booking_payment_same_trip:
+      "Il concernait ce voyage. Vous pouvez le réserver une nouvelle fois, mais si ce paiement aboutit, vous aurez payé deux fois.",
+    booking_payment_same_trip_yes: "Réserver à nouveau",
+    booking_payment_again:
+      "Vous pouvez rouvrir la page de paiement, mais si le premier paiement aboutit aussi, vous risquez de payer deux fois.",
+    booking_payment_again_yes: "Payer à nouveau",
+    booking_payment_missing: "Votre paiement n'est pas arrivé",
     booking_payment_missing_desc:
-      "Vous n'avez pas payé votre réservation. Si vous la souhaitez toujours, veuillez réessayer.",
-    booking_payment_missing_other: "Votre paiement pour l'autre voyage n'a pas abouti",
+      "La compagnie n'a pas reçu d'argent pour votre réservation. Si vous la souhaitez toujours, veuillez payer à nouveau. Nous vérifions d'abord : vous ne paierez pas deux fois.",
+    booking_payment_missing_other: "Votre paiement pour l'autre voyage n'est pas arrivé",
     booking_payment_found_other: "Votre paiement pour l'autre voyage a abouti",
     booking_payment_found: "Votre paiement a abouti",
     booking_payment_found_desc: "Vous trouverez votre réservation dans Mes voyages.",
+    booking_payment_unticketed: "Vous avez payé, mais vos billets ne sont pas encore là",
+    booking_payment_unticketed_desc:
+      "La compagnie ne les a pas encore émis. Nous continuons à l'interroger et vous préviendrons. Vous trouverez votre réservation dans Mes voyages.",
     booking_already_paid: "Cette réservation est payée",
     booking_already_paid_desc: "Elle ne peut plus être modifiée ici. Vous la trouverez dans Mes voyages.",
     booking_payment_time_over: "Le délai de paiement est écoulé",

@@ -1,51 +1,77 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { type KnownOrder, orderPayments, PaymentInDoubt, paidAlready } from "#/booking/engine/order_payments";
+import type { KnownOrder, OrderKey } from "#/booking/engine/known_order";
+import { isAwaited, orderPayments } from "#/booking/engine/order_payments";
+import { askWith, PaymentInDoubt } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { findTrip, findUnreportedPayment } from "./find_unreported_payment";
-import { settleLater } from "./settle_later";
 
-const underWay = new Map<string, Promise<PaymentResult | undefined>>();
+// The only place that asks the airline how a payment has ended. What it answers is noted, and nothing opens here.
+
+/** In milliseconds: so long, an answer holds for all that follows from one tap. In the next moment, money may arrive. */
+const VALIDITY = 2000;
+
+const underWay = new Map<string, Promise<boolean>>();
 
 /**
- * Finds out whether people have paid for an order; nothing if not. One question at a time for each. Rejects with words for people when
- * the airline can't tell.
+ * Whether people have paid for an order, if only the fee for a hold. The airline is asked if the phone doesn't know. Rejects with words
+ * for people when there is no answer.
  */
-export async function findPayment(order: KnownOrder): Promise<PaymentResult | undefined> {
-  const { orderId, isRest } = order;
+export async function hasPaid(key: OrderKey): Promise<boolean> {
+  await orderPayments.readAll();
+  const order = orderPayments.find(key);
+  return orderPayments.isPaid(key) || (order !== undefined && (await askAirline(order)));
+}
+
+askWith(hasPaid);
+
+/** Whether money has arrived for what people were about to pay. One question at a time for each order. Rejects like `hasPaid`. */
+export async function askAirline(order: KnownOrder): Promise<boolean> {
+  const { orderId, foundUnpaidAt = 0 } = order;
+  if (Date.now() - foundUnpaidAt < VALIDITY) return false;
   const asked =
     underWay.get(orderId) ??
-    findUnreportedPayment(order, bookingOf(order), { isRest }).finally(() => underWay.delete(orderId));
+    (isAwaited(order) ? askAboutPayment(order) : askTrips(order)).finally(() => underWay.delete(orderId));
   underWay.set(orderId, asked);
+  return asked;
+}
+
+async function askAboutPayment(order: KnownOrder): Promise<boolean> {
   try {
-    const payment = await asked;
-    if (!payment) void orderPayments.noteUnpaid(order);
-    return payment;
+    const found = await findUnreportedPayment(order, bookingOf(order), order);
+    if (found === "gone") void orderPayments.noteRefused(order);
+    else if (found) void orderPayments.notePaid(order, found);
+    else void orderPayments.noteNotPaidSoFar(order);
+    return found !== undefined && found !== "gone";
   } catch (error) {
     reportFailure(error);
-    settleLater();
     void orderPayments.noteUnanswered(order);
     throw new PaymentInDoubt(error);
   }
 }
 
 /**
- * The same for an order that nobody has paid for as far as this phone knows: it may have been paid on another one, in the web, or
- * against the word of the payment page.
+ * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
+ * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
  */
-export async function findPaymentAnywhere(order: KnownOrder): Promise<PaymentResult | undefined> {
-  if (order.standing !== "never begun") return findPayment(order);
-  // That is rare: nobody is kept from anything if the trips can't tell.
+async function askTrips(order: KnownOrder): Promise<boolean> {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
-    void orderPayments.noteUnpaid(order);
-    return undefined;
+    void orderPayments.noteNotPaidSoFar(order);
+    return false;
   }
-  const payment = await findPayment(order);
+  await orderPayments.noteAwaited(order);
   // The engine may not know of what was paid in the web.
-  if (!payment) throw paidAlready();
-  return payment;
+  if (!(await askAboutPayment(order))) await orderPayments.notePaid(order, { isConfirmed: true });
+  return true;
+}
+
+/** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
+export async function askForTickets(order: KnownOrder): Promise<void> {
+  const found = await findUnreportedPayment(order, bookingOf(order), order);
+  if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
+  // Who has read that they are late has still to read that they are there.
+  await orderPayments.notePaid(order, { ...found, isRead: order.isRead && !order.isUnanswered });
 }
 
 /** What is left of an earlier run is enough to open a session with. */

@@ -26,6 +26,14 @@ const PATIENCE = 10_000;
 interface Options {
   /** The rest of a booking on hold: its fee has been paid, and doesn't count. */
   readonly isRest?: boolean;
+  /** What the payment page has said of it. */
+  readonly payment?: PaymentResult | undefined;
+}
+
+interface FoundPayment {
+  readonly payment: PaymentResult;
+  /** The airline has answered the confirmation: the tickets are issued, or on their way. */
+  readonly isConfirmed: boolean;
 }
 
 type Order = Pick<CreatedOrder, "orderId" | "lastName"> & {
@@ -34,29 +42,32 @@ type Order = Pick<CreatedOrder, "orderId" | "lastName"> & {
 };
 
 /**
- * Asks the airline about a payment whose page has closed without a word: only what has been paid is confirmed. Nothing if nobody
- * has paid. Rejects when the airline can't tell.
+ * Asks the airline about a payment whose page has closed without a word. What has been paid is confirmed by that, and its tickets are
+ * issued. Answers nothing if nobody has paid so far, and "gone" if nobody can any more. Rejects when the airline can't tell.
  */
 export async function findUnreportedPayment(
   order: Order,
   booking: BookingStateDataProvider,
-  { isRest = false }: Options = {},
-): Promise<PaymentResult | undefined> {
+  { isRest = false, payment = NOTHING_KNOWN }: Options = {},
+): Promise<FoundPayment | "gone" | undefined> {
   const signal = AbortSignal.timeout(PATIENCE);
-  const answer = await confirmedOrder(order, booking, signal);
+  const answer = await confirmedOrder(order, booking, { payment, signal });
+  if (answer === "gone") return answer;
   if (answer === "nothing") return undefined;
   // People may have been choosing something else since.
   const known = booking.orderDetails?.data.id === order.orderId ? booking.orderDetails : undefined;
   const { chosenPaymentCurrency } = booking;
-  if (answer === "not confirmed yet")
-    return { ...NOTHING_KNOWN, ...paidAmount(tripCost({ orderDetails: known, chosenPaymentCurrency })) };
+  if (answer === "not confirmed yet") {
+    const amount = paidAmount(tripCost({ orderDetails: known, chosenPaymentCurrency }));
+    return { payment: { ...payment, ...amount }, isConfirmed: false };
+  }
   const part = paidPart(answer.data);
   if (part === "nothing" || (isRest && part === "hold")) return undefined;
   const confirmed = completeConfirmation(answer, known);
   const cost = tripCost({ orderDetails: confirmed, chosenPaymentCurrency: paidCurrency(answer) });
   const isTTTInitialPayment = part === "hold";
   const amount = isTTTInitialPayment ? extrasCost(answer.data).timeToThink : cost?.total;
-  return { ...NOTHING_KNOWN, isTTTInitialPayment, ...paidAmount(cost, amount) };
+  return { payment: { ...payment, isTTTInitialPayment, ...paidAmount(cost, amount) }, isConfirmed: true };
 }
 
 const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, errorCode: null };
@@ -64,14 +75,20 @@ const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, e
 /** How the engine refuses to confirm an order without a payment. */
 const saysNobodyHasPaid = (error: unknown): boolean => isApiErrorMap(error) && error.code === "700160";
 
-type Confirmation = OrderConfirmationResponse | "not confirmed yet" | "nothing";
+type Confirmation = OrderConfirmationResponse | "not confirmed yet" | "nothing" | "gone";
+
+interface Request {
+  readonly payment: PaymentResult;
+  readonly signal: AbortSignal;
+}
 
 async function confirmedOrder(
   order: Order,
   booking: BookingStateDataProvider,
-  signal: AbortSignal,
+  request: Request,
 ): Promise<Confirmation> {
-  const confirm = () => confirmInSession(order, booking, signal);
+  const { signal } = request;
+  const confirm = () => confirmInSession(order, booking, request);
   try {
     return await confirm();
   } catch (error) {
@@ -83,7 +100,7 @@ async function confirmedOrder(
   if (again.status === "fulfilled") return again.value;
   if (trip.status === "rejected") throw trip.reason;
   const { state, heldUntil = Number.POSITIVE_INFINITY } = trip.value;
-  if (state === "gone") return "nothing";
+  if (state === "gone") return "gone";
   if (state === "paid") return "not confirmed yet";
   if (!isAnswer(again.reason)) throw again.reason;
   if (saysNobodyHasPaid(again.reason)) return "nothing";
@@ -99,17 +116,12 @@ async function confirmedOrder(
 async function confirmInSession(
   order: Order,
   booking: BookingStateDataProvider,
-  signal: AbortSignal,
+  { payment, signal }: Request,
 ): Promise<OrderConfirmationResponse> {
   const service = getBookingApiService(() => booking);
   const confirm = async () => {
     await renewChangedSession(booking, signal);
-    const answer = await confirmBookingOrder(
-      service,
-      order,
-      confirmationRequest(booking, NOTHING_KNOWN),
-      signal,
-    );
+    const answer = await confirmBookingOrder(service, order, confirmationRequest(booking, payment), signal);
     if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
     return answer;
   };

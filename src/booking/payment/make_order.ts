@@ -2,14 +2,14 @@ import { runInAction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { createBookingOrder } from "#/booking/engine/order_calls";
-import { paidAlready } from "#/booking/engine/order_payments";
+import { paidAlready } from "#/booking/engine/payment_guards";
 import { knownCart } from "#/booking/engine/refresh_cart";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { requireId } from "#/core/http/require_id";
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { findPaidBefore } from "./open_confirmation";
+import { leadOnIfPaidBefore } from "./lead_on_if_paid";
 import "./give_back_put_aside";
 import { replaceOrder } from "./replace_order";
 
@@ -29,7 +29,7 @@ export async function makeOrder(
   if (isPaidAtOnce && !canOpenService(settings.paymentSite)) throw new Error("There is no page to pay on");
   // Nobody pays for names or flights that an unanswered change has left there.
   await knownCart(booking);
-  if (await findPaidBefore(booking)) throw paidAlready();
+  if (await leadOnIfPaidBefore(booking)) throw paidAlready();
   const service = getBookingApiService(() => booking);
   const created = await replaceOrder(booking, (previousOrder) =>
     createBookingOrder(service, requireId(booking.cartId), {

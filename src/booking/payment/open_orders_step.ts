@@ -6,8 +6,8 @@ import type { StartStep } from "#/toolkit/start_step";
 /** Only few people have an order of which nobody knows whether it has been paid. The others load nothing for it. */
 async function settle(): Promise<void> {
   if (!(await secureStoreContainsKey("open_orders", "all"))) return;
-  const { settleOrders } = await import("./settle_orders");
-  await settleOrders();
+  const { settleFromNow } = await import("./settle_orders");
+  await settleFromNow();
 }
 
 /** Whoever has paid gets the tickets, also when network or app ended before the airline had said so. */

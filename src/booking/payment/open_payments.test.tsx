@@ -4,15 +4,14 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
-import { OrderPayments, orderPayments, PaymentInDoubt } from "#/booking/engine/order_payments";
+import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
+import { PaymentInDoubt } from "#/booking/engine/payment_guards";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
-import { fillPath } from "#/core/addresses";
 import { isObject } from "#/core/records";
-import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { completeLogin } from "#/member/session/complete_login";
@@ -27,11 +26,11 @@ import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
 import { chooseOtherFlights } from "./choose_other_flights";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
+import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
-import { confirmIfPaid } from "./open_confirmation";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, startBookingToPay } from "./testing";
+import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -127,7 +126,7 @@ test.each(cases)(
     await arrivedAt("/home", PASSENGERS);
     const ended = payForOrder(order, { route: PASSENGERS });
     await arrivedAt("/home", PASSENGERS, "/webview");
-    if (isPaid) await pay(order, by);
+    if (isPaid) await payOutside(order, by);
     if (arranged) await desk.arrange({ path: "*/confirmation", ...arranged });
     // Else they would know it.
     if (arranged?.status === 503) await desk.arrange({ path: "/api/*/trips/*", ...arranged });
@@ -139,7 +138,10 @@ test.each(cases)(
     const read: unknown[] = [];
     const attempt = (work: Promise<unknown>) => work.catch((error) => read.push(titleOf(error)));
     booking.cartId ??= next.cartId;
+    // Whoever reads that they may pay twice doesn't want that.
+    const refusing = setInterval(refuse, 50);
     await Promise.all([attempt(makeOrder(next)), attempt(makeOrder(booking))]);
+    clearInterval(refusing);
     await deleteUnpaidOrder(order, booking);
     if (way !== "a link") read.push(titleOf(await ended));
     const shown = () =>
@@ -147,14 +149,14 @@ test.each(cases)(
 
     if (isPaid) {
       const isUnknown = arranged?.status === 503 || offline || by;
-      const known = /booking_confirmation_page|Your payment went through/;
+      const known = /booking_confirmation_page|Your payment went through|You've paid/;
       await vi.waitFor(() => expect(shown()).toMatch(isUnknown ? IN_DOUBT : known));
       await desk.switch({ offline: false });
-      expect(await touched(order)).toEqual([]);
+      expect(await touchesOf(order)).toEqual([]);
       expect(await ordersMadeInTheDark()).toBe(0);
     } else {
       expect(shown()).not.toContain(IN_DOUBT);
-      await vi.waitFor(async () => expect(await touched(order)).not.toEqual([]));
+      await vi.waitFor(async () => expect(await touchesOf(order)).not.toEqual([]));
     }
   },
 );
@@ -164,14 +166,17 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
-  await pay(order);
-  const [kept] = await new OrderPayments().unsettled();
-  expect(kept).toMatchObject({ orderId: order.orderId, standing: "open" });
+  await payOutside(order);
+  const [kept] = await new OrderPayments().readAll();
+  expect(kept).toMatchObject({ orderId: order.orderId, state: "awaited" });
   orderPayments.forgetBookings({ but: undefined });
-  await orderPayments.noteClosed(order);
+  await orderPayments.noteAwaited(order);
   await settleOrders();
-  await vi.waitFor(() => expect(document.body.textContent).toContain("Your payment went through"));
-  expect(await new OrderPayments().unsettled()).toEqual([]);
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Your payment went through");
+  // Until they have read so, the next run would tell them again.
+  expect(await new OrderPayments().readAll()).toMatchObject([{ state: "confirmed" }]);
+  await page.getByRole("button", { name: "OK" }).click();
+  await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
 });
 
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
@@ -180,19 +185,19 @@ test("whoever has the phone next hears nothing of a member's payment, and the me
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
-  await pay(order);
-  await orderPayments.noteClosed(order);
+  await payOutside(order);
+  await orderPayments.noteAwaited(order);
   await logout();
   orderPayments.forgetBookings({ but: undefined });
   await completeLogin(await desk.memberTokens({ member: "blue" }));
   await desk.arrange({ path: "*/confirmation", status: 503, once: true });
   await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
-  expect([orderPayments.hasOpen, await orderPayments.inTheWayOf(booking)]).toEqual([false, []]);
+  expect([orderPayments.mayHavePaid, await orderPayments.inTheWayOf(booking)]).toEqual([false, []]);
   await settleOrders();
   expect(orderPayments.hasDoubt).toBe(false);
   await desk.clearAnswers();
   await settleOrders();
-  expect(orderPayments.standingOf(order)).toBe("made");
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
   expect(page.getByRole("dialog").elements()).toEqual([]);
   expect((await readTrips()).has(order.orderId ?? "")).toBe(false);
   await logout();
@@ -204,12 +209,12 @@ async function leaveInDoubt(): Promise<CreatedOrder> {
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
-  await orderPayments.noteClosed(order);
+  await orderPayments.noteAwaited(order);
   for (const path of ["*/confirmation", "/api/*/trips/*"]) await desk.arrange({ path, status: 503 });
   return order;
 }
 
-test("while nobody knows, people can book another trip once they have read so, and never the same one", async () => {
+test("while nobody knows, people can book another trip once they have read so, and the same one at the second try", async () => {
   const order = await leaveInDoubt();
   const same = await startBookingToPay();
   await expect(makeOrder(same)).rejects.toThrow(PaymentInDoubt);
@@ -221,8 +226,10 @@ test("while nobody knows, people can book another trip once they have read so, a
   const made = showLoadingDuring(makeOrder(other));
   await page.getByRole("button", { name: "Book this trip too" }).click();
   expect((await made).data.id).toBeTruthy();
-  await expect(makeOrder(same)).rejects.toThrow(PaymentInDoubt);
-  expect(await touched(order)).toEqual([]);
+  const madeOnceMore = makeOrder(same);
+  await page.getByRole("button", { name: "Book once more" }).click();
+  expect((await madeOnceMore).data.id).toBeTruthy();
+  expect(await touchesOf(order)).toEqual([]);
 });
 
 test("a search changed while nobody knows leaves the order alone, and is booked beside it", async () => {
@@ -238,8 +245,8 @@ test("a search changed while nobody knows leaves the order alone, and is booked 
   const made = makeOrder(booking);
   await page.getByRole("button", { name: "Book this trip too" }).click();
   await made;
-  expect(await touched(order)).toEqual([]);
-  await pay(order);
+  expect(await touchesOf(order)).toEqual([]);
+  await payOutside(order);
   await desk.clearAnswers();
   await settleOrders();
   await expect
@@ -258,25 +265,25 @@ test("a hold that nobody has paid for isn't in doubt, in whatever words the airl
   await alignTimeToThink(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
-  await orderPayments.noteClosed(order);
+  await orderPayments.noteAwaited(order);
   await desk.arrange({ path: "*/confirmation", status: 400 });
-  expect(await confirmIfPaid(booking)).toBe(false);
-  await pay(order);
+  expect(await leadOnIfPaid(booking)).toBe(false);
+  await payOutside(order);
   await orderPayments.begin(order, booking);
-  await expect(confirmIfPaid(booking)).rejects.toThrow(PaymentInDoubt);
+  await expect(leadOnIfPaid(booking)).rejects.toThrow(PaymentInDoubt);
 });
 
 test("an order that only the trips know as paid stays, too", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await pay(order);
+  await payOutside(order);
   await desk.arrange({
     ...{ path: "*/confirmation", status: 400 },
     body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
   });
   await deleteUnpaidOrder(order, booking);
-  expect(await touched(order)).toEqual([]);
+  expect(await touchesOf(order)).toEqual([]);
 });
 
 test.each(["deletes", "replaces"])(
@@ -285,12 +292,12 @@ test.each(["deletes", "replaces"])(
     const booking = await startBookingToPay();
     await makeOrder(booking);
     const order = booking.createdOrder as CreatedOrder;
-    await pay(order);
+    await payOutside(order);
     booking.putOrderAside();
     if (change === "deletes") await deleteUnpaidOrder(order, booking);
     else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
     await arrivedAt("/home", CONFIRMATION);
-    expect(await touched(order)).toEqual([]);
+    expect(await touchesOf(order)).toEqual([]);
   },
 );
 
@@ -303,9 +310,9 @@ test("an order left without a network goes with the next chance, and whoever com
   await deleteUnpaidOrder(order, booking);
   onLine.mockRestore();
   await desk.switch({ offline: false });
-  expect(await touched(order)).toEqual([]);
+  expect(await touchesOf(order)).toEqual([]);
   await settleOrders();
-  expect(await touched(order)).toHaveLength(1);
+  expect(await touchesOf(order)).toHaveLength(1);
   expect(booking.createdOrder).toBeUndefined();
 });
 
@@ -317,9 +324,9 @@ test("an order put aside goes once people have left their booking", async () => 
   await arrivedAt("/home", PASSENGERS);
   chooseOtherFlights(booking);
   await arrivedAt("/home", "/booking_flight_fare_selection");
-  expect(await touched(order)).toEqual([]);
+  expect(await touchesOf(order)).toEqual([]);
   appNavigator.back();
-  await expect.poll(() => touched(order)).not.toEqual([]);
+  await expect.poll(() => touchesOf(order)).not.toEqual([]);
 });
 
 test("no order is made of a cart that nobody has read since a change of it went unanswered", async () => {
@@ -331,10 +338,10 @@ test("no order is made of a cart that nobody has read since a change of it went 
   expect(booking.cartStanding.isUnsure).toBe(false);
 });
 
-const pay = ({ orderId = "" }: CreatedOrder, by = "Pay") =>
-  fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?${new URLSearchParams({ by })}`, {
-    ...{ method: "POST", mode: "no-cors", credentials: "include" },
-  });
+function refuse(): void {
+  for (const asked of page.getByRole("button", { name: "booking_cancel" }).elements())
+    if (asked instanceof HTMLElement) asked.click();
+}
 
 /** What a page would show. */
 function titleOf(result: unknown): string {
@@ -342,18 +349,6 @@ function titleOf(result: unknown): string {
   return result instanceof PaymentInDoubt || ("ending" in result && result.ending === "unknown")
     ? IN_DOUBT
     : "";
-}
-
-/** The calls that delete, replace or change an order. */
-async function touched({ orderId = "" }: CreatedOrder): Promise<string[]> {
-  const calls = await desk.log();
-  return calls
-    .filter(({ method, path, body }) =>
-      method === "DELETE"
-        ? path.includes(orderId)
-        : JSON.stringify(body ?? "").includes(`"previousOrderId":"${orderId}"`),
-    )
-    .map(({ method, path }) => `${method} ${path}`);
 }
 
 /** How many orders the airline has made before it had told the app of the payment. */

@@ -4,7 +4,7 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { orderPayments } from "#/booking/engine/order_payments";
+import { isAwaited, orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
@@ -24,10 +24,11 @@ import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
+import { askAirline } from "./ask_airline";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { findPaymentAnywhere } from "./find_payment";
-import { openConfirmation, tell, tellOfDoubt } from "./open_confirmation";
+import { orPayAgain } from "./lead_on_if_paid";
 import { paymentAddress } from "./payment_address";
+import { tellOfDoubt, tellOfEndedTime } from "./payment_news";
 
 type Order = Pick<CreatedOrder, "orderId" | "lastName">;
 type StackPage = (typeof appNavigator.stack.pages)[number];
@@ -45,18 +46,17 @@ export interface PaymentOptions {
 
 /** What is left to the page that pays. */
 export type PaymentEnding =
-  /** The confirmation is open; for a booking on hold, the page brings it up to date. */
-  | { readonly ending: "paid"; readonly result: PaymentResult }
   /** The page shows why, and people may try again. */
   | { readonly ending: "refused"; readonly error: BookingErrorInfo }
-  /** - "out of time": people are choosing their flights again
+  /** - "paid": the confirmation opens; for a booking on hold, its page brings itself up to date
+   *  - "out of time": people are choosing their flights again
    *  - "left": they are at home again; for a booking on hold, where they were
    *  - "wants extras": the page opens them
    *  - "closed": they are back on the page, and the airline doesn't know of a payment
    *  - "unknown": nobody knows whether they have paid, and they read so
    *  - "elsewhere": they are on another page, and nothing is to be done */
   | {
-      readonly ending: "out of time" | "left" | "wants extras" | "closed" | "unknown" | "elsewhere";
+      readonly ending: "paid" | "out of time" | "left" | "wants extras" | "closed" | "unknown" | "elsewhere";
     };
 
 /** Has people pay for an order on the airline's payment page, and does what follows from how that ends. Never rejects. */
@@ -73,21 +73,20 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   if (!page?.isInFront) return { ending: "elsewhere" };
   try {
     // Nobody may have been able to ask since the last time.
-    const earlier = await findPaymentFrom(page, order);
-    if (earlier) return endPayment(earlier, order, booking, options);
+    if (await orPayAgain(order, () => askFrom(page, order))) return endPaid(order);
     const answer = await haveThemPay(url, order, booking, options);
     const leaves = typeof answer === "object" && "exitBooking" in answer;
     const told = typeof answer === "object" && "status" in answer ? answer : undefined;
+    if (told?.status) return endPaid(order);
     // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
     const asks = told ? !isSure(told) : options.isOnHold || !leaves;
-    const result = (asks && (await findPaymentFrom(page, order))) || told;
-    if (result?.status) return endPayment(result, order, booking, options);
-    if (!result && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
+    if (asks && (await askFrom(page, order))) return endPaid(order);
+    if (!told && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
     // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
     // is only brought up to date.
     if (!options.isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
     if (!page.isInFront && !options.isOnHold) return { ending: "elsewhere" };
-    return result ? endPayment(result, order, booking, options) : leaveBooking(order, booking, options);
+    return told ? endUnpaid(told, order, booking, options) : leaveBooking(order, booking, options);
   } catch (error) {
     // Nobody knows whether they have paid. They read so wherever they are.
     const info = classifyBookingError(error, options.route);
@@ -101,11 +100,14 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
 const isSure = ({ status, paymentTimeOut, ppidError, error, mopId }: PaymentResult): boolean =>
   status || !(paymentTimeOut || (error && !mopId && !ppidError));
 
-/** Asks the airline if it isn't known whether people have paid. Rejects when it can't tell. */
-async function findPaymentFrom(page: StackPage, order: Order): Promise<PaymentResult | undefined> {
-  const known = orderPayments.toAskAbout(order);
-  if (!known) return undefined;
-  const asked = findPaymentAnywhere(known);
+/** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
+async function askFrom(page: StackPage, key: Order): Promise<boolean> {
+  const order = orderPayments.find(key);
+  // They have just decided to pay again.
+  if (!order || (isAwaited(order) && order.isLetGoFor === "the same trip")) return false;
+  // Of a booking on hold, the fee has been paid, and now people pay the rest.
+  if (order.state === "paid" || order.state === "confirmed") return false;
+  const asked = askAirline(order);
   return page.isInFront ? showLoadingDuring(asked) : asked;
 }
 
@@ -121,11 +123,12 @@ async function haveThemPay(
   const named = { pnr: order.orderId ?? "", lastName: order.lastName ?? "" };
   const kept = isRest ? undefined : keepIncompleteBooking(named).catch(reportFailure);
   const answer = await openPaymentPage(url, booking, options);
-  void orderPayments.noteClosed(order);
-  if (typeof answer === "object" && "status" in answer && !answer.status && isSure(answer)) {
+  const told = typeof answer === "object" && "status" in answer ? answer : undefined;
+  if (told?.status) void orderPayments.notePaid(order, { payment: told, booking });
+  else if (told && isSure(told)) {
     void orderPayments.noteRefused(order);
     void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
-  }
+  } else void orderPayments.noteAwaited(order);
   return answer;
 }
 
@@ -169,20 +172,20 @@ function leaveBooking(
   return { ending: "left" };
 }
 
-function endPayment(
+/** The money is gone, even without a transaction. People are led to their tickets by `payment_news.ts`. */
+function endPaid(order: Order): PaymentEnding {
+  const { payment } = orderPayments.find(order) ?? {};
+  if (!payment?.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
+  return { ending: "paid" };
+}
+
+function endUnpaid(
   result: PaymentResult,
   order: Order,
   booking: BookingStateDataProvider,
   { route, isOnHold }: PaymentOptions,
 ): PaymentEnding {
   if (!isOnHold) booking.paymentResult = result;
-  if (result.status) {
-    // The money is gone all the same.
-    if (!result.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
-    if (isOnHold) orderPayments.noteMade(order);
-    else openConfirmation(booking, order, result);
-    return { ending: "paid", result };
-  }
   const { error, errorCode } = result;
   const track = () =>
     trackError(route, error ?? "", "UI Error", {
@@ -192,8 +195,9 @@ function endPayment(
   if (result.paymentTimeOut && !isOnHold) {
     track();
     restartBookingAtFareSelection();
+    void orderPayments.noteRefused(order);
     void deleteUnpaidOrder(order, booking);
-    void tell("booking_payment_time_over");
+    void tellOfEndedTime();
     return { ending: "out of time" };
   }
   const hasFlightChanged = result.ppidError && error === "Invalid flight status";

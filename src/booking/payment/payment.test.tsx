@@ -4,6 +4,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchInsuranceOffers } from "#/booking/engine/offer_calls";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
 import { tripCost } from "#/booking/model/trip_cost";
@@ -29,6 +30,7 @@ import { type PaymentOptions, payForOrder } from "./pay_for_order";
 import { paymentAddress } from "./payment_address";
 import { prepareOrder } from "./prepare_order";
 import { proceedToPayment } from "./proceed_to_payment";
+import { settleOrders } from "./settle_orders";
 import { forgetPayments, startBookingToPay } from "./testing";
 
 /** Hosted pages take their time on a busy machine. */
@@ -82,7 +84,8 @@ test("people pay what the bar says, and read the confirmation", async () => {
   const { booking, order, ended } = await beginPayment();
   const total = (tripCost(booking)?.total ?? 0) / 100;
   await tap("Pay");
-  expect(await ended).toMatchObject({ ending: "paid", result: { priceTotal: total.toFixed(2) } });
+  expect(await ended).toEqual({ ending: "paid" });
+  expect(orderPayments.find(order)?.payment?.priceTotal).toBe(total.toFixed(2));
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(argsOnTop()).toMatchObject({
     paymentStatusData: { paymentTransactionId: "TX-1" },
@@ -123,13 +126,18 @@ test("should the app end during a payment, the trips find the booking; one that 
   await expect.poll(readIncompleteBookings).not.toContainEqual(named);
 });
 
-test("whoever leaves the booking comes home, and its order is gone", async () => {
+test("whoever leaves the booking comes home, and its order goes once no money can be on its way", async () => {
   const { booking, order, ended } = await beginPayment();
   await page.getByRole("button", { name: /^close/ }).click();
   await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
   expect(await ended).toEqual({ ending: "left" });
   await arrivedAt("/home");
-  await expect.poll(() => exists(booking, order)).toBe(false);
+  await settleOrders();
+  expect(await exists(booking, order)).toBe(true);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect(await exists(booking, order)).toBe(false);
 });
 
 test("a payment that is only closed counts where people are back, not where its cart has led them on", async () => {
@@ -154,7 +162,8 @@ test("a payment whose page closes without a word is found, and confirmed", async
   const total = (tripCost(booking)?.total ?? 0) / 100;
   await paySilently();
   appNavigator.back();
-  expect(await ended).toMatchObject({ ending: "paid", result: { priceTotal: total.toFixed(2) } });
+  expect(await ended).toEqual({ ending: "paid" });
+  expect(orderPayments.find(order)?.payment?.priceTotal).toBe(total.toFixed(2));
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(await exists(booking, order)).toBe(true);
 });

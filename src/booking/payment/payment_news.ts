@@ -1,123 +1,153 @@
-import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import {
-  isOtherTrip,
-  type KnownOrder,
-  orderPayments,
-  PaymentInDoubt,
-  paidAlready,
-} from "#/booking/engine/order_payments";
-import type { CreatedOrder } from "#/booking/model/order";
+import { reaction, when } from "mobx";
+import { isBookingPage } from "#/booking/engine/booking_pages";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { isSameTrip, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { reportFailure } from "#/core/http/api_error";
-import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";
-
+import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
+import { appScope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findPaymentAnywhere } from "./find_payment";
+import { serviceOf } from "#/web/view/web_view_scripts";
 
-/** Whoever has paid gets the tickets at once, whatever lies above. */
-export function openConfirmation(
-  booking: BookingStateDataProvider,
-  order: CreatedOrder,
-  payment: PaymentResult,
-): void {
-  // That of a background question may have been faster.
-  if (!orderPayments.noteMade(order, booking)) return;
+// What people read of their payments. Whoever finds out how one has ended only notes it: then people read so by themselves, wherever
+// they are, and nobody is thrown out of what they are doing.
+
+const CONFIRMATION = "/booking_confirmation_page";
+
+/** The orders that people are being told of. */
+const underWay = new Set<string>();
+
+reaction(
+  () => orderPayments.known.filter(isNews),
+  (orders) => {
+    for (const order of orders) void tellNews(order);
+  },
+  { fireImmediately: true },
+);
+
+function isNews(order: KnownOrder): boolean {
+  const { state, isRead, isUnanswered, booking } = order;
+  if (isRead || isSomebodyElses(order)) return false;
+  // What an earlier run has left, people hear of when the tickets are there, or late.
+  return state === "confirmed" || (state === "paid" && (booking !== undefined || isUnanswered === true));
+}
+
+async function tellNews(order: KnownOrder): Promise<void> {
+  if (underWay.has(order.orderId)) return;
+  underWay.add(order.orderId);
+  const isShown = isConfirmationOpen(order) || (opensByItself(order) && (await openConfirmation(order)));
+  if (!isShown) await tellByMessage(order);
+  underWay.delete(order.orderId);
+  const { state, ...latest } = orderPayments.find(order) ?? order;
+  // Meanwhile, the tickets may have come.
+  if (state === order.state) await orderPayments.noteRead(order);
+  else if (isNews({ ...latest, state })) void tellNews({ ...latest, state });
+}
+
+/** Where people have waited for it, and over the home page. Elsewhere they read a message, and go on. */
+function opensByItself({ orderId, booking, payment, entryRequest, isRest }: KnownOrder): boolean {
+  const page = appNavigator.currentRouteName;
+  // Of a booking on hold, it has been read before.
+  if (!booking || !payment || isRest || isPaying()) return false;
+  const isTheirs =
+    booking.createdOrder?.orderId === orderId || booking.entryRequest.search === entryRequest.search;
+  return page === "/home" || (isBookingPage(page) && currentBooking() === booking && isTheirs);
+}
+
+/** On a payment page, for whatever it is. Nothing closes that but people themselves. */
+const isPaying = (): boolean =>
+  appNavigator.stack.pages.some(
+    ({ args }) => "bridgeScripts" in args && serviceOf(args.bridgeScripts as readonly string[]) === "payment",
+  );
+
+const currentBooking = (): BookingStateDataProvider | undefined =>
+  appScope.has(BookingStateDataProvider) ? appScope.find(BookingStateDataProvider) : undefined;
+
+const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
+  booking !== undefined &&
+  appNavigator.stack.pages.some(
+    ({ name, args }) =>
+      name === CONFIRMATION &&
+      ("bookingStateDataProvider" in args ? args.bookingStateDataProvider : currentBooking()) === booking,
+  );
+
+/** For pages that have stayed open after a payment, too. Answers whether it is there. */
+export async function openConfirmation(order: KnownOrder): Promise<boolean> {
+  const { booking, payment } = order;
+  if (!booking || !payment) return false;
   booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
   if (payment.isTTTInitialPayment === false) booking.timeToThinkChoice = undefined;
-  showConfirmation(booking, payment);
-}
-
-function showConfirmation(booking: BookingStateDataProvider, payment: PaymentResult): void {
-  void appNavigator.openAbove("/home", "/booking_confirmation_page", {
+  const closed = appNavigator.openAbove("/home", CONFIRMATION, {
     paymentStatusData: payment,
     bookingStateDataProvider: booking,
   });
+  const shown = when(() => isConfirmationOpen(order));
+  // It may not open at all.
+  void closed.then(shown.cancel);
+  return shown.then(
+    () => true,
+    () => false,
+  );
 }
 
-/**
- * For pages that replace, delete or change an order: if its payment page never said how it ended, the airline is asked, and what has
- * been paid is confirmed. Answers whether it is: then there is nothing more to do. Rejects when nobody knows, with words for people.
- */
-export async function confirmIfPaid(booking: BookingStateDataProvider): Promise<boolean> {
-  const { createdOrder, orderPutAside } = booking;
-  if (createdOrder) return orderPayments.isPaid(createdOrder);
-  return orderPutAside !== undefined && findPaidBefore(booking);
+async function tellByMessage(order: KnownOrder): Promise<void> {
+  const { orderId: bookingReference, lastName, state, booking, isLetGoFor } = order;
+  void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
+  const isLate = state === "paid" && !booking;
+  const found = isLetGoFor === "another trip" ? "booking_payment_found_other" : "booking_payment_found";
+  await (isLate ? say("booking_payment_unticketed") : say(found, "booking_payment_found_desc"));
+  await leadOutOfSameTrip(order);
 }
 
-/**
- * Before an order is made: people may have paid for another without knowing it. Answers whether they have, and led them to its
- * confirmation. If nobody knows, they can book another trip once they have read so, but the same one has to wait: rejects then.
- */
-export async function findPaidBefore(booking: BookingStateDataProvider): Promise<boolean> {
-  for (const order of await orderPayments.inTheWayOf(booking)) {
-    try {
-      if (await orderPayments.isPaid(order)) return true;
-    } catch (error) {
-      if (!(error instanceof PaymentInDoubt) || !isOtherTrip(order, booking)) throw error;
-      if (!(await askAboutOtherTrip())) throw error;
-      const isLeft = booking.unpaidOrder?.orderId === order.orderId;
-      if (isLeft) booking.forgetOrder();
-      await orderPayments.noteLetGo(order, { isLeft: isLeft || order.isLeft });
-    }
-  }
-  return false;
+/** People who have paid for a trip don't need to book it again. */
+async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
+  const booking = currentBooking();
+  const isThere = () =>
+    booking !== undefined &&
+    booking === currentBooking() &&
+    appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
+  if (!booking || !isThere() || !isSameTrip(order, booking)) return;
+  await when(() => !isPaying());
+  if (!isThere() || booking.isPaid) return;
+  if (booking.unpaidOrder) void orderPayments.noteLeft(booking.unpaidOrder, booking);
+  void appNavigator.replaceAll("/home", { index: MY_TRIPS_TAB });
 }
 
-const askAboutOtherTrip = (): Promise<boolean | undefined> =>
-  aboveLoading(
-    ask({
-      title: translate("booking_payment_unknown"),
-      message: translate("booking_payment_other_trip"),
-      yes: translate("booking_payment_other_trip_yes"),
-      no: translate("booking_cancel"),
-    }),
+/** That nobody knows yet whether people have paid. It goes by itself as soon as that is known. */
+export function tellOfDoubt(): void {
+  if (pointToDoubt(appNavigator.currentRouteName) || isDoubtTold) return;
+  isDoubtTold = true;
+  void say("booking_payment_unknown", undefined, { until: when(() => !orderPayments.hasDoubt) }).finally(
+    () => {
+      isDoubtTold = false;
+    },
+  );
+}
+
+let isDoubtTold = false;
+
+/** After a doubt: the airline has been saying for a while that it knows of no payment. */
+export const tellOfMissing = ({ isLetGoFor }: KnownOrder): Promise<unknown> =>
+  say(
+    isLetGoFor === "another trip" ? "booking_payment_missing_other" : "booking_payment_missing",
+    "booking_payment_missing_desc",
   );
 
-/** Asks the airline, and leads whoever has paid to the tickets. Answers whether they have. */
-export async function leadToTickets(order: KnownOrder): Promise<boolean> {
-  if (order.standing === "made") {
-    // Its page couldn't be opened, or another has stayed open.
-    const { booking } = order;
-    if (!booking?.paymentResult) throw paidAlready();
-    showConfirmation(booking, booking.paymentResult);
-    return true;
-  }
-  const payment = await findPaymentAnywhere(order);
-  if (!payment) return false;
-  if (order.booking) openConfirmation(order.booking, order, payment);
-  else tellOfPayment(order);
-  return true;
-}
+export const tellOfEndedTime = (): Promise<unknown> => say("booking_payment_time_over");
 
-orderPayments.askWith(leadToTickets);
-
-/** Of an earlier run, or of somebody who has signed out since: the trips have all that the confirmation would say. */
-function tellOfPayment(order: KnownOrder): void {
-  const { orderId: bookingReference, lastName } = order;
-  if (!orderPayments.noteMade(order)) return;
-  void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
-  void tellOfEnd(order, "booking_payment_found");
-}
-
-/** Something about a payment that people have to know wherever they are. */
-export const tell = (key: "booking_payment_unknown" | "booking_payment_time_over"): Promise<unknown> =>
-  say(key, key);
-
-/** How a payment has ended that nobody knew of. Whoever is about to pay for another trip mustn't take it for that one's. */
-export const tellOfEnd = (
-  { isLetGo }: KnownOrder,
-  key: "booking_payment_found" | "booking_payment_missing",
-): Promise<unknown> => say(isLetGo ? `${key}_other` : key, key);
-
-const say = (title: string, key: string): Promise<unknown> =>
-  ask({ title: translate(title), message: translate(`${key}_desc`), yes: translate("booking_okay") });
-
-/** That nobody knows yet whether people have paid. */
-export function tellOfDoubt(): void {
-  if (!pointToDoubt(appNavigator.currentRouteName)) void tell("booking_payment_unknown");
-}
+const say = (
+  title: string,
+  message = `${title}_desc`,
+  { until }: { until?: Promise<unknown> } = {},
+): Promise<unknown> =>
+  ask({
+    title: translate(title),
+    message: translate(message),
+    yes: translate("booking_okay"),
+    ...(until && { until }),
+  });

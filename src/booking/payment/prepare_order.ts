@@ -2,8 +2,8 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentOrder } from "#/booking/model/trip_cost";
 import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
+import { leadOnIfPaidOrPayAgain } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
-import { confirmIfPaid } from "./open_confirmation";
 import { recheckOrder } from "./recheck_order";
 import { showScheduleChangeDialog } from "./schedule_change_dialog";
 
@@ -23,7 +23,7 @@ export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
-  if (await confirmIfPaid(booking)) return false;
+  if (await leadOnIfPaidOrPayAgain(booking)) return false;
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.
   if (currentOrder(booking)) await makeSureOfExtras(booking);
   const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;

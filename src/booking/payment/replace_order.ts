@@ -1,7 +1,9 @@
 import * as v from "valibot";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { isSameOrder, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
 import { parseApiDateTime } from "#/core/dates/date_texts";
@@ -33,8 +35,8 @@ const restore = (before: UnheardOrder | undefined): Promise<void> =>
   (before ? unheardOrder.write(before) : unheardOrder.remove()).catch(reportFailure);
 
 /**
- * Makes an order in the place of the one before: one that nobody has ever seen, because its answer got lost, or the one that people
- * know. Should the answer of this one get lost, the next gives it back, also after the app has ended.
+ * Makes an order in the place of the one before: one that nobody has ever seen, because its answer got lost, the one that people
+ * know, or the same that they have left unpaid before. Should the answer of this one get lost, the next gives it back, also after the app has ended.
  */
 export async function replaceOrder(
   booking: BookingStateDataProvider,
@@ -48,7 +50,8 @@ export async function replaceOrder(
     isFoundOut = false;
     return undefined;
   });
-  const previous = unheard ?? (await findKnownOrder(booking));
+  const same = orderPayments.known.filter((order) => isLeftUnpaid(order, booking));
+  const previous = unheard ?? (await findKnownOrder(booking)) ?? same[0];
   await expectOrder(booking, before);
   try {
     const created = await make(previous).catch(async (error) => {
@@ -57,12 +60,22 @@ export async function replaceOrder(
       return make(undefined);
     });
     void restore(isFoundOut ? undefined : before);
+    for (const order of same) if (order.orderId !== previous?.orderId) void orderPayments.noteLeft(order);
     return created;
   } catch (error) {
     if (isRefused(error)) void restore(before);
     throw error;
   }
 }
+
+/**
+ * An earlier order of the same flights for the same people, be it of an earlier run. "My trips" would ask them to pay for it, and it
+ * holds their seats. The airline has just said that nobody has paid for it.
+ */
+const isLeftUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
+  order.state === "awaited" &&
+  !(order.isRest || order.isUnanswered || order.isLetGoFor || isSomebodyElses(order)) &&
+  isSameOrder(order, booking);
 
 async function expectOrder(
   booking: BookingStateDataProvider,

@@ -1,64 +1,136 @@
+import { reaction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
+import {
+  A_MINUTE,
+  isLongAgo,
+  isOld,
+  isSomebodyElses,
+  isTimeOver,
+  type KnownOrder,
+} from "#/booking/engine/known_order";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
-import { isExpired, isSomebodyElses, type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
+import { orderPayments } from "#/booking/engine/order_payments";
+import { repeatedQuestion } from "#/core/ask_again";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
+import { onForegroundChange } from "#/platform/phone_app";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
-import { bookingOf, findPayment } from "./find_payment";
+import { askAirline, askForTickets, bookingOf } from "./ask_airline";
 import { isAnswer } from "./find_unreported_payment";
-import { leadToTickets, tellOfDoubt, tellOfEnd } from "./open_confirmation";
-import { settleLater, settleWith } from "./settle_later";
+import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
-/** Finds out how the payments have ended that nobody knows of, and gives back what people have left. */
-export const settleOrders = shareRun(async () => {
-  for (const order of await orderPayments.unsettled())
+// The background. Nothing waits for it, and it goes on for as long as something is unsettled.
+
+/** Money may still arrive, tickets haven't been issued, or people have left an order that the airline still holds. */
+const isUnsettled = ({ state, isLeft }: KnownOrder): boolean =>
+  state === "awaited" || state === "paid" || (state === "unpaid" && isLeft);
+
+/** Asks the airline about all that is unsettled. Answers whether something is left. */
+export const settleOrders = shareRun(async (): Promise<boolean> => {
+  for (const order of (await orderPayments.readAll()).filter(isUnsettled))
     await settle(order).catch((error) => logDebug("Error occurred", error));
+  return orderPayments.known.some(isUnsettled);
 });
 
-settleWith(settleOrders);
+const askAgain = repeatedQuestion(settleOrders);
 
-/** Whoever starts the app anew reads once that nobody knows. */
-const told = new Set<string>();
+// Whoever notes something needn't think of it.
+reaction(
+  () =>
+    orderPayments.known
+      .filter(isUnsettled)
+      .map(({ orderId, state, isLeft }) => [orderId, state, isLeft].join())
+      .join(),
+  (unsettled) => unsettled && askAgain(),
+  { fireImmediately: true },
+);
 
-async function settle(order: KnownOrder): Promise<void> {
-  if (isSomebodyElses(order)) return settleQuietly(order);
+/** Now, and then again and again: at each start, when the network is back, and when people come back from their bank. */
+export async function settleFromNow(): Promise<void> {
+  askAgain();
+  await settleOrders();
+}
+
+onForegroundChange(
+  (isInForeground) => isInForeground && orderPayments.known.some(isUnsettled) && settleFromNow(),
+);
+
+const underWay = new Map<string, Promise<void>>();
+
+/** One after another for each order. Rejects when the airline gives no answer. */
+export function settle(order: KnownOrder): Promise<void> {
+  const { orderId } = order;
+  const settled =
+    underWay.get(orderId) ??
+    (order.state === "paid" ? settleTickets(order) : settlePayment(order)).finally(() =>
+      underWay.delete(orderId),
+    );
+  underWay.set(orderId, settled);
+  return settled;
+}
+
+async function settleTickets(order: KnownOrder): Promise<void> {
   try {
-    if (await leadToTickets(order)) return;
+    await askForTickets(order);
   } catch (error) {
-    if (isExpired(order)) await orderPayments.forget(order);
-    else if (!order.booking && !order.isLetGo && !told.has(order.orderId)) tellOfDoubt();
-    told.add(order.orderId);
+    if (isOld(order)) await orderPayments.forget(order);
+    else await orderPayments.noteUnanswered(order);
     throw error;
   }
-  if (order.isUnanswered) void tellOfEnd(order, "booking_payment_missing");
-  if (order.isLeft) await deleteLeftOrder(order);
-  // What an earlier run has left unpaid is among the trips, where people can still pay for it.
-  else if (!order.booking) await orderPayments.forget(order);
 }
 
-/** By asking, the airline confirms what has been paid. */
-async function settleQuietly(order: KnownOrder): Promise<void> {
-  if (await findPayment(order)) orderPayments.noteMade(order);
-  else if (order.isLeft) await deleteLeftOrder(order);
-  else await orderPayments.forget(order);
+async function settlePayment(order: KnownOrder): Promise<void> {
+  try {
+    if (await askAirline(order)) return;
+  } catch (doubt) {
+    if (isOld(order)) await orderPayments.forget(order);
+    else tellOnce(order);
+    throw doubt;
+  }
+  const latest = orderPayments.find(order) ?? order;
+  const { state, isLeft } = latest;
+  if (isLeft)
+    await giveBack(order, { isSure: state === "unpaid" || (state === "awaited" && isLongAgo(latest)) });
+  else if (state === "unpaid" || isTimeOver(order) || isOld(order)) await orderPayments.forget(order);
+  else tellIfMissing(order);
 }
 
-/** Unless people have paid for it: then they read its confirmation. Rejects when that isn't known; it is tried again by itself. */
-export async function deleteLeftOrder(order: KnownOrder): Promise<void> {
+/** Those of whose doubt people have read. */
+const told = new Set<string>();
+
+/** Whoever starts the app anew reads once that nobody knows. In a booking, its pages say so. */
+function tellOnce(order: KnownOrder): void {
+  if (order.booking || order.isLetGoFor || isSomebodyElses(order) || told.has(order.orderId)) return;
+  told.add(order.orderId);
+  tellOfDoubt();
+}
+
+/** When the airline has first said that it knows of no payment, after people had read that nobody knows. */
+const missingSince = new Map<string, number>();
+
+/** They read so, too, but not before money that is on its way has had the time to arrive. */
+function tellIfMissing(order: KnownOrder): void {
+  const { orderId } = order;
+  if (order.isUnanswered && !isSomebodyElses(order)) missingSince.set(orderId, Date.now());
+  const since = missingSince.get(orderId) ?? Date.now();
+  if (Date.now() - since < A_MINUTE) return;
+  missingSince.delete(orderId);
+  void tellOfMissing(order);
+}
+
+/** What people have left, the airline gets back as soon as it is sure that no money is on its way for it. */
+async function giveBack(order: KnownOrder, { isSure }: { readonly isSure: boolean }): Promise<void> {
   const { orderId: pnr, lastName } = order;
   const booking = bookingOf(order);
-  if (await orderPayments.isPaidAnywhere(order, booking)) return;
   await deleteIncompleteBooking({ pnr, lastName });
   try {
-    await deleteBookingOrder(
-      getBookingApiService(() => booking),
-      order,
-    );
+    if (isSure)
+      await deleteBookingOrder(
+        getBookingApiService(() => booking),
+        order,
+      );
   } catch (error) {
-    if (!isAnswer(error)) {
-      settleLater();
-      throw error;
-    }
+    if (!isAnswer(error)) throw error;
     // What it refuses to delete, the airline drops by itself.
     await orderPayments.forget(order);
   }

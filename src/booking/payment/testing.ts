@@ -1,7 +1,11 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
+import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { fillPath } from "#/core/addresses";
+import { settings } from "#/core/settings";
+import { desk } from "#standin/core/desk_client";
 
 /** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
 export async function startBookingToPay(
@@ -22,5 +26,24 @@ export async function startBookingToPay(
 /** The next test isn't asked about payments of the one before. */
 export async function forgetPayments(): Promise<void> {
   // The next run of the app would find them all.
-  for (const order of await new OrderPayments().unsettled()) await orderPayments.forget(order);
+  for (const order of await new OrderPayments().readAll()) await orderPayments.forget(order);
+  for (const order of orderPayments.known) await orderPayments.forget(order);
+}
+
+/** Money arrives for an order, and the app hears nothing of it. */
+export const payOutside = ({ orderId = "" }: CreatedOrder, by = "Pay"): Promise<Response> =>
+  fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?${new URLSearchParams({ by })}`, {
+    ...{ method: "POST", mode: "no-cors", credentials: "include" },
+  });
+
+/** The calls that have deleted, replaced or changed an order. */
+export async function touchesOf({ orderId = "" }: CreatedOrder): Promise<string[]> {
+  const calls = await desk.log();
+  return calls
+    .filter(({ method, path, body }) =>
+      method === "DELETE"
+        ? path.includes(orderId)
+        : JSON.stringify(body ?? "").includes(`"previousOrderId":"${orderId}"`),
+    )
+    .map(({ method, path }) => `${method} ${path}`);
 }

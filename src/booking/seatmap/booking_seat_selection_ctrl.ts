@@ -4,7 +4,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchBookingSeatMap, type OrderKey } from "#/booking/engine/order_extras_calls";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderSeat } from "#/booking/model/order_lines";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { outcomeText } from "#/booking/shared/errors/after_removal";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -179,7 +179,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     if (!changes.seatIdsToDelete.length && !changes.seatsToAdd.length) return true;
     if (seats.hasReplacedSeats && !(await confirmSeatReplacement())) return false;
     this.isBusy = true;
-    if (await confirmIfPaid(this.#booking)) return false;
+    if (await leadOnIfPaid(this.#booking)) return false;
     await this.#submitSeatChanges(changes);
     return true;
   }

@@ -4,7 +4,7 @@ import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { lacksItems } from "#/core/records";
 
@@ -51,7 +51,7 @@ export async function checkMealAvailability(
           serviceCode(offer) === serviceCode(meal),
       ),
   );
-  if (!gone.length || (await confirmIfPaid(booking))) return false;
+  if (!gone.length || (await leadOnIfPaid(booking))) return false;
   const serviceIds = gone.flatMap(({ id }) => id ?? []);
   leaving.set(order, serviceIds);
   await changeExtras(booking, booking.orderDetails?.data ?? {}, { serviceIds });

@@ -10,7 +10,7 @@ import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes
 import { type ServiceTotal, totalOf } from "#/booking/model/service_prices";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import {
   areExtrasInDoubt,
@@ -201,7 +201,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     this.trackTap(this.confirmTap);
     await this.work.run("changing the order", async () => {
       const { booking } = this;
-      if (await confirmIfPaid(booking)) return;
+      if (await leadOnIfPaid(booking)) return;
       this.#isOnlyReading = true;
       const gone = await makeSureOfExtras(booking, { signal: this.signal, isNextTry: true }).finally(() => {
         this.#isOnlyReading = false;

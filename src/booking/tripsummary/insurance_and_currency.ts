@@ -17,7 +17,7 @@ import {
 import { orderPrice } from "#/booking/model/order_facts";
 import type { DisplayCurrency } from "#/booking/model/payment_choices";
 import { removeTimeToThink } from "#/booking/payment/align_time_to_think";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import {
   applyConfirmedChoice,
   currencyQuestion,
@@ -240,7 +240,7 @@ export class InsuranceAndCurrency {
     const { booking, work } = this.#page;
     let isRemoved = false;
     await work.run("changing the order", async () => {
-      if (await confirmIfPaid(booking)) return;
+      if (await leadOnIfPaid(booking)) return;
       await removeTimeToThink(booking);
       isRemoved = true;
     });

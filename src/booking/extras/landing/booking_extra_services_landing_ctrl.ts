@@ -12,7 +12,7 @@ import { lacksBundleSeat, removableLineIds } from "#/booking/model/bundled_lines
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { inOrderCurrency, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import {
   areMealsLeaving,
@@ -314,7 +314,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { booking } = this;
     let isPaid = false;
     const hasWorked = await this.work.run("changing the order", async () => {
-      isPaid = await confirmIfPaid(booking);
+      isPaid = await leadOnIfPaid(booking);
       if (isPaid) return;
       await makeSureOfExtras(booking, { isNextTry: true });
       const { data = { seats: [], services: [] } } = booking.orderDetails ?? {};

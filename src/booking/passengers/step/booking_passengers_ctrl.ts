@@ -8,8 +8,8 @@ import { saveContacts } from "#/booking/passengers/contacts/save_contacts";
 import { handlePassengersLoadError, handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { abandonedCartPrice, trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
+import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { makeOrder } from "#/booking/payment/make_order";
-import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -103,7 +103,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     if (way.leadsTo === "extras") loadExtraServiceConfig(state).catch(() => {});
     form.error = undefined;
     try {
-      if (await confirmIfPaid(state)) return;
+      if (await leadOnIfPaid(state)) return;
       if (!(await form.makeSure()) || form.missing) return;
       await saveContacts(state, form.contacts);
       form.giveConsents(state);

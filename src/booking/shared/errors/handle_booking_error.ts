@@ -1,4 +1,4 @@
-import { PaymentInDoubt } from "#/booking/engine/order_payments";
+import { PaymentInDoubt } from "#/booking/engine/payment_guards";
 import { appNavigator } from "#/toolkit/navigator";
 import {
   type BookingErrorInfo,

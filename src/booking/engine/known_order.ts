@@ -1,0 +1,103 @@
+import * as v from "valibot";
+import { BookingEntryRequest } from "#/booking/model/entry_request";
+import type { CreatedOrder } from "#/booking/model/order";
+import { cartBounds, findDictionaryFlight, flightKey } from "#/booking/model/order_facts";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { optionalText } from "#/core/records";
+import { membershipNumber } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import type { BookingStateDataProvider } from "./booking_state";
+
+export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
+
+/** See the table in `order_payments.ts`. */
+const states = ["unpaid", "paying", "awaited", "paid", "confirmed"] as const;
+export type PaymentState = (typeof states)[number];
+
+/** What the next run of the app has to know of an order. */
+export const StoredOrder = v.object({
+  orderId: v.string(),
+  lastName: v.string(),
+  state: v.picklist(states),
+  /** Until then, the airline keeps it for people who haven't paid. */
+  expirationDateTime: optionalText,
+  /** When its payment page has opened or closed, or when people have left it. */
+  since: v.number(),
+  /** Opens another session: that of its booking may be over when the airline is asked. */
+  entryRequest: BookingEntryRequest,
+  /** From where to where people fly, and on which day. */
+  ways: v.array(v.string()),
+  flights: v.array(v.string()),
+  /** What is paid is the rest of a booking on hold, whose fee has been paid. */
+  isRest: v.boolean(),
+  /** The membership number of whoever has made it; nothing for guests. */
+  member: optionalText,
+  /** People don't want it any more: it goes as soon as its money can't be on its way. */
+  isLeft: v.boolean(),
+});
+export type StoredOrder = v.InferOutput<typeof StoredOrder>;
+
+/** An order whose payment has begun, or that people have left. */
+export interface KnownOrder extends StoredOrder {
+  /** Nothing after the app or the member's session has ended. */
+  readonly booking?: BookingStateDataProvider | undefined;
+  /** How people have paid, as far as that is known. */
+  readonly payment?: PaymentResult | undefined;
+  /** What is known of its payment has been on the screen. */
+  readonly isRead?: boolean | undefined;
+  /** The airline was asked, and has given no answer. */
+  readonly isUnanswered?: boolean;
+  /** When the airline has last said that nobody has paid so far. */
+  readonly foundUnpaidAt?: number | undefined;
+  /** People have read that its money may still arrive, and pay all the same: for another trip, or once more for this one. */
+  readonly isLetGoFor?: "another trip" | "the same trip" | undefined;
+}
+
+/** In milliseconds. */
+export const A_MINUTE = 60_000;
+const A_WEEK = 7 * 24 * 60 * A_MINUTE;
+
+/** The airline has dropped what nobody has paid. A booking on hold it keeps for longer. */
+export const isTimeOver = ({ expirationDateTime, isRest }: KnownOrder): boolean =>
+  !isRest && (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
+
+/** Nobody asks about it any more, whatever the airline has said or not. */
+export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_WEEK;
+
+/** Money that people have sent before they left the payment page has mostly arrived by now. */
+export const isLongAgo = ({ since }: KnownOrder): boolean => Date.now() - since >= A_MINUTE;
+
+/** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
+export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
+  member !== undefined && !booking && member !== membershipNumber(SessionManager.profile);
+
+/** What people have in their cart. Their search may have moved on since. */
+export function tripOf({ cart }: BookingStateDataProvider): Pick<StoredOrder, "ways" | "flights"> {
+  const bounds = cartBounds(cart?.data).map(({ flights = [] }) =>
+    flights.flatMap(({ id = "" }) => findDictionaryFlight(cart ?? {}, id) ?? []),
+  );
+  const ways = bounds.map((flights) => {
+    const { locationCode, dateTime = "" } = flights[0]?.departure ?? {};
+    return [locationCode, flights.at(-1)?.arrival?.locationCode, dateTime.slice(0, 10)].join();
+  });
+  return { ways, flights: bounds.flat().map(flightKey) };
+}
+
+/** People fly from there to there on that day by both. */
+export const isSameTrip = ({ ways }: KnownOrder, booking: BookingStateDataProvider): boolean =>
+  tripOf(booking).ways.some((way) => ways.includes(way));
+
+/** They have no way in common. As long as no flights are chosen, nobody knows. */
+export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
+  booking !== undefined &&
+  order.ways.length > 0 &&
+  tripOf(booking).ways.length > 0 &&
+  !isSameTrip(order, booking);
+
+/** The next order of a booking would be the same once more, for the same people. */
+export function isSameOrder({ lastName, flights }: KnownOrder, booking: BookingStateDataProvider): boolean {
+  const next = booking.cart?.data.travelers?.[0]?.name?.lastName ?? "";
+  const isTheirs = next.toLowerCase() === lastName.toLowerCase();
+  return isTheirs && flights.length > 0 && tripOf(booking).flights.join() === flights.join();
+}

@@ -1,0 +1,63 @@
+import { addBuiltInTexts } from "#/toolkit/translations";
+import { ExplainedFailure } from "#/travel/failures/explained_failure";
+import type { BookingStateDataProvider } from "./booking_state";
+import { isOtherTrip, type KnownOrder, type OrderKey } from "./known_order";
+import { isAwaited, orderPayments } from "./order_payments";
+import texts from "./payment_built_in_texts";
+
+// For the calls that change, replace or delete an order: none of them goes out before it is known whether people have paid.
+
+addBuiltInTexts(texts);
+
+/** Nobody knows yet whether an order has been paid. */
+export class PaymentInDoubt extends ExplainedFailure {
+  constructor(cause?: unknown) {
+    const label = { titleKey: "booking_payment_unknown", descKey: "booking_payment_unknown_desc" };
+    super("Nobody knows yet whether the order has been paid", label, cause);
+  }
+}
+
+export const paidAlready = (): ExplainedFailure =>
+  new ExplainedFailure("The order has been paid", {
+    titleKey: "booking_already_paid",
+    descKey: "booking_already_paid_desc",
+  });
+
+/** Whether people have paid for an order. Rejects when nobody knows. */
+type Question = (order: KnownOrder) => Promise<boolean>;
+
+/** Until the payment hands down its own, nobody can ask the airline. */
+let hasPaid: Question = async (order) => {
+  if (isAwaited(order)) throw new PaymentInDoubt();
+  return orderPayments.isPaid(order);
+};
+
+export function askWith(question: Question): void {
+  hasPaid = question;
+}
+
+/** Before a call changes an order. People who pay again for the same one, though nobody knows, can change it, too. */
+export async function requireUnpaid(key: OrderKey): Promise<void> {
+  await orderPayments.readAll();
+  const order = orderPayments.find(key);
+  if (!order || (isAwaited(order) && order.isLetGoFor === "the same trip")) return;
+  if (await hasPaid(order)) throw paidAlready();
+}
+
+/** Before one deletes or replaces it: what has never been at the payment here may have been paid on another phone, or in the web. */
+export async function requireUnpaidAnywhere(
+  key: OrderKey,
+  booking: BookingStateDataProvider | undefined,
+): Promise<void> {
+  await orderPayments.readAll();
+  await orderPayments.noteOrder(key, booking);
+  const order = orderPayments.find(key);
+  if (order && (await hasPaid(order))) throw paidAlready();
+}
+
+/** Before one makes another order: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */
+export async function requireNoneAwaited(booking: BookingStateDataProvider | undefined): Promise<void> {
+  for (const order of await orderPayments.inTheWayOf(booking))
+    if ((await hasPaid(order)) && !isOtherTrip(order, booking)) throw paidAlready();
+  if (booking?.isPaid) throw paidAlready();
+}
