@@ -50,7 +50,9 @@ export interface KnownOrder extends StoredOrder {
   readonly isUnanswered?: boolean;
   /** When the airline has last said that nobody has paid so far. */
   readonly foundUnpaidAt?: number | undefined;
-  /** People have read that its money may still arrive, and pay all the same: for another trip, or once more for this one. */
+  /** People have read that its money may still arrive. */
+  readonly isWarnedOf?: boolean;
+  /** People have read that nobody knows whether it is paid, and pay all the same: for another trip, or once more for this one. */
   readonly isLetGoFor?: "another trip" | "the same trip" | undefined;
 }
 

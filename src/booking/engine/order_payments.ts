@@ -123,7 +123,8 @@ export class OrderPayments {
   /** The payment page has closed without its last word; or the trips know of a payment, and the phone doesn't. */
   async noteAwaited(order: OrderKey): Promise<void> {
     if (!["paying", "unpaid"].includes(this.stateOf(order))) return;
-    await this.#note(order, { state: "awaited", since: Date.now(), foundUnpaidAt: undefined });
+    const now = { since: Date.now(), foundUnpaidAt: undefined, isWarnedOf: false };
+    await this.#note(order, { state: "awaited", ...now });
   }
 
   /** The payment page has said that nobody has paid, or nobody can any more. */
@@ -164,9 +165,14 @@ export class OrderPayments {
     await this.#note(order, { isLeft: true, ...(booking && { booking }) });
   }
 
-  /** People have read that its money may still arrive, and open its payment page again. */
+  /** People have read that its money may still arrive, though the airline knows of none so far. */
+  async noteWarned(order: OrderKey): Promise<void> {
+    await this.#note(order, { isWarnedOf: true });
+  }
+
+  /** People have read that nobody knows whether they have paid, and open its payment page again. */
   async notePaysAgain(order: OrderKey): Promise<void> {
-    await this.#note(order, { isLetGoFor: "the same trip" });
+    await this.#note(order, { isLetGoFor: "the same trip", isWarnedOf: true });
   }
 
   /** The same, but they make another order beside it. Whatever becomes of this one, they only hear of it. */
@@ -226,7 +232,8 @@ interface PaidFacts {
 export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
 
-export const isAwaited = ({ state }: KnownOrder): boolean => state === "awaited" || state === "paying";
+export const isAwaited = ({ state }: Pick<KnownOrder, "state">): boolean =>
+  state === "awaited" || state === "paying";
 
 /** Nobody knows whether people have paid, and they haven't decided what to do. */
 const isInDoubt = (order: KnownOrder): boolean =>

@@ -7,6 +7,10 @@ export default {
     booking_payment_unknown: "We don't know yet whether your payment went through",
     booking_payment_unknown_desc:
       "The airline hasn't answered. We keep asking, and show you your booking once it's confirmed. If you continue, we ask first, so you won't pay twice.",
+    booking_payment_awaited: "Your last payment may still go through",
+    booking_payment_awaited_desc:
+      "If you've approved it, please wait a little: otherwise you could pay twice. If you haven't, just continue.",
+    booking_payment_awaited_yes: "Continue",
     booking_payment_other_trip:
       "It was for another trip. You can book this one too, but if that payment goes through, you'll have paid for both.",
     booking_payment_other_trip_yes: "Book this trip too",
@@ -37,6 +41,10 @@ export default {
     booking_payment_unknown: "Nous ne savons pas encore si votre paiement a abouti",
     booking_payment_unknown_desc:
       "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord : vous ne paierez pas deux fois.",
+    booking_payment_awaited: "Votre dernier paiement peut encore aboutir",
+    booking_payment_awaited_desc:
+      "Si vous l'avez approuvé, patientez un peu : vous risqueriez de payer deux fois. Sinon, continuez simplement.",
+    booking_payment_awaited_yes: "Continuer",
     booking_payment_other_trip:
       "Il concernait un autre voyage. Vous pouvez aussi réserver celui-ci, mais si ce paiement aboutit, vous aurez payé les deux.",
     booking_payment_other_trip_yes: "Réserver aussi ce voyage",

@@ -80,10 +80,14 @@ test.each(cases)(
     else {
       const trip = next === "something else" ? trialTrips["Business class"] : undefined;
       const another = await startBookingToPay("Marsh", { trip });
-      const made = await makeOrder(another).then(
+      const making = makeOrder(another).then(
         () => true,
         () => false,
       );
+      // They read that their money may still be on its way.
+      if (next === "the same again" && seconds === undefined)
+        await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
+      const made = await making;
       const haveRead = seconds === -1 && closing !== "with the answer lost";
       const mustStop = next === "the same again" && seconds !== undefined && !haveRead;
       expect(made).toBe(!mustStop);

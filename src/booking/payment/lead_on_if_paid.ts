@@ -1,6 +1,7 @@
+import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
-import { orderPayments } from "#/booking/engine/order_payments";
+import { isAwaited, orderPayments } from "#/booking/engine/order_payments";
 import { PaymentInDoubt, paidAlready } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";
@@ -32,49 +33,83 @@ export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<b
   try {
     return await ask();
   } catch (failure) {
-    if (!order || !(await paysAllTheSame(order, failure, "booking_payment_again"))) throw failure;
+    const hasRead = order?.isUnanswered && failure instanceof PaymentInDoubt;
+    if (!hasRead || !(await wantsToPay(order, "booking_payment_again"))) throw failure;
     await orderPayments.notePaysAgain(order);
     return false;
   }
 }
 
 /**
- * Before another order is made: people may have paid for an earlier one without knowing it. If nobody knows, they can go on once they
- * have read so.
+ * Before another order is made: people may have paid for an earlier one without knowing it. For the same trip, they first read that its
+ * money may still arrive. If nobody knows, they can go on once they have read so.
  */
 export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Promise<boolean> {
   for (const order of await orderPayments.inTheWayOf(booking)) {
     const isOther = isOtherTrip(order, booking);
     try {
-      // Of another trip, they only read that it has been paid.
-      if ((await hasPaid(order)) && !isOther) return true;
+      if (await hasPaid(order)) {
+        // Of another trip, they only read that it has been paid.
+        if (isOther) continue;
+        return true;
+      }
     } catch (failure) {
-      const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
-      if (!(await paysAllTheSame(order, failure, question))) throw failure;
-      const isOwn = booking.unpaidOrder?.orderId === order.orderId;
-      if (isOwn) booking.forgetOrder();
-      const isLeft = isOwn || !isOther || order.isLeft;
-      await orderPayments.noteLetGo(order, isOther ? "another trip" : "the same trip", { isLeft });
+      if (!(failure instanceof PaymentInDoubt)) throw failure;
+      await letGo(order, booking, failure);
+      continue;
     }
+    if (!isOther && !(await knowsOfLateMoney(order))) throw new PaymentInDoubt();
   }
   return false;
 }
 
-/** For the same trip, people first read that nobody knows, and are asked when they try again. */
-async function paysAllTheSame(
-  { isUnanswered }: KnownOrder,
-  failure: unknown,
-  question: "booking_payment_other_trip" | "booking_payment_same_trip" | "booking_payment_again",
-): Promise<boolean> {
-  if (!(failure instanceof PaymentInDoubt)) return false;
-  if (!isUnanswered && question !== "booking_payment_other_trip") return false;
+/** The other order is made beside this one, which may have been paid. For the same trip, people are asked when they try again. */
+async function letGo(
+  order: KnownOrder,
+  booking: BookingStateDataProvider,
+  doubt: PaymentInDoubt,
+): Promise<void> {
+  const isOther = isOtherTrip(order, booking);
+  const hasRead = isOther || order.isUnanswered;
+  const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
+  if (!hasRead || !(await wantsToPay(order, question))) throw doubt;
+  const isOwn = booking.unpaidOrder?.orderId === order.orderId;
+  if (isOwn) booking.forgetOrder();
+  const isLeft = isOwn || !isOther || order.isLeft;
+  await orderPayments.noteLetGo(order, isOther ? "another trip" : "the same trip", { isLeft });
+}
+
+/**
+ * Nobody has paid so far, but people may have approved a payment a moment ago. They read so once, before they can pay again. Answers
+ * whether they go on.
+ */
+export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
+  const order = orderPayments.find(key);
+  if (!order || !isAwaited(order) || order.isWarnedOf) return true;
+  if (!(await wantsToPay(order, "booking_payment_awaited_desc"))) return false;
+  await orderPayments.noteWarned(order);
+  return true;
+}
+
+type Question =
+  | "booking_payment_awaited_desc"
+  | "booking_payment_other_trip"
+  | "booking_payment_same_trip"
+  | "booking_payment_again";
+
+/** The question goes by itself when it is known how the payment has ended. */
+async function wantsToPay(order: KnownOrder, question: Question): Promise<boolean> {
+  const isOver = when(() => !isAwaited(orderPayments.find(order) ?? { state: "unpaid" }));
+  const isKnownOf = question === "booking_payment_awaited_desc";
   const answer = await aboveLoading(
     ask({
-      title: translate("booking_payment_unknown"),
+      title: translate(isKnownOf ? "booking_payment_awaited" : "booking_payment_unknown"),
       message: translate(question),
-      yes: translate(`${question}_yes`),
+      yes: translate(isKnownOf ? "booking_payment_awaited_yes" : `${question}_yes`),
       no: translate("booking_cancel"),
+      until: isOver,
     }),
   );
+  isOver.cancel();
   return answer === true;
 }

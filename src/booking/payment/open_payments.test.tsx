@@ -138,10 +138,10 @@ test.each(cases)(
     const read: unknown[] = [];
     const attempt = (work: Promise<unknown>) => work.catch((error) => read.push(titleOf(error)));
     booking.cartId ??= next.cartId;
-    // Whoever reads that they may pay twice doesn't want that.
-    const refusing = setInterval(refuse, 50);
+    // Whoever has paid, and reads that they may pay twice, doesn't want that.
+    const answering = setInterval(press, 50, isPaid ? "booking_cancel" : "Continue");
     await Promise.all([attempt(makeOrder(next)), attempt(makeOrder(booking))]);
-    clearInterval(refusing);
+    clearInterval(answering);
     await deleteUnpaidOrder(order, booking);
     if (way !== "a link") read.push(titleOf(await ended));
     const shown = () =>
@@ -338,9 +338,9 @@ test("no order is made of a cart that nobody has read since a change of it went 
   expect(booking.cartStanding.isUnsure).toBe(false);
 });
 
-function refuse(): void {
-  for (const asked of page.getByRole("button", { name: "booking_cancel" }).elements())
-    if (asked instanceof HTMLElement) asked.click();
+function press(name: string): void {
+  for (const button of page.getByRole("button", { name }).elements())
+    if (button instanceof HTMLElement) button.click();
 }
 
 /** What a page would show. */

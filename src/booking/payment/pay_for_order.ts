@@ -20,13 +20,13 @@ import { translate } from "#/toolkit/translations";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
 import { askAirline } from "./ask_airline";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { orPayAgain } from "./lead_on_if_paid";
+import { knowsOfLateMoney, orPayAgain } from "./lead_on_if_paid";
 import { paymentAddress } from "./payment_address";
 import { tellOfDoubt, tellOfEndedTime } from "./payment_news";
 
@@ -54,7 +54,7 @@ export type PaymentEnding =
    *  - "wants extras": the page opens them
    *  - "closed": they are back on the page, and the airline doesn't know of a payment
    *  - "unknown": nobody knows whether they have paid, and they read so
-   *  - "elsewhere": they are on another page, and nothing is to be done */
+   *  - "elsewhere": they are on another page, or don't want to pay now, and nothing is to be done */
   | {
       readonly ending: "paid" | "out of time" | "left" | "wants extras" | "closed" | "unknown" | "elsewhere";
     };
@@ -74,12 +74,13 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   try {
     // Nobody may have been able to ask since the last time.
     if (await orPayAgain(order, () => askFrom(page, order))) return endPaid(order);
+    if (!(await knowsOfLateMoney(order))) return { ending: "elsewhere" };
     const answer = await haveThemPay(url, order, booking, options);
     const leaves = typeof answer === "object" && "exitBooking" in answer;
     const told = typeof answer === "object" && "status" in answer ? answer : undefined;
     if (told?.status) return endPaid(order);
     // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
-    const asks = told ? !isSure(told) : options.isOnHold || !leaves;
+    const asks = told ? !isLastWord(told) : options.isOnHold || !leaves;
     if (asks && (await askFrom(page, order))) return endPaid(order);
     if (!told && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
     // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
@@ -95,10 +96,6 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     return { ending: "unknown" };
   }
 }
-
-/** Neither the end of its time nor a fault of the payment page tells what the bank has done. */
-const isSure = ({ status, paymentTimeOut, ppidError, error, mopId }: PaymentResult): boolean =>
-  status || !(paymentTimeOut || (error && !mopId && !ppidError));
 
 /** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
 async function askFrom(page: StackPage, key: Order): Promise<boolean> {
@@ -125,7 +122,7 @@ async function haveThemPay(
   const answer = await openPaymentPage(url, booking, options);
   const told = typeof answer === "object" && "status" in answer ? answer : undefined;
   if (told?.status) void orderPayments.notePaid(order, { payment: told, booking });
-  else if (told && isSure(told)) {
+  else if (told && isLastWord(told)) {
     void orderPayments.noteRefused(order);
     void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
   } else void orderPayments.noteAwaited(order);

@@ -145,6 +145,8 @@ test("a payment that is only closed counts where people are back, not where its 
   appNavigator.back();
   expect(await first.ended).toEqual({ ending: "closed" });
   const second = payForOrder(first.order, { route: PASSENGERS });
+  // They may have approved it a moment ago.
+  await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", PASSENGERS, "/webview");
   await page.getByRole("button", { name: /^go to/ }).click();
   expect(await second).toEqual({ ending: "elsewhere" });
