@@ -66,6 +66,8 @@ export class Traveller {
     await hearNews(this.#context);
     await this.network.carry(this.#context);
     await this.open();
+    // The first start on a busy machine takes its time.
+    await this.find("Let's go", { within: 30_000 });
     await this.tap("Let's go");
   }
 

@@ -41,6 +41,11 @@ export default class BookingWalk implements Walk {
 
   isContent = () => this.me.hasRead(SAYS_PAID);
 
+  readonly always = {
+    "nobody reads that they have paid who hasn't": async () =>
+      this.isContent() && !(await this.#paid()).length ? ["nothing has been paid"] : [],
+  };
+
   readonly afterwards = {
     "nobody pays twice without having read so": async () => {
       const paid = (await this.#orders()).flatMap((order) =>

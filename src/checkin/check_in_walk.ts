@@ -22,6 +22,8 @@ export default class CheckInWalk implements Walk {
   readonly isAbout = /check-in/;
   readonly length = 6;
   readonly #reference: string;
+  /** The airline or another phone has done something. */
+  #isChanged = false;
 
   constructor(readonly me: Traveller) {
     me.throwAnew("booking");
@@ -39,6 +41,9 @@ export default class CheckInWalk implements Walk {
         this.me.meanwhile(() => sleep(this.me.upTo(15_000)).then(() => this.#changeElsewhere()));
       await this.#lookUp();
       await this.#goOn();
+      const { places } = await this.#truth();
+      if (!this.#isChanged && !places.some(({ isCheckedIn }) => isCheckedIn))
+        await this.me.complain("nobody reads that they're checked in who isn't", "nobody is");
     },
     "look at the boarding passes": async () => void (await this.#readPasses()),
     "things change elsewhere": () => this.#changeElsewhere(),
@@ -98,6 +103,7 @@ export default class CheckInWalk implements Walk {
       else if (sight.text.includes("You're checked in") && me.chance(0.5)) return;
       else await this.#leadOn(sight);
     }
+    throw new BrokenOff("that was enough");
   }
 
   async #choose({ controls }: Sight): Promise<void> {
@@ -159,6 +165,7 @@ export default class CheckInWalk implements Walk {
   async #changeElsewhere(): Promise<void> {
     const { me } = this;
     const change = me.pick(EVENTS);
+    this.#isChanged = true;
     me.note(`@ the airline, or another phone: ${change}`);
     if (change.startsWith("check"))
       return this.#checkElsewhere(change === "check in").catch(({ message }) => me.note(`  ${message}`));

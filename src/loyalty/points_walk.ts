@@ -76,6 +76,11 @@ export default class PointsWalk implements Walk {
   isContent = async () => (await this.#truth()).orders.some(({ isComplete }) => isComplete);
 
   readonly always = {
+    "nobody reads that an order is complete that isn't": async () => {
+      const { orders } = await this.#truth();
+      const isTold = this.me.hasRead(/Your order is complete/);
+      return isTold && !orders.some(({ isComplete }) => isComplete) ? ["none is complete"] : [];
+    },
     "nothing is spent twice": async () => {
       const { spent, used } = await this.#truth();
       const [sold, gone] = [spent - this.#before.spent, used.length - this.#before.used.length];

@@ -6,6 +6,8 @@ import type { MemberTruth } from "#standin/member/members_truth_service";
 
 const WORDS: Readonly<Record<string, RegExp>> = { gold: /Imogen|Ashworth/, silver: /Clémence|Vidal/ };
 
+const SEATS: Readonly<Record<string, string>> = { W: "At the window", A: "At the aisle", M: "In the middle" };
+
 /** Members change what the airline holds of them, sign out, and hand the phone to another one. */
 export default class MembersWalk implements Walk {
   readonly isAbout = /member|VTX-Auth/i;
@@ -104,13 +106,26 @@ export default class MembersWalk implements Walk {
 
   readonly afterwards = {
     "pages show what the airline holds": async () => {
-      await this.#open("Personal information");
-      await sleep(1500);
-      const { text } = await this.me.look();
       const truth = await this.me.truth<MemberTruth>(`members/${this.#member}`);
-      return ["homCity", "homAddressLine2", "passportNumber"]
-        .map((field) => truth[`profile.${field}`] ?? "")
-        .filter((fact) => !text.includes(fact));
+      const valuesOf = (facts: RegExp) =>
+        Object.keys(truth).flatMap((fact) => (facts.test(fact) ? truth[fact] : []));
+      const wrong: string[] = [];
+      for (const [entry, values] of [
+        ["Personal information", valuesOf(/^profile\.(homCity|homAddressLine2|passportNumber)/)],
+        ["My travellers", valuesOf(/^travellers.*firstName/)],
+        ["Preferences", valuesOf(/preferredSeating/).map((code = "") => SEATS[code])],
+        ["Consents", [`${valuesOf(/^consents/).length} switches are on`]],
+      ] as const) {
+        await this.me.goHome();
+        await this.#open(entry);
+        await sleep(1500);
+        const { text, controls } = await this.me.look();
+        const shown = `${text} ${controls.filter(({ isOn }) => isOn).length} switches are on`;
+        wrong.push(
+          ...values.filter((value = "") => !shown.includes(value)).map((value) => `${entry}: no "${value}"`),
+        );
+      }
+      return wrong;
     },
     "nothing of a member is left after a sign-out": async () => {
       await beSignedIn(this.me, this.#member);
