@@ -76,6 +76,16 @@ test.each([
   expect(taken).toEqual(opened);
 });
 
+test("a bank's own app opens like others: by itself from a listed page, and from a stranger's after a tap", async () => {
+  const opens = (manners: PageManners) => filterNavigation("bank://approve", links, manners);
+  const listed = mannersAt(settings.paymentSite);
+  expect([await opens(listed), await opens(listed)]).toEqual([true, false]);
+  const strange = mannersAt("https://a.example/");
+  expect(await opens(strange)).toBe(false);
+  strange.noteTap();
+  expect([await opens(strange), await opens(strange)]).toEqual([true, false]);
+});
+
 test("the opener's headers reach only the site that it opened, the app's own only listed ones", () => {
   const headersFor = webHeaders(`${settings.paymentSite}/a`, { Authorization: "Bearer x", CHANNEL: "own" });
   expect(headersFor(`${settings.paymentSite}/b`)).toMatchObject({

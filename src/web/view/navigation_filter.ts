@@ -18,6 +18,9 @@ export interface OutsideLinks {
 /** What a page has said of its links that belong into the browser. */
 export const targetBlankLinks = memoryEntry<readonly unknown[]>("phone", "targetBlankLinks");
 
+/** What a web view can show. All else belongs to other apps: mail, maps, or a bank's own. */
+const SHOWN = /^(https?|about|blob|data|file|javascript):/i;
+
 const WALLET_APPS = ["weixin", "alipays"];
 
 /** Whether a web view may go where its page wants to; else the app has taken the link, or refused it. */
@@ -27,18 +30,20 @@ export async function filterNavigation(
   manners: PageManners,
 ): Promise<boolean> {
   logDebug(`WebView shouldOverrideUrlLoading URL: ${cleanAddress(address)}`);
-  const way = links && findWayOut(address, links);
+  const isPhones = !SHOWN.test(address);
+  const way = (links && findWayOut(address, links)) ?? (isPhones && { isApp: true, take: () => false });
   if (!way) return true;
   if (!(way.isApp ? manners.mayOpenApps : manners.hasTurn)) {
     if (way.isApp && manners.hasOpenTap) {
-      links.tellOfRefusedApp();
+      links?.tellOfRefusedApp();
       manners.endTurn();
     }
     return false;
   }
-  if (!(await way.take())) return true;
-  manners.endTurn();
-  return false;
+  const isTaken = await way.take();
+  // What isn't taken here, the phone opens.
+  if (isTaken || isPhones) manners.endTurn();
+  return !isTaken;
 }
 
 interface WayOut {
