@@ -54,8 +54,10 @@ async function takeUpTasks(me: Traveller, walk: Walk): Promise<void> {
   const names = Object.keys(walk.tasks);
   for (let place = 0; place < walk.length; place++) {
     me.throwAnew(`task ${place}`);
-    if ((await walk.isContent?.()) && me.chance(0.5)) return;
-    const name = place ? me.pick(names) : (names[0] ?? "");
+    const isContent = await walk.isContent?.();
+    if (isContent && me.chance(0.5)) return;
+    const isFirst = !place || (isContent === false && me.chance(0.4));
+    const name = isFirst ? (names[0] ?? "") : me.pick(names);
     try {
       await me.goHome();
       me.note(`--- ${name}`);

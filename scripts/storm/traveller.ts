@@ -120,7 +120,7 @@ export class Traveller {
   }
 
   /** Waits until there is something of this name to tap. */
-  async find(name: string | RegExp, { within = 3000 } = {}): Promise<readonly Control[]> {
+  async find(name: string | RegExp, { within = 5000 } = {}): Promise<readonly Control[]> {
     const end = Date.now() + within;
     for (;;) {
       const sight = await this.look();

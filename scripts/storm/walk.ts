@@ -14,7 +14,7 @@ export interface Walk {
   readonly length: number;
   /** While the network is still good: signs in, or arranges something at the desk. */
   begin?(): Promise<void>;
-  /** They begin on the home page and have an end, but may be broken off anywhere. People start with the first; then chance decides. */
+  /** They begin on the home page and have an end, but may be broken off anywhere. People start with the first, and mostly come back to it until they are content. */
   readonly tasks: Readonly<Record<string, () => Promise<void>>>;
   /** Whether they have got what they had come for. Half of them then take up nothing else. */
   isContent?(): boolean | Promise<boolean>;
