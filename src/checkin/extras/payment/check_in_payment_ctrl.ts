@@ -21,9 +21,9 @@ import { currentLocale, translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { type CheckInPayment, checkInPayments, isFor, type PaymentEnd } from "./check_in_payments";
+import { type CheckInPayment, checkInPayments, isFor, type PaymentEnd, paysFor } from "./check_in_payments";
 import { buildCheckInPaymentProducts } from "./payment_facts";
-import { onCheckInPaymentNews, settleLater } from "./tell_check_in_payments";
+import { onCheckInPaymentNews, settleLater, tellOfEnd } from "./tell_check_in_payments";
 
 const ROUTE = "/check_in_payment";
 const TERMS = `${settings.webSite}/hq/en/terms-and-conditions.html`;
@@ -46,8 +46,8 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   @observable accessor isBusy = false;
   /** Why people aren't through yet. It stays in sight: they may have paid. */
   @observableRef accessor failure: Pick<CheckInErrorInfo, "title" | "description"> | undefined;
-  /** What people have seen when they came here. */
-  readonly unpaidItems: CheckInUnpaidSummary;
+  /** What people see that they pay for. */
+  @observableRef accessor unpaidItems: CheckInUnpaidSummary;
   readonly #flow: CheckInFlowCtrl;
   #isPaying = false;
   /** The one on whose page people are, or whose end is being read. */
@@ -100,7 +100,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     for (const payment of await checkInPayments.of(journey)) {
       const end = await this.#readEnd(payment).catch((): PaymentEnd => "awaited");
       if (typeof end === "object") {
-        this.#conclude(payment, end);
+        void tellOfEnd(payment, end);
         return false;
       }
     }
@@ -151,7 +151,8 @@ export class CheckInPaymentCtrl extends BaseCtrl {
       const { ppId, paymentUrl = "" } = data;
       const address = readAddress(addQuery(paymentUrl, { lang: tagOfLocale(currentLocale()) }))?.href;
       if (!ppId || !address || !canOpenService(address)) throw new Error("There is no page to pay on");
-      if (this.isInFront) this.#current = await checkInPayments.begin(ppId, journeyId, journey);
+      if (this.isInFront)
+        this.#current = await checkInPayments.begin(ppId, journeyId, journey, this.unpaidItems);
       return address;
     } catch (failure) {
       clearClientOfficeId();
@@ -213,9 +214,17 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     if (!isFor(payment, this.#flow.journey)) return false;
     if ([this.#current, this.#paid?.payment].some((own) => own?.ppId === payment.ppId)) return true;
     if (!this.isInFront || this.#paid) return false;
-    if (typeof end === "object") this.#conclude(payment, end);
-    else if (!payment.isRead) this.failure = notice("unsuccessful");
-    return true;
+    if (end === "refused" && !payment.isRead) this.failure = notice("unsuccessful");
+    if (typeof end !== "object") return true;
+    this.failure = undefined;
+    if (paysFor(payment, this.unpaidItems)) this.#conclude(payment, end);
+    // People have chosen something else since.
+    else void this.#readBill();
+    return this.#paid !== undefined;
+  }
+
+  async #readBill(): Promise<void> {
+    if (await this.#isStillDue()) this.unpaidItems = this.#flow.unpaidItems ?? {};
   }
 
   #tell(failure: unknown): void {

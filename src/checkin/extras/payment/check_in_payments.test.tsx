@@ -3,7 +3,12 @@ import { page } from "vitest/browser";
 import { extrasRoutes } from "#/checkin/extras/extras_routes";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { flowRoutes } from "#/checkin/flow/flow_routes";
-import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import {
+  addServices,
+  deleteUnpaidItems,
+  getUnpaidItems,
+  retrieveJourneys,
+} from "#/checkin/service/journey_calls";
 import { createCheckInPayment } from "#/checkin/service/payment_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -93,7 +98,8 @@ test.each(latePayments)(
     if (isNewRun) {
       const journey = await retrieve();
       const { ppId = "", paymentUrl = "" } = (await createCheckInPayment(journey.id, {})).data;
-      await new CheckInPayments().begin(ppId, journey.id, journey);
+      const { data: unpaidItems } = await getUnpaidItems(journey.id);
+      await new CheckInPayments().begin(ppId, journey.id, journey, unpaidItems);
       addresses.push(paymentUrl);
       if (isEarly) await moneyArrives();
       await timePasses();
@@ -185,5 +191,30 @@ test("whoever pays again although the first payment may still arrive reads when 
   await moneyArrives(addresses[0]);
   await timePasses();
   await readDialog(texts.check_in_payment_arrived_too);
+  await onPaymentPage();
+});
+
+test("whoever has added something since pays for that, and reads that the rest has been paid", async () => {
+  const { id } = await retrieve();
+  const { services } = (await getUnpaidItems(id)).data;
+  const [item] = services?.flights[0]?.items ?? [];
+  await deleteUnpaidItems(id, [item?.itemId ?? ""]);
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  appNavigator.close();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  const flightId = services?.flights[0]?.flightId;
+  await addServices(id, [
+    { serviceId: `LOUG:${flightId}`, travelerId: item?.traveler?.id ?? "", quantity: 1 },
+  ]);
+  await openSummary();
+  await expect.element(page.getByText("73.00").last()).toBeVisible();
+  await moneyArrives();
+  await pay.click();
+  await readDialog(texts.check_in_payment_arrived);
+  await expect.element(page.getByText("48.00").last()).toBeVisible();
+  expect(page.getByText("73.00").elements()).toEqual([]);
+  await pay.click();
   await onPaymentPage();
 });

@@ -3,6 +3,7 @@ import { heldOfficeId } from "#/checkin/service/office_id";
 import { getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
+import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
 import { hashOf } from "#/core/hash_of";
 import { isRefused } from "#/core/http/is_refused";
 import { optionalText } from "#/core/records";
@@ -18,6 +19,8 @@ const CheckInPayment = v.object({
   journeyId: v.string(),
   /** A number for the journey, whatever it is called. */
   journey: v.string(),
+  /** A number for what it pays for. */
+  bill: v.string(),
   officeId: optionalText,
 });
 export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
@@ -30,10 +33,15 @@ export class CheckInPayments {
   readonly #kept = new KeptPayments("check_in_payments", CheckInPayment);
 
   /** Before the payment page opens: the app may be over by its end. */
-  async begin(ppId: string, journeyId: string, journey: CheckInJourney | undefined): Promise<CheckInPayment> {
+  async begin(
+    ppId: string,
+    journeyId: string,
+    journey: CheckInJourney | undefined,
+    unpaidItems: CheckInUnpaidSummary,
+  ): Promise<CheckInPayment> {
     const payment: CheckInPayment = {
       ...newPayment(ppId),
-      ...{ journeyId, journey: numberOf(journey), officeId: heldOfficeId() },
+      ...{ journeyId, journey: numberOf(journey), bill: billOf(unpaidItems), officeId: heldOfficeId() },
     };
     await this.#kept.keep(payment);
     return payment;
@@ -83,6 +91,22 @@ function numberOf(journey: CheckInJourney | undefined): string {
   const { flights = [], journeyElements = [] } = journey ?? {};
   return hashOf(JSON.stringify([journeyElements[0]?.orderId, flights.map(({ id }) => id)]));
 }
+
+/** The ids of its items may be others next time. */
+function billOf({ seats, services }: CheckInUnpaidSummary): string {
+  const items = [seats, services].flatMap((group) =>
+    (group?.flights ?? []).flatMap((flight) =>
+      flight.items.map(({ traveler, itemType, seatNumber, quantity }) =>
+        [flight.flightId, traveler?.id, itemType, seatNumber, quantity].join(),
+      ),
+    ),
+  );
+  return hashOf(items.sort().join("\n"));
+}
+
+/** Whether it pays for just that. */
+export const paysFor = ({ bill }: CheckInPayment, unpaidItems: CheckInUnpaidSummary): boolean =>
+  bill === billOf(unpaidItems);
 
 export const isFor = (payment: CheckInPayment, journey: CheckInJourney | undefined): boolean =>
   payment.journey === numberOf(journey);

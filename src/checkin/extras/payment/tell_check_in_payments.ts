@@ -21,7 +21,7 @@ async function settleAndTell(): Promise<boolean> {
     (await checkInPayments.own()).map(async (payment) => {
       // Without an answer, nothing has changed.
       const end = await checkInPayments.ask(payment).catch((): PaymentEnd => "awaited");
-      if (end !== "awaited") void tell(payment, end);
+      if (end !== "awaited") void tellOfEnd(payment, end);
       return end;
     }),
   );
@@ -37,7 +37,7 @@ export async function settleCheckInPayments(): Promise<void> {
 }
 
 /** Wherever people are, unless the page of the payment does. */
-async function tell(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
+export async function tellOfEnd(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
   const { ppId, isRead } = payment;
   const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
   const isRefused = end === "refused";
