@@ -65,6 +65,8 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<"reading">((failure) => void reportFailure(failure));
   /** The check-in was taken back, but people still have to read what they have paid. */
   @observable accessor isCancelled = false;
+  /** How often people have come back. */
+  @observable accessor timesShown = 0;
   /** People have been on the page where check-ins are cancelled, and nobody has looked since. */
   @observable accessor #mayBeCancelled = false;
   /** Seats may have changed since the passes were read. */
@@ -93,6 +95,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
 
   /** On the page above, seats, contacts or extras may have changed. */
   override onShownAgain(): void {
+    this.timesShown++;
     this.#arePassesOld = true;
     void this.loadConfirmationJourney();
     void this.#loadConfirmationBoardingPasses();

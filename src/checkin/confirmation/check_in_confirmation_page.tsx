@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
@@ -45,8 +46,14 @@ export default observer(function CheckInConfirmationPage(args: Arguments) {
           <CancelledNotice {...args} />
         ) : (
           <>
-            <Notice />
-            {page.isUnsure ? <UnsureNotice /> : <SuccessCard {...args} />}
+            {page.isUnsure ? (
+              <UnsureNotice />
+            ) : (
+              <>
+                <Notice />
+                <SuccessCard {...args} />
+              </>
+            )}
             {!isOpening && <Details />}
           </>
         )}
@@ -72,17 +79,23 @@ const CancelledNotice = observer(function CancelledNotice({ paymentStatusData }:
   return <NoticeBox type="error" message={lines.filter(Boolean).join("\n")} />;
 });
 
+/** It comes into sight: people come back to the menu below. */
 const UnsureNotice = observer(function UnsureNotice() {
   const page = useCtrl(CheckInConfirmationCtrl);
+  const { timesShown } = page;
+  const notice = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (timesShown) notice.current?.scrollIntoView({ block: "center" });
+  }, [timesShown]);
   return (
-    <>
+    <div ref={notice} role="alert">
       <NoticeBox
         type="warning"
         title={translate("check_in_confirmation_unsure_title")}
         message={translate("check_in_confirmation_unsure_desc")}
       />
       <RefreshLink onTap={() => page.loadConfirmationJourney()} />
-    </>
+    </div>
   );
 });
 
