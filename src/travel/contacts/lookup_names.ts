@@ -19,6 +19,8 @@ export const lookupNameFilters = (maxLength: number): readonly InputFilter[] => 
 
 /** It hears of each letter, and a sign may have gone some letters ago. */
 function dropSigns(text: string): string {
+  // Another name begins.
+  if (text.length === 1) withBlanks.delete(text);
   const name = tidy(text.replace(SIGNS, ""));
   const [before = ""] = [...withBlanks.keys()]
     .filter((start) => text.startsWith(start))
