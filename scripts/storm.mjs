@@ -40,12 +40,19 @@ const { module: stage } = await runnerImport("/scripts/storm/play.ts", {
 const folder = join(root, ".storm");
 mkdirSync(folder, { recursive: true });
 
+/** Longer than any walk, unless a page hangs. */
+const LONGEST = 6 * 60_000;
+
 const browsers = new Set();
-async function end(code) {
+async function end() {
+  for (const [kind, { played, content, broken, pages }] of tally) {
+    console.log(`\n${kind}: ${played} walks, ${content} got what they had come for, ${broken} broke a rule`);
+    console.log(`Pages: ${[...pages].join(", ")}`);
+  }
   await Promise.allSettled([...browsers].map((browser) => browser.close()));
-  process.exit(code);
+  process.exit([...tally.values()].some(({ broken }) => broken) ? 1 : 0);
 }
-for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.once(signal, () => void end(1));
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.once(signal, () => void end());
 
 const tally = new Map(kinds.map((kind) => [kind, { played: 0, content: 0, broken: 0, pages: new Set() }]));
 
@@ -55,11 +62,13 @@ async function playOne(kind, seed) {
     ...{ handleSIGINT: false, handleSIGTERM: false, handleSIGHUP: false },
   });
   browsers.add(browser);
+  const limit = setTimeout(() => void browser.close(), LONGEST);
   const { complaints, isContent, pages, trace, picture } = await stage.play(browser, kind, seed, {
     address,
     without: settings.without.split(","),
     tell: walks === 1 ? console.log : undefined,
   });
+  clearTimeout(limit);
   await browser.close();
   browsers.delete(browser);
 
@@ -84,9 +93,4 @@ await Promise.all(
     while (plan.length && Date.now() < start + minutes * 60_000) await playOne(...plan.shift());
   }),
 );
-
-for (const [kind, { played, content, broken, pages }] of tally) {
-  console.log(`\n${kind}: ${played} walks, ${content} got what they had come for, ${broken} broke a rule`);
-  console.log(`Pages: ${[...pages].join(", ")}`);
-}
-await end([...tally.values()].some(({ broken }) => broken) ? 1 : 0);
+await end();

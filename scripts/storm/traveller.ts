@@ -71,7 +71,9 @@ export class Traveller {
     await this.tap("Let's go");
   }
 
-  leave = (): Promise<void> => this.#context.close();
+  async leave(): Promise<void> {
+    await this.#context.close().catch(() => {});
+  }
 
   note(text: string): void {
     const seconds = ((Date.now() - this.#start) / 1000).toFixed(1);

@@ -9,6 +9,10 @@ import type { OrderTruth } from "#standin/booking/orders_truth_service";
 const SAYS_PAID =
   /Your booking is confirmed|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
 
+/** Whoever has read this shortly before the money arrived knows that they may pay twice. */
+const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through`);
+const SHORTLY = 30_000;
+
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
 const LEADS_ON = /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|Next|OK|Try again)/;
 
@@ -55,7 +59,9 @@ export default class BookingWalk implements Walk {
       return paid.flatMap((order, place) =>
         paid
           .slice(place + 1)
-          .filter((other) => isSameTrip(order, other) && !this.me.hasRead(SAYS_PAID, order.at, other.at))
+          .filter(
+            (other) => isSameTrip(order, other) && !this.me.hasRead(WARNS, order.at - SHORTLY, other.at),
+          )
           .map((other) => `${order.id}, then ${other.id}`),
       );
     },

@@ -6,7 +6,7 @@ import type { Walk } from "#scripts/storm/walk";
 import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
 
 const MEMBER = "gold";
-/** Whoever has read this knows that a payment has arrived, or still may. */
+/** Whoever has read this, if need be shortly before, knows that a payment has arrived or still may. */
 const TELLS_OF_PAYMENT =
   /Your order is complete|payment (for points )?has arrived|may still arrive|can still arrive|whether your payment has arrived/;
 
@@ -122,7 +122,8 @@ export default class PointsWalk implements Walk {
     const { orders } = await this.#truth();
     const what = orders.find((order) => order.id === id)?.what;
     const unread = orders.find(
-      (order) => order.what === what && order.paidAt[0] && !me.hasRead(TELLS_OF_PAYMENT, order.paidAt[0]),
+      (order) =>
+        order.what === what && order.paidAt[0] && !me.hasRead(TELLS_OF_PAYMENT, order.paidAt[0] - 30_000),
     );
     if (unread)
       await me.complain("nobody pays twice without having read so", `${id} after ${unread.id}, ${what}`);
