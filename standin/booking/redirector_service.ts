@@ -6,6 +6,8 @@ import { WEB_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
 
 interface RedirectorRequest {
+  /** "redemption" for those who pay with points. */
+  readonly flowCode?: string;
   readonly promotionCode?: string;
   readonly language?: string;
   readonly flightType?: string;
@@ -30,7 +32,9 @@ service.engine.post("/redirector/booking", async (call) => {
   if (code === "WEBUNKNOWN") return { platform: "moon", url: webBooking(call) };
   if (code === "WEBNOWHERE") return { platform: "refx", requestPayload: {} };
   if (code === "WEBDX") return webAnswer(call, "dx", request);
-  return code === "WEBREFX" || request.isFallback ? webAnswer(call, "refx", request) : { platform: "dsp" };
+  // The app books with money only.
+  const belongsThere = code === "WEBREFX" || request.isFallback || request.flowCode === "redemption";
+  return belongsThere ? webAnswer(call, "refx", request) : { platform: "dsp" };
 });
 
 export const refuse = (code: string): never =>
@@ -46,6 +50,7 @@ const webAnswer = (call: Call, platform: string, request: RedirectorRequest) => 
   requestPayload: {
     SITE: "Talvora web booking",
     LANGUAGE: request.language,
+    IS_REDEMPTION: request.flowCode === "redemption" ? "TRUE" : "FALSE",
     TRIP_TYPE: request.flightType,
     ITINERARIES: request.itineraries,
     TRAVELERS: request.travelers,

@@ -2,12 +2,13 @@ import { html } from "hono/html";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { type Journey, journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
-import { hostedPage, inScript } from "../web/hosted_page";
+import { forTests, hostedPage, inScript } from "../web/hosted_page";
 import { newReference } from "./order_service";
 import { portalRequests } from "./portal_service";
 
@@ -19,44 +20,52 @@ const site = service.host(WEB_HOST);
 /** What the web booking was opened with last. */
 const webSearch = slot((): { fields: Fields } => ({ fields: {} }));
 
-/** The web booking shows what the app has sent along, except what nobody may read. */
+/** Testers also see what the app has sent along, except what nobody may read. */
 site.post("/booking/web", (call) => {
   const received = call.body<Fields>() ?? {};
   const fields = { ...received, ...call.memory(portalRequests).get(received.ENC ?? "") };
   call.memory(webSearch).fields = fields;
-  return hostedPage(
-    call,
-    "Web booking",
-    html`${valueList(fields)}
-      <p><a href="/booking/web/flights">Choose flights</a></p>
-      ${closeButton}`,
-  );
+  return flightsPage(call, fields);
 });
 
-site.get("/booking/web/flights", (call) => {
+site.get("/booking/web/flights", (call) => flightsPage(call, call.memory(webSearch).fields));
+
+function flightsPage(call: Call, fields: Fields) {
+  const say = inLanguageOf(call);
   const journeys = journeysFor(call);
+  const none = say(["Nobody flies there on this day.", "Aucun vol ce jour-là."]);
   return hostedPage(
     call,
-    "Flights in the web booking",
-    html`${journeys.length ? buyingForm(journeys) : html`<p>Nobody flies there on this day.</p>`}
-      ${closeButton}`,
+    ["Your flights", "Vos vols"],
+    html`${journeys.length ? buyingForm(call, journeys, fields.IS_REDEMPTION === "TRUE") : html`<p>${none}</p>`}
+      ${closeButton(call)} ${forTests(call, valueList(fields))}`,
   );
-});
+}
 
-const buyingForm = (journeys: readonly Journey[]) =>
-  html`<ul>
-      ${journeys.map(
-        ({ flights: [first], minutes }) =>
-          html`<li>
-            ${first.departure.airport.code}, ${first.departure.clock.replace("T", " ")}, ${minutes} minutes
-          </li>`,
-      )}
-    </ul>
+/** What one traveller pays for a flight of this length. */
+const pointsFor = ({ minutes }: Journey): number => Math.ceil(minutes / 15) * 500;
+
+function buyingForm(call: Call, journeys: readonly Journey[], isWithPoints: boolean) {
+  const say = inLanguageOf(call);
+  const points = journeys.reduce((sum, journey) => sum + pointsFor(journey), 0);
+  return html`${journeys.map(
+    ({ flights }) =>
+      html`<p class="flight">
+        <small>${flights[0].departure.clock.slice(0, 10)}, ${flights.map(({ number }) => `ZQ${number}`).join(", ")}</small>
+        <span><b>${flights[0].departure.clock.slice(11, 16)}</b> ${flights[0].departure.airport.code}</span>
+        <span><b>${flights.at(-1)?.arrival.clock.slice(11, 16)}</b> ${flights.at(-1)?.arrival.airport.code}</span>
+      </p>`,
+  )}
+    ${
+      isWithPoints &&
+      html`<p class="amount">${points.toLocaleString(say(["en-GB", "fr-FR"]))} ${say(["Pelora points for each traveller", "points Pelora par voyageur"])}</p>`
+    }
     <form action="/booking/web/bought" method="post">
-      <label>First name <input name="firstName" value="Ada" /></label>
-      <label>Last name <input name="lastName" value="Marlow" /></label>
-      <button>Buy these flights</button>
+      <label>${say(["First name", "Prénom"])} <input name="firstName" value="Ada" /></label>
+      <label>${say(["Last name", "Nom"])} <input name="lastName" value="Marlow" /></label>
+      <button>${say(["Buy these flights", "Acheter ces vols"])}</button>
     </form>`;
+}
 
 /** The booking is there at once, and the page hands it to the app. */
 site.post("/booking/web/bought", (call) => {
@@ -77,9 +86,9 @@ site.post("/booking/web/bought", (call) => {
   };
   return hostedPage(
     call,
-    `Thank you, ${firstName}`,
-    html`<p>Your booking reference is <b id="reference">${reference}</b>.</p>
-      ${closeButton}
+    [`Thank you, ${firstName}`, `Merci, ${firstName}`],
+    html`<p>${inLanguageOf(call)(["Your booking reference is", "Votre référence de réservation est"])} <b id="reference">${reference}</b>.</p>
+      ${closeButton(call)}
       <script>
         callApp("sendRefxTripData", JSON.stringify({ pageTripData: ${inScript(order)} }));
       </script>`,
@@ -123,7 +132,8 @@ function directionsOf({ ITINERARIES, ...fields }: Fields): readonly Direction[] 
 
 site.get("/booking/timetable", (call: Call) => hostedPage(call, "Timetable", valueList(call.query)));
 
-const closeButton = html`<p><button onclick="callApp('closeWebview')">Close the web booking</button></p>`;
+const closeButton = (call: Call) =>
+  html`<p><button onclick="callApp('closeWebview')">${inLanguageOf(call)(["Back to the app", "Retour à l'application"])}</button></p>`;
 
 const valueList = (values: Readonly<Record<string, string | string[]>>) => html`<ul>
   ${Object.entries(values).map(

@@ -38,6 +38,8 @@ button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d
 p:has(> button) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
 label > input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child {
   width: 100%; max-width: 27rem; }
+.ways { display: flex; flex-wrap: wrap; gap: 0 1.5rem; margin-top: 1rem; }
+.ways a { padding-block: 0.625rem; }
 .unseen { position: absolute; clip-path: inset(50%); }
 h2 ~ form { margin-top: 1.5rem; }
 article p { margin-block: 0.75rem; }

@@ -224,6 +224,24 @@ export const firstMembers = (): Member[] =>
     travellers: firstTravellers(id, plan.name[1], travellers),
   }));
 
+export interface Newcomer extends Pick<Plan, "title" | "name"> {
+  readonly email: string;
+}
+
+export const newMember = (number: string, { email, ...person }: Newcomer): Member => ({
+  id: `joined ${number}`,
+  note: "Has joined at the sign-in",
+  hasNothing: true,
+  profile: profileOf({
+    ...person,
+    number,
+    tier: "BLUE",
+    more: { CONTACT_POINT_EMAIL_1: email, perEmailAddress: email },
+  }),
+  movements: [],
+  travellers: [],
+});
+
 /** Nobody else of this name can sign in, and nobody changes it. */
 export const nameOfMember = (id: string): Plan["name"] =>
   plans().find((plan) => plan.id === id)?.name ?? ["", ""];

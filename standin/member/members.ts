@@ -3,7 +3,7 @@ import type { MemberProfile } from "#/member/session/member_profile";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { type Browser, slot } from "../core/browsers";
 import type { Call } from "../core/call";
-import { firstMembers } from "./first_members";
+import { firstMembers, type Newcomer, newMember } from "./first_members";
 import type { PointsMovement } from "./points";
 
 export interface Member {
@@ -28,6 +28,14 @@ export const members = slot(firstMembers);
 export function memberOf(browser: Browser, id: string): Member {
   const all = browser.memory(members);
   return all.find((member) => member.id === id) ?? (all[0] as Member);
+}
+
+/** Answers the number of a new member, who has nothing yet. */
+export function joinMember(browser: Browser, person: Newcomer): string {
+  const all = browser.memory(members);
+  const number = String(800700000 + all.length);
+  all.push(newMember(number, person));
+  return number;
 }
 
 export const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>

@@ -59,7 +59,8 @@ const guestMenus = menus(
     flying: ["flight_status", "boarding_pass", "baggage", "check_in", "lounges"],
     planning: ["book_flight", "flight_schedule", "promotions", "zq_voucher", "voucher_help"],
   },
-  { ...travel, ...help },
+  // The form to write to Pelora asks for no address: only members get an answer.
+  { ...travel, help: help.help.filter((entry) => entry !== "contact_pelora") },
 );
 const memberShortcuts = {
   quick: ["flight_status", "boarding_pass", "zq_voucher"],

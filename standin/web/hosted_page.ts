@@ -5,6 +5,7 @@ import type { Call } from "../core/call";
 import { siteStyle } from "../core/desk_style";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { AIRLINE_DOMAIN, APP_HOST } from "../hosts";
+import { hostedPageSwitches } from "./hosted_page_switches";
 
 type Markup = ReturnType<typeof html>;
 
@@ -36,15 +37,16 @@ const callApp = raw(`
 `);
 
 /**
- * What only testers choose from. Others see a quiet line below the page's own words. Where a test drives the browser it is
- * unfolded, so that each choice is a tap away.
+ * What only testers choose from. People see nothing of it. Where a test drives the browser it is unfolded, so that each choice is a
+ * tap away; for others a switch of the desk adds it below the page's own words.
  */
 export function forTests(call: Call, content: Markup): Markup {
-  return html`<details>
+  const isOffered = call.memory(hostedPageSwitches).choicesForTests;
+  return html`<details ${!isOffered && "hidden"}>
     <summary>${inLanguageOf(call)(["For tests", "Pour les tests"])}</summary>
     ${content}
     <script>
-      document.currentScript.parentElement.open = navigator.webdriver;
+      if (navigator.webdriver) Object.assign(document.currentScript.parentElement, { hidden: false, open: true });
     </script>
   </details>`;
 }

@@ -8,6 +8,7 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { PAY_HOST } from "../hosts";
 import { bookings } from "../trips/bookings";
 import { bills } from "./bills";
+import { cardFields } from "./card_fields";
 import { forTests, hostedPage, inScript, priceIn } from "./hosted_page";
 import { orderPaymentEvents, paymentEvents } from "./payment_events";
 
@@ -94,14 +95,15 @@ function paymentPage(call: Call, reference: string) {
     ...events,
   });
   const other = asNumbers ? "texts" : "numbers";
-  const buttonFor = (name: string, label = name) =>
-    html`<p><button onclick="tell('${name}')">${label}</button></p>`;
+  const buttonFor = (name: string) => html`<p><button onclick="tell('${name}')">${name}</button></p>`;
   return hostedPage(
     call,
     title,
     html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your order", "pour votre commande"])}</p>
-      <p>${say(["Visa card ending in 4242", "Carte Visa se terminant par 4242"])}</p>
-      ${buttonFor("Pay", say(["Pay", "Payer"]))}
+      <form onsubmit="event.preventDefault(); tell('Pay')">
+        ${cardFields(call)}
+        <button>${say(["Pay", "Payer"])}</button>
+      </form>
       <p><output id="countdown"></output></p>
       ${forTests(
         call,
@@ -117,7 +119,7 @@ function paymentPage(call: Call, reference: string) {
           fetch(location.pathname.replace(/payment$/, "paid?currency=${currency}&by=" + encodeURIComponent(by)), { method: "POST" });
         async function tell(label) {
           if (label.startsWith("Pay")) await pay(label);
-          await callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[label] }));
+          await callApp("fromPaymentSDK", withCard(JSON.stringify({ type: "event", data: messages[label] })));
         }
         function startCountdown(seconds) {
           document.querySelector("#countdown").value = seconds + " seconds left";

@@ -1,8 +1,15 @@
 import { html } from "hono/html";
+import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { inLanguageOf } from "../home/local_content";
 import { members, memberWithNumber } from "../member/members";
 import { forTests, hostedPage } from "./hosted_page";
+
+/** No message arrives at a desk, so pages fill in their code, as phones do that have read it. */
+export const SENT_CODE = "418260";
+
+/** Of whoever has just joined, or has a new password. Before that, phones remember the first member. */
+export const rememberedNumber = slot(() => ({ value: "" }));
 
 interface SignInForm {
   /** The membership number, of the first member if nobody has typed another. */
@@ -18,7 +25,9 @@ interface SignInForm {
 export function signInPage(call: Call, { number, ending, endings, failure, button }: SignInForm) {
   const say = inLanguageOf(call);
   const all = call.memory(members);
-  const current = number ?? all[0]?.profile.USER_ID;
+  const current = number ?? (call.memory(rememberedNumber).value || all[0]?.profile.USER_ID);
+  const { pathname, search } = new URL(call.context.req.url);
+  const from = `?from=${encodeURIComponent(pathname + search)}`;
   return hostedPage(
     call,
     ["Welcome to Pelora", "Bienvenue chez Pelora"],
@@ -33,6 +42,10 @@ export function signInPage(call: Call, { number, ending, endings, failure, butto
         <input name="password" type="password" autocomplete="current-password" value="remembered" required />
       </label>
       <button>${button}</button>
+      <p class="ways">
+        <a href="/join${from}">${say(["Join Pelora", "Adhérer à Pelora"])}</a>
+        <a href="/password${from}">${say(["Forgotten your password?", "Mot de passe oublié ?"])}</a>
+      </p>
       ${forTests(
         call,
         html`<p>${say(['Any password will do, except "wrong".', "N'importe quel mot de passe convient, sauf «\u00a0wrong\u00a0»."])}</p>

@@ -9,12 +9,9 @@ import { inLanguageOf } from "../home/local_content";
 import { AIRLINE_DOMAIN, LOGIN_HOST } from "../hosts";
 import { memberOf, memberWithNumber } from "../member/members";
 import { forTests, hostedPage, inScript } from "./hosted_page";
-import { signInFailure, signInPage } from "./sign_in_form";
+import { SENT_CODE, signInFailure, signInPage } from "./sign_in_form";
 
 const TWO_MINUTES = 120;
-
-/** No message arrives at a desk, so the page fills in its code, as phones do that have read it. */
-const SENT_CODE = "418260";
 
 /** What the sign-in can do in the end, beside signing in. */
 const endings = {

@@ -57,6 +57,8 @@ export interface EmbeddedWebViewOptions {
   onLoadStart?(): void;
   /** A document is complete. */
   onLoaded?(): void;
+  /** People have entered something on the page. */
+  onEntry?(): void;
   onLoadError?(isUnreachable: boolean): void;
   /** The address is empty when it can't be known. */
   onAddressChange?(address: string, historyIndex: number): void;
@@ -110,9 +112,18 @@ export class EmbeddedWebView implements WebViewListener {
       delay: 0,
       handle: () => this.#refresh(),
     };
+    const entries: JsBridgeHandler = {
+      name: "noteEntries",
+      callers: "everybody",
+      delay: 0,
+      handle: () => {
+        options.onEntry?.();
+        return null;
+      },
+    };
     this.#cookiesSet = holdSiteCookies(options.address, options.cookies ?? []);
     const opened = { origin: this.#openedOrigin, service };
-    this.#calls = new BridgeCalls([refresh, ...handlers], opened, (result, { outlivesPage }) => {
+    this.#calls = new BridgeCalls([refresh, entries, ...handlers], opened, (result, { outlivesPage }) => {
       if (outlivesPage || !this.#isClosed) onResult?.(result);
     });
   }
@@ -222,7 +233,8 @@ export class EmbeddedWebView implements WebViewListener {
     if (this.#isClosed) return;
     try {
       if (this.#options.injectsAtLoadStop) await this.#inject();
-      await this.#web.evaluate(await readScript(resolveResourcePath("pullToRefresh.js")));
+      for (const script of ["pullToRefresh.js", "noteEntries.js"])
+        await this.#web.evaluate(await readScript(resolveResourcePath(script)));
     } catch (error) {
       logDebug("Error in _onLoadStop:", error);
     }

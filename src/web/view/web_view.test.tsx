@@ -107,7 +107,6 @@ test("whoever leaves after the code was right isn't signed in later", async () =
   await signInOn(hosted());
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }), SOON);
   await page.getByRole("button", { name: /^close/ }).click();
-  await page.getByRole("button", { name: "alert_positive" }).click();
   await closed;
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
   await release();
@@ -301,7 +300,24 @@ test("somebody else's page that offers a file again and again lets people go", a
     .hover();
   expect(refuse.elements()).toHaveLength(0);
   await page.getByRole("button", { name: /^close/ }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "alert_positive" }).click();
+  await closed;
+});
+
+test("people are asked before they lose what they have entered, and not once it has been sent", async () => {
+  const close = page.getByRole("button", { name: /^close/ });
+  const field = () => hosted().getByLabelText("A form");
+  const sent = await openPage(links);
+  await field().fill("Ada Marsh");
+  await hosted().getByText("Send", { exact: true }).click();
+  await hosted().getByText("Back to the links").hover();
+  await loaded();
+  await close.click();
+  await sent.closed;
+
+  const { closed } = await openPage(links);
+  await field().fill("Ada Marsh");
+  await close.click();
+  await page.getByRole("button", { name: "alert_positive" }).click();
   await closed;
 });
 

@@ -57,8 +57,8 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   #historyIndex = -1;
   #isUnsafe = false;
   #hasLoadFailed = false;
-  /** People have seen a page, so they may have entered something. */
-  #hasLoaded = false;
+  /** People have entered something on the page that they see. */
+  #hasEntries = false;
 
   constructor(args: WebViewArguments, route: "/webview" | "/login" = "/webview") {
     super();
@@ -103,6 +103,9 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
       onResult: (result) => void this.handleBridgeResult(result),
       onLoadStart: () => this.#startLoad(),
       onLoaded: () => this.#finishLoad(),
+      onEntry: () => {
+        this.#hasEntries = true;
+      },
       onLoadError: (isUnreachable) => void this.#failLoad(isUnreachable),
       onAddressChange: (address, historyIndex) => this.#changeAddress(address, historyIndex),
       onCookie: (_, value) => void updatePoints(value),
@@ -208,6 +211,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   }
 
   #startLoad(): void {
+    this.#hasEntries = false;
     this.#hasLoadFailed = false;
     // After a failure people see that it is being tried again, until it is clear how that ends.
     if (!this.isRetrying) this.hasErrorOverlay = false;
@@ -217,7 +221,6 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     this.isRetrying = false;
     if (this.#hasLoadFailed) return;
     this.hasErrorOverlay = false;
-    this.#hasLoaded = true;
   }
 
   async #failLoad(isUnreachable: boolean): Promise<void> {
@@ -283,7 +286,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   async #askToClose(): Promise<void> {
     if (this.isBookingFlow) return this.finish();
     const closes =
-      !this.#hasLoaded ||
+      !this.#hasEntries ||
       (await ask({
         title: translate("alert_confirmation"),
         message: translate("alert_prompt_close"),

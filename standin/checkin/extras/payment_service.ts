@@ -7,6 +7,7 @@ import { fail } from "../../core/failure";
 import { noContent, Service } from "../../core/service";
 import { inLanguageOf } from "../../home/local_content";
 import { PAY_HOST } from "../../hosts";
+import { cardFields } from "../../web/card_fields";
 import { forTests, hostedPage, inScript, priceIn, siteAt } from "../../web/hosted_page";
 import { paymentEvents } from "../../web/payment_events";
 import { type ChosenExtra, checkInOf } from "../check_ins";
@@ -20,6 +21,8 @@ interface Payment {
   readonly items: readonly ChosenExtra[];
   /** Follows from what people do on the payment page. */
   status: "CREATED" | "OK" | "REFUSED";
+  /** Its last digits. */
+  card: string;
   /** Each time that people have paid. */
   readonly paidAt: number[];
 }
@@ -34,14 +37,14 @@ service.engine.post("/check-in/payments", (call): CheckInPaymentResponse => {
   const items = unpaidIn(journey, checkInOf(call.browser, journey.booking.reference));
   if (!items.length) fail(400, "600091", "There is nothing to pay for");
   const ppId = `PP-${randomUUID()}`;
-  call.memory(checkInPayments).set(ppId, { journey, items, status: "CREATED", paidAt: [] });
+  call.memory(checkInPayments).set(ppId, { journey, items, status: "CREATED", card: "", paidAt: [] });
   const paymentUrl = `${siteAt(call, PAY_HOST, "/check-in/payment")}?ppId=${ppId}`;
   return { data: { status: "CREATED", ppId, ...(!isFormCase(journey, "Noaddress") && { paymentUrl }) } };
 });
 
 service.engine.get("/check-in/payments/:id/status", (call): { data: CheckInPaymentResult } => {
   const id = call.param("id");
-  const { journey, items, status } = paymentOf(call, id);
+  const { journey, items, status, card } = paymentOf(call, id);
   begin(call, journey);
   const { failures } = checkInOf(call.browser, journey.booking.reference);
   const failsNow = isFormCase(journey, "Latestatus") && !failures.has("status");
@@ -57,7 +60,7 @@ service.engine.get("/check-in/payments/:id/status", (call): { data: CheckInPayme
         paymentRecords: {
           id: `${id}-1`,
           instrument: { paymentSystem: "card" },
-          paymentCard: { vendorCode: "VI", redactedCardNumber: "XXXXXXXXXXXX4242" },
+          paymentCard: { vendorCode: "VI", redactedCardNumber: `XXXXXXXXXXXX${card}` },
           price: { amount, currency },
         },
       }),
@@ -90,8 +93,10 @@ site.get("/check-in/payment", (call) => {
     call,
     ["Pay by card", "Payer par carte"],
     html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your extras", "pour vos suppléments"])}</p>
-      <p>${say(["Visa card ending in 4242", "Carte Visa se terminant par 4242"])}</p>
-      <p><button onclick="end('OK', 'paid')">${say(["Pay", "Payer"])}</button></p>
+      <form onsubmit="event.preventDefault(); end('OK', 'paid')">
+        ${cardFields(call)}
+        <button>${say(["Pay", "Payer"])}</button>
+      </form>
       <output></output>
       ${forTests(
         call,
@@ -102,9 +107,9 @@ site.get("/check-in/payment", (call) => {
       <script>
         const messages = ${inScript({ paid, refused, closed })};
         const tell = (name) =>
-          callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[name] }));
+          callApp("fromPaymentSDK", withCard(JSON.stringify({ type: "event", data: messages[name] })));
         async function end(status, name) {
-          await fetch("/check-in/payment/" + status + location.search, { method: "POST" });
+          await fetch("/check-in/payment/" + status + location.search + "&card=" + lastDigits(), { method: "POST" });
           if (name) await tell(name);
           else document.querySelector("output").value = "Thank you.";
         }
@@ -116,6 +121,7 @@ site.post("/check-in/payment/:status", (call) => {
   const payment = paymentOf(call, String(call.query.ppId));
   payment.status = call.param("status") === "OK" ? "OK" : "REFUSED";
   if (payment.status !== "OK") return noContent();
+  payment.card = String(call.query.card ?? "");
   payment.paidAt.push(Date.now());
   for (const item of payment.items) item.isPaid = true;
   return noContent();

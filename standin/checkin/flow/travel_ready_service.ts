@@ -31,8 +31,8 @@ const site = service.host(TRAVEL_HOST);
 site.get("/check/:id", (call) => {
   const fields = fieldsOf(call, call.param("id"));
   const results = travelReadyResults("product[productId]" in fields ? "visa" : "passport");
-  const buttonFor = (label: string) =>
-    html`<p><button onclick="tell(this.textContent)">${label}</button></p>`;
+  const buttonFor = (result: string, label = result) =>
+    html`<p><button onclick="${`tell(${JSON.stringify(result)})`}">${label}</button></p>`;
   const [usual = "", ...others] = Object.keys(results);
   const say = inLanguageOf(call);
   return hostedPage(
@@ -42,10 +42,10 @@ site.get("/check/:id", (call) => {
       "We compare your document with what your destination asks for.",
       "Nous comparons votre document avec ce que demande votre destination.",
     ])}</p>
-      ${buttonFor(usual)}
+      ${buttonFor(usual, say(["Start the check", "Commencer la vérification"]))}
       ${forTests(
         call,
-        html`${others.map(buttonFor)}
+        html`${others.map((result) => buttonFor(result))}
           <dl>${Object.entries(fields).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>`,
       )}
       <script>

@@ -124,8 +124,8 @@ export class BookFlightPageCtrl extends BaseCtrl {
   async pickDates(tripType: TripType, row?: number): Promise<void> {
     const { form } = this;
     const days = form.legsOf(tripType)[row ?? 0]?.timeInputs;
-    // Journeys to several cities have no lowest fares.
-    const route = row === undefined ? form.route : {};
+    // Journeys to several cities have no lowest fares, nor has what people pay for with points.
+    const route = row === undefined && !form.payWithPoints ? form.route : {};
     const limits = row === undefined ? {} : form.multiCityRows.dateLimits(row);
     const picked = await openDateCalendar({
       mode: tripType === TripType.roundTrip ? CalendarMode.dateRange : CalendarMode.dataSingle,

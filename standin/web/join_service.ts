@@ -1,0 +1,126 @@
+import { html } from "hono/html";
+import type { Call } from "../core/call";
+import { Service } from "../core/service";
+import { inLanguageOf, type Text } from "../home/local_content";
+import { LOGIN_HOST } from "../hosts";
+import { joinMember, memberWithNumber } from "../member/members";
+import { hostedPage } from "./hosted_page";
+import { rememberedNumber, SENT_CODE } from "./sign_in_form";
+
+/** Joining, and a new password: what people may need before they can sign in. Both lead back to the sign-in that they have come from. */
+export const service = new Service();
+const site = service.host(LOGIN_HOST);
+
+interface JoinForm {
+  readonly title: "MR" | "MS";
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly email: string;
+}
+
+site.get("/join", (call) => {
+  const say = inLanguageOf(call);
+  return hostedPage(
+    call,
+    ["Join Pelora", "Adhérer à Pelora"],
+    html`<form method="post">
+      <label>
+        <span>${say(["Title", "Civilité"])}</span>
+        <select name="title">
+          <option value="MS">${say(["Ms", "Mme"])}</option>
+          <option value="MR">${say(["Mr", "M."])}</option>
+        </select>
+      </label>
+      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
+      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
+      ${field("E-mail", { name: "email", autocomplete: "email", type: "email" })}
+      ${field(say(["Password", "Mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
+      <button>${say(["Join", "Adhérer"])}</button>
+    </form>`,
+  );
+});
+
+site.post("/join", (call) => {
+  const { title, firstName, lastName, email } = call.body<JoinForm>();
+  const number = joinMember(call.browser, { title, name: [firstName.trim(), lastName.trim()], email });
+  return endPage(call, number, ["Welcome to Pelora", "Bienvenue chez Pelora"]);
+});
+
+const PASSWORD: Text = ["A new password", "Un nouveau mot de passe"];
+
+site.get("/password", (call) => numberPage(call, call.memory(rememberedNumber).value));
+
+site.post("/password", (call) => {
+  const { number = "", code } = call.body<{ number?: string; code?: string }>();
+  const say = inLanguageOf(call);
+  if (!memberWithNumber(call.browser, number.trim()))
+    return numberPage(
+      call,
+      number,
+      say(["Nobody has this membership number.", "Personne n'a ce numéro de membre."]),
+    );
+  if (code !== undefined && code !== "000000")
+    return endPage(call, number.trim(), [
+      "Your password has been changed",
+      "Votre mot de passe a été modifié",
+    ]);
+  return hostedPage(
+    call,
+    PASSWORD,
+    html`<p>${say(["We've sent you a code.", "Nous vous avons envoyé un code."])}</p>
+      <form method="post">
+        ${code && html`<p class="failed" role="alert">${say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."])}</p>`}
+        <input type="hidden" name="number" value="${number}" />
+        ${field(say(["One-time code", "Code à usage unique"]), { name: "code", autocomplete: "one-time-code", value: SENT_CODE })}
+        ${field(say(["New password", "Nouveau mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
+        <button>${say(["Save", "Enregistrer"])}</button>
+      </form>`,
+  );
+});
+
+function numberPage(call: Call, number: string, failure?: string) {
+  const say = inLanguageOf(call);
+  return hostedPage(
+    call,
+    PASSWORD,
+    html`<form method="post">
+      ${failure && html`<p class="failed" role="alert">${failure}</p>`}
+      ${field(say(["Membership number", "Numéro de membre"]), { name: "number", autocomplete: "username", value: number })}
+      <button>${say(["Send me a code", "Envoyez-moi un code"])}</button>
+    </form>`,
+  );
+}
+
+/** From here on, the sign-in knows the number. */
+function endPage(call: Call, number: string, title: Text) {
+  const say = inLanguageOf(call);
+  call.memory(rememberedNumber).value = number;
+  return hostedPage(
+    call,
+    title,
+    html`<p>${say(["Your membership number is", "Votre numéro de membre est le"])} <b>${number}</b>.</p>
+      <p><a href="${signInAddress(call)}">${say(["Sign in", "Se connecter"])}</a></p>`,
+  );
+}
+
+/** On this site only, whatever the address says. */
+function signInAddress(call: Call): string {
+  const here = new URL(call.context.req.url);
+  const from = new URL(String(call.query.from ?? ""), here);
+  return from.origin === here.origin && from.pathname !== here.pathname
+    ? from.pathname + from.search
+    : "/VTX-NOAUTH/dpappmfalogin";
+}
+
+const field = (
+  label: string,
+  {
+    name,
+    autocomplete,
+    type = "text",
+    value = "",
+  }: Record<"name" | "autocomplete", string> & { type?: string; value?: string },
+) => html`<label>
+  <span>${label}</span>
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" required />
+</label>`;
