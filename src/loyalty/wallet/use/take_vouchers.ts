@@ -84,7 +84,7 @@ async function tellFailure(error: unknown, copies: readonly number[]): Promise<v
     return;
   }
   // On another phone, perhaps. People at the till want the code.
-  if (await inTime(findUsed(copies)).catch(() => undefined)) {
+  if (await showLoadingDuring(inTime(findUsed(copies))).catch(() => undefined)) {
     announceWalletChange("used");
     await leadToWallet("voucher_used_before", { moveToPast: true });
     return;
