@@ -15,20 +15,18 @@ export function onCheckInPaymentNews(listener: News): () => void {
   return () => listeners.delete(listener);
 }
 
-/** Finds out how payments have ended, and tells people. Answers whether one is still awaited. */
+/** Finds out how payments have ended, and tells people. Answers whether there is one of which they haven't read. */
 async function settleAndTell(): Promise<boolean> {
-  const ends = await Promise.all(
-    (await checkInPayments.own()).map(async (payment) => {
-      // Without an answer, nothing has changed.
-      const end = await checkInPayments.ask(payment).catch((): PaymentEnd => "awaited");
-      if (end !== "awaited") void tellOfEnd(payment, end);
-      return end;
-    }),
-  );
-  return ends.includes("awaited");
+  const tellIfEnded = async (payment: CheckInPayment) => {
+    const end = await checkInPayments.ask(payment);
+    if (end !== "awaited") void tellOfEnd(payment, end);
+  };
+  // Without an answer, nothing has changed.
+  await Promise.allSettled((await checkInPayments.own()).map(tellIfEnded));
+  return (await checkInPayments.own()).length > 0;
 }
 
-/** While a payment is awaited. */
+/** After a payment whose end nobody knows. */
 export const settleLater = repeatedQuestion(settleAndTell);
 
 /** At once, and later if that has to be. */
@@ -39,10 +37,11 @@ export async function settleCheckInPayments(): Promise<void> {
 /** Wherever people are, unless the page of the payment does. */
 export async function tellOfEnd(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
   const { ppId, isRead } = payment;
+  if (beingRead.has(ppId)) return;
   const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
   const isRefused = end === "refused";
   // Whoever has paid anew since isn't told that the first try has failed.
-  if (isTaken || beingRead.has(ppId) || (isRefused && isRead)) return;
+  if (isTaken || (isRefused && isRead)) return;
   beingRead.add(ppId);
   const arrival = isRead ? "check_in_payment_arrived_too" : "check_in_payment_arrived";
   const text = isRefused ? "check_in_payment_refused" : arrival;
