@@ -80,6 +80,21 @@ test("of a voucher that was used on another phone, people find the code", async 
   await expect.element(page.getByRole("article").getByText("Bakery")).toBeVisible();
 });
 
+test("nobody chooses any more among copies of which one was used on another phone", async () => {
+  await use("Hot deals", "Lounge visit");
+  const [lounge] = (await getActiveVouchers({ limit: 1, search: "Lounge" })).data.vouchers;
+  await sendVoucherUse({ registryId: [lounge?.registry[0]?.id ?? 0], type: lounge?.type });
+  await button("select all").click();
+  await button("Use 4 now").click();
+  await agree();
+  await button(outcomes.en_GB.voucher_outcome_open_wallet).click();
+  await arrivedAt("/start", WALLET);
+  await tab(texts.zq_voucher_revamp_active_label).click();
+  await use("Hot deals", "Lounge visit");
+  await button("select all").click();
+  await expect.element(button("Use 3 now")).toBeVisible();
+});
+
 test("a search opens the first category in which it finds something", async () => {
   await tab("Shops").click();
   await button(shop.zq_voucher_revamp_search_hint).click();

@@ -3,6 +3,7 @@ import {
   getPastVouchers,
   sendVoucherUse,
 } from "#/loyalty/vouchers/calls/voucher_calls";
+import type { OwnedVoucher } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
 import { spendOnce } from "#/loyalty/vouchers/spend_once";
 
@@ -13,12 +14,17 @@ export const takeOnce = (request: VoucherUseRequest): Promise<UsedVouchers> =>
     find: () => findUsed(request.registryId),
   });
 
-/** Nothing unless all of them were used. */
-export async function findUsed(copies: readonly number[]): Promise<UsedVouchers | undefined> {
+/** Those of them that were used before, here or on another phone. */
+export async function usedAmong(copies: readonly number[]): Promise<readonly OwnedVoucher[]> {
   const { data } = await getPastVouchers({ page: 1 });
-  const used = data.vouchers.filter(
+  return data.vouchers.filter(
     ({ registryId = 0, status }) => copies.includes(registryId) && status?.toLowerCase() === "used",
   );
+}
+
+/** Nothing unless all of them were used. */
+async function findUsed(copies: readonly number[]): Promise<UsedVouchers | undefined> {
+  const used = await usedAmong(copies);
   if (used.length < copies.length) return undefined;
   const details = await Promise.all(
     used.map(({ id = 0, registryId, status }) => getPastVoucherDetail({ id, registryId, status })),

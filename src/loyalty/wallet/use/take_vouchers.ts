@@ -15,7 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import { findUsed, takeOnce } from "./take_once";
+import { takeOnce, usedAmong } from "./take_once";
 
 export interface VouchersToTake {
   /** Of the copies. */
@@ -84,8 +84,9 @@ async function tellFailure(error: unknown, copies: readonly number[]): Promise<v
     return;
   }
   // On another phone, perhaps. People at the till want the code.
-  if (await showLoadingDuring(inTime(findUsed(copies))).catch(() => undefined)) {
-    announceWalletChange("used");
+  const used = await showLoadingDuring(inTime(usedAmong(copies))).catch(() => []);
+  if (used.length) {
+    announceWalletChange("used", { moveToPast: true });
     await leadToWallet("voucher_used_before", { moveToPast: true });
     return;
   }
