@@ -68,7 +68,7 @@ async function takeUpTasks(me: Traveller, walk: Walk): Promise<void> {
       me.note(`  (${error.message})`);
     }
     me.isImpatient = false;
-    for (const [rule, what] of await brokenOf(me, walk.always)) await me.complain(rule, what);
+    await hold(me, walk.always);
   }
 }
 
@@ -79,14 +79,11 @@ async function getCalm(me: Traveller, walk: Walk): Promise<void> {
   me.note("--- calm");
   const start = Date.now();
   let isNewStart = false;
-  for (;;) {
-    const broken = await brokenOf(me, { ...walk.always, ...walk.afterwards });
-    const isOver = Date.now() > start + CALM;
-    for (const [rule, what] of broken) {
-      if (isOver) await me.complain(rule, what);
-      else me.note(`  not yet: ${rule}: ${what}`);
-    }
-    if (isOver || !broken.length) return;
+  while (Date.now() < start + CALM) {
+    await hold(me, walk.always);
+    const broken = await brokenOf(me, walk.afterwards);
+    if (!broken.length) return;
+    for (const [rule, what] of broken) me.note(`  not yet: ${rule}: ${what}`);
     await sleep(4000);
     if (!isNewStart && Date.now() > start + CALM / 2) {
       me.note("starts the app again");
@@ -94,6 +91,11 @@ async function getCalm(me: Traveller, walk: Walk): Promise<void> {
       isNewStart = true;
     }
   }
+  await hold(me, walk.afterwards);
+}
+
+async function hold(me: Traveller, rules?: Rules): Promise<void> {
+  for (const [rule, what] of await brokenOf(me, rules)) await me.complain(rule, what);
 }
 
 async function brokenOf(
