@@ -8,6 +8,7 @@ import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
@@ -72,6 +73,9 @@ test.each([
   await expect.poll(shownCodes).toBe(0);
   expect(page.getByText(`boarding_pass_ended_${reason}`).elements()).toHaveLength(3);
   await expect.poll(readStoredTabList).toEqual([]);
+  appNavigator.back();
+  await arrivedAt(LIST);
+  await expect.poll(() => cards.elements().length).toBe(0);
 });
 
 test.each([

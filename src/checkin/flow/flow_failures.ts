@@ -36,7 +36,7 @@ export const describeSaveFailure = (
 export const afterCheckIn = (error: CheckInErrorInfo): CheckInErrorInfo => ({
   ...error,
   title: translate("check_in_confirmation_success_msg"),
-  description: translate("check_in_pax_info_passes_follow"),
+  description: error.canRetry ? translate("check_in_pax_info_passes_follow") : error.description,
 });
 
 /** How a check-in has ended that people can try again. Nobody fears to be checked in twice. */
