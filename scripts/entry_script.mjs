@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** In kB, a little above what it has. */
-const LIMIT = 420;
+const LIMIT = 405;
 
 /** Ends `npm test` when the scripts that every start loads first have outgrown their limit. */
 export function checkEntryScript() {
@@ -13,7 +13,7 @@ export function checkEntryScript() {
   const size = code.join("").length / 1000;
   if (size <= LIMIT) return;
   console.error(
-    `The entry script has ${size.toFixed(0)} kB, of ${LIMIT} at most, and every start waits for it. Something in src/app or in a file ending in _step.ts, _routes.ts or _tab.ts imports more than before: fetch that by import() where it is used. Only if every start needs it, raise the limit in scripts/entry_script.mjs.`,
+    `The entry script has ${size.toFixed(0)} kB, of ${LIMIT} at most, and every start waits for it. Something in src/app or in a file ending in _step.ts or _tab.ts imports more than before: fetch that by import() where it is used. Only if every start needs it, raise the limit in scripts/entry_script.mjs.`,
   );
   process.exit(1);
 }

@@ -2,13 +2,14 @@ import "#/platform/older_web_views";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { RootApp } from "#/app/root/root_app";
-import { allRoutes } from "#/app/routes/route_table";
+import { firstRoutes, loadAllRoutes } from "#/app/routes/routes_of_start";
 import { endLaunchWithFirstPage } from "#/app/startup/launch_end";
 import { startUp } from "#/app/startup/start_up";
 import { handleUiFrameworkError } from "#/core/report/crash_hooks";
 import { isProduction } from "#/platform/environment";
 import "#/platform/start_address";
 import { onBackKey } from "#/platform/phone_app";
+import { afterFirstPage } from "#/toolkit/first_page";
 import { appNavigator } from "#/toolkit/navigator";
 
 if (import.meta.hot) {
@@ -21,8 +22,9 @@ const isGallery = !isProduction && location.hash === "#gallery";
 
 onBackKey(() => appNavigator.back());
 endLaunchWithFirstPage();
+afterFirstPage(() => appNavigator.loadRoutes());
 startUp().then(
-  () => appNavigator.start(allRoutes, isGallery ? "/gallery" : "/pre_launch"),
+  () => appNavigator.start(firstRoutes, isGallery ? "/gallery" : "/pre_launch", loadAllRoutes),
   (error) => {
     reportError(error);
     appNavigator.cannotStart = true;

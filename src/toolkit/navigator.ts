@@ -75,6 +75,8 @@ class Navigator {
   @observable accessor #coming = 0;
   readonly #steps = new StepQueue();
   #routes: ReadonlyMap<string, Route> = new Map();
+  /** Answers with all there are. */
+  #loadAllRoutes: (() => Promise<ReadonlyMap<string, Route>>) | undefined;
 
   /** The name of the page on top. Sheets and dialogs don't change it. */
   get currentRouteName(): string {
@@ -86,10 +88,26 @@ class Navigator {
     return this.stack.pages.at(-2)?.name ?? "";
   }
 
-  /** Takes over the routes and opens the first page. */
-  start(routes: ReadonlyMap<string, Route>, first: RouteName): void {
+  /** Takes over the routes and opens the first page. With `loadAll`, they can be those that the start needs. */
+  start(
+    routes: ReadonlyMap<string, Route>,
+    first: RouteName,
+    loadAll?: () => Promise<ReadonlyMap<string, Route>>,
+  ): void {
     this.#routes = routes;
+    this.#loadAllRoutes = loadAll;
     void this.#open(first, {}, nothing);
+  }
+
+  /** Has all routes ready before somebody wants one. */
+  async loadRoutes(): Promise<void> {
+    if (this.#loadAllRoutes) this.#routes = await this.#loadAllRoutes();
+    this.#loadAllRoutes = undefined;
+  }
+
+  async #findRoute(name: string): Promise<Route | undefined> {
+    if (!this.#routes.has(name)) await this.loadRoutes();
+    return this.#routes.get(name);
   }
 
   /** What the app knows of a route without its page. */
@@ -102,9 +120,8 @@ class Navigator {
    * page opens at once, so nobody can call that off any more.
    */
   async fetchAhead(name: RouteName): Promise<void> {
-    await this.#routes
-      .get(name)
-      ?.load()
+    await this.#findRoute(name)
+      .then((route) => route?.load())
       .catch(() => {});
   }
 
@@ -165,8 +182,9 @@ class Navigator {
     const tappedTwice = once && this.#steps.opening === name;
     if (tappedTwice) return Promise.resolve(undefined);
     const loadPage = async (opener: Opener, calledOff: Promise<undefined>) => {
-      if (!this.#routes.has(name)) this.onUnknownRoute?.(name, args);
-      const route = this.#routes.get(name) ?? this.#routes.get(UNKNOWN_ROUTE);
+      const wanted = await this.#findRoute(name);
+      if (!wanted) this.onUnknownRoute?.(name, args);
+      const route = wanted ?? this.#routes.get(UNKNOWN_ROUTE);
       if (!route || (once && route.name === this.currentRouteName)) return undefined;
       const prepared = route.prepare ? await route.prepare(args) : args;
       if (prepared === "home") return this.#leadHome();

@@ -1,4 +1,4 @@
-import { allRoutes } from "#/app/routes/route_table";
+import { firstRoutes } from "#/app/routes/routes_of_start";
 import { initCrashHandling } from "#/core/report/crash_hooks";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import homeTab from "#/pages/home/home_tab";
@@ -17,6 +17,6 @@ export async function startUp(): Promise<void> {
 /** Their code can come while the steps run. Should that fail, opening the page says so. */
 const fetchFirstPages = (): Promise<unknown> => {
   const first = firstRoute();
-  const pages = ["/pre_launch", first].map((route) => allRoutes.get(route)?.load());
+  const pages = ["/pre_launch", first].map((route) => firstRoutes.get(route)?.load());
   return Promise.all([...pages, first === "/home" && homeTab.load()]);
 };
