@@ -3,6 +3,7 @@ import { hashOf } from "#/core/hash_of";
 import { reportFailure } from "#/core/http/api_error";
 import { type AuthToken, subjectOf } from "#/core/http/auth_token";
 import { memberTokens } from "#/core/http/member_tokens";
+import { listOrEmpty } from "#/core/records";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 
@@ -49,7 +50,7 @@ export class KeptPayments<Payment extends KeptPayment> {
   readonly #changed = new Map<string, Payment | undefined>();
 
   constructor(box: string, schema: v.GenericSchema<unknown, Payment>) {
-    this.#stored = sharedEntry(secureEntry("phone", box, "all", v.array(schema)), (all) => !all.length);
+    this.#stored = sharedEntry(secureEntry("phone", box, "all", listOrEmpty(schema)), (all) => !all.length);
   }
 
   /** Of everybody who has paid with this phone. */
