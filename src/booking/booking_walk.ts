@@ -1,4 +1,5 @@
 import type { Frame } from "playwright-core";
+import { fillInPassengers } from "#scripts/storm/passengers";
 import { payInSomeWay } from "#scripts/storm/payment";
 import type { Sight } from "#scripts/storm/sight";
 import { BrokenOff, type Traveller } from "#scripts/storm/traveller";
@@ -100,7 +101,8 @@ export default class BookingWalk implements Walk {
       const payment = me.page.frames().findLast((frame) => /\/booking\/\w+\/payment/.test(frame.url()));
       if (sight.dialogs.length) await me.answerDialog(sight);
       else if (payment) await this.#pay(payment);
-      else if (sight.title === "Passengers") await this.#fillIn(sight);
+      else if (sight.title === "Passengers")
+        await fillInPassengers(me, sight, me.chance(0.4) ? "Skip to pay" : "Continue");
       else await this.#leadOn(sight);
     }
   }
@@ -118,22 +120,6 @@ export default class BookingWalk implements Walk {
     else if (next) await me.tap(next);
     else if (fares) await me.tap(me.pick(fares));
     else await me.wait(sight);
-  }
-
-  async #fillIn({ controls }: Sight): Promise<void> {
-    const { me } = this;
-    const incomplete = controls.find(({ name }) => name.endsWith("Details missing"));
-    if (incomplete) {
-      await me.tap(incomplete);
-      await me.tap("Title");
-      await me.tap("Mr");
-      await me.write("First and middle names", "Ada");
-      await me.write("Last name", "Marsh");
-      return me.tap("Save");
-    }
-    await me.write("Phone number", "+447700900123");
-    await me.write("E-mail address", "ada@example.com");
-    await me.tap(me.chance(0.4) ? "Skip to pay" : "Continue");
   }
 
   async #pay(page: Frame): Promise<void> {
