@@ -14,3 +14,5 @@ export const PAY_HOST = `pay.${AIRLINE_DOMAIN}`;
 export const HELP_HOST = `help.${AIRLINE_DOMAIN}`;
 export const TRAVEL_HOST = `travel.${AIRLINE_DOMAIN}`;
 export const PARTNER_HOST = "www.partner.localhost";
+/** The programme's own shop. It isn't one of the airline's sites either. */
+export const SHOP_HOST = "shop.pelora.localhost";

@@ -30,16 +30,15 @@ export const fullNameOf = (name: PersonName = {}): string => joinNames(titleText
 export const titleText = (title: string | null | undefined): string =>
   title ? (findText(`title_${title.toLowerCase()}`) ?? capitalize(title)) : "";
 
-/** Those of titles to choose from. Some languages have one word for two: then the title itself follows. */
-export function titleTexts(titles: readonly string[]): ReadonlyMap<string, string> {
-  const texts = titles.map(titleText);
-  const isShared = (text: string) => texts.indexOf(text) !== texts.lastIndexOf(text);
-  return new Map(
-    titles.map((title) => {
-      const text = titleText(title);
-      return [title, isShared(text) ? `${text} (${capitalize(title)})` : text];
-    }),
-  );
+/** Those of titles to choose from. Some languages have one word for two: it is offered once, for the one that people have chosen. */
+export function titleTexts(titles: readonly string[], chosen?: string): ReadonlyMap<string, string> {
+  const isChosen = (title: string) => title.toLowerCase() === chosen?.toLowerCase();
+  const byText = new Map<string, string>();
+  for (const title of titles) {
+    const text = titleText(title);
+    if (!byText.has(text) || isChosen(title)) byText.set(text, title);
+  }
+  return new Map([...byText].map(([text, title]) => [title, text]));
 }
 
 /** "AM" */

@@ -1,4 +1,5 @@
 import { siteOf } from "../booking/site_address";
+import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
@@ -126,6 +127,9 @@ const OF_MEMBER = 5;
 /** For who looks for trouble: all kinds, and more than the hub hands out at once. */
 const MOST = 60;
 
+/** Messages get older, as everywhere. */
+const firstLook = slot(() => ({ at: Date.now() }));
+
 /** The newest first. Each message keeps its id for as long as the airline stands. */
 export function hubMessages(call: Call, member: string | undefined, isLong: boolean): HubMessage[] {
   const say = inLanguageOf(call);
@@ -140,7 +144,7 @@ export function hubMessages(call: Call, member: string | undefined, isLong: bool
     dId: `d${place}`,
     title: say(title),
     content: say(content),
-    createdDate: new Date(Date.now() - (place * DAY) / 3 - 60_000).toISOString(),
+    createdDate: new Date(call.memory(firstLook).at - (place * DAY) / 3 - 7 * 60_000).toISOString(),
     status,
     ...others,
   }));

@@ -339,13 +339,6 @@ const partnerPages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/search": {
-    title: ["Quillo flight passes", "Pass Quillo"],
-    lines: [
-      ["Four flights in Europe: GBP 360.00", "Quatre vols en Europe : GBP 360.00"],
-      ["Ten flights in Europe: GBP 820.00", "Dix vols en Europe : GBP 820.00"],
-    ],
-  },
   "/corvessa-cards": {
     title: ["Corvessa cards", "Cartes Corvessa"],
     lines: [

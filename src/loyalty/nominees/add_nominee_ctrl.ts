@@ -49,10 +49,15 @@ export class AddNomineeCtrl extends BaseCtrl {
     this.#named = await getNominees(undefined, this.#named);
   });
 
+  constructor(readonly isForPool = false) {
+    super();
+  }
+
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
     this.#nominees.read().catch(reportFailure);
     this.addEntry();
+    this.entries[0]?.changePool(this.isForPool);
   }
 
   addEntry(): void {

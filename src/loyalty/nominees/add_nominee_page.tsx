@@ -10,8 +10,8 @@ import { AddButton } from "./views/add_button";
 import { NomineeFormCard } from "./views/nominee_form_card";
 import styles from "./views/section.module.css";
 
-export const provide: Provide<"/add_nominee"> = (scope) =>
-  scope.provide(AddNomineeCtrl, () => new AddNomineeCtrl());
+export const provide: Provide<"/add_nominee"> = (scope, { forPool }) =>
+  scope.provide(AddNomineeCtrl, () => new AddNomineeCtrl(forPool));
 
 export default observer(function AddNomineePage() {
   const form = useCtrl(AddNomineeCtrl);

@@ -91,7 +91,7 @@ export class PointsPoolCtrl extends BaseCtrl {
   }
 
   async addContributor(): Promise<void> {
-    await appNavigator.open("/add_nominee");
+    await appNavigator.open("/add_nominee", { forPool: true });
     void this.loadPool();
   }
 

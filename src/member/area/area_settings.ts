@@ -7,7 +7,7 @@ export const areaSettings = {
   benefitPictures: import.meta.env.AIRLINE_BENEFIT_PICTURES ?? settings.hosts.site,
   /** Sells flight passes. It isn't one of the airline's own sites. */
   groupShop:
-    import.meta.env.AIRLINE_GROUP_SHOP ?? location.origin.replace("//app.talvora.", "//www.partner."),
+    import.meta.env.AIRLINE_GROUP_SHOP ?? location.origin.replace("//app.talvora.", "//shop.pelora."),
   shopCampaign: import.meta.env.AIRLINE_SHOP_CAMPAIGN ?? "member_area",
   /** The programme's prepaid card in the phone's own store. Without it, nobody is sent there. */
   prepaidCardApp: import.meta.env.AIRLINE_PREPAID_CARD_APP ?? "",

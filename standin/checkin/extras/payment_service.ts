@@ -92,7 +92,7 @@ site.get("/check-in/payment", (call) => {
   return hostedPage(
     call,
     ["Pay by card", "Payer par carte"],
-    html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your extras", "pour vos suppléments"])}</p>
+    html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your extras", "pour vos options"])}</p>
       <form onsubmit="event.preventDefault(); end('OK', 'paid')">
         ${cardFields(call)}
         <button>${say(["Pay", "Payer"])}</button>

@@ -158,10 +158,13 @@ export class PassengerFormController extends BaseCtrl {
 
   async pickTitle(): Promise<undefined> {
     const { titles } = this.#readLists();
-    const names = titleTexts(titles.flatMap(({ code }) => code ?? []));
+    const names = titleTexts(
+      titles.flatMap(({ code }) => code ?? []),
+      this.passenger.title?.code,
+    );
     const title = await showOptionSheet({
       title: translate("booking_pax_info_form_title"),
-      items: titles,
+      items: titles.filter(({ code = "" }) => names.has(code)),
       optionOf: ({ code = "" }) => ({ id: code, label: names.get(code) ?? "" }),
       selected: this.passenger.title,
     });

@@ -63,7 +63,7 @@ export class FormLists {
 
   async pickTitle(current: string, sheetTitle: string): Promise<string | undefined> {
     if (!(await this.#canChoose())) return undefined;
-    const names = titleTexts([...new Set(this.lists?.title)]);
+    const names = titleTexts([...new Set(this.lists?.title)], current);
     return showOptionSheet({
       title: sheetTitle,
       items: [...names.keys()],

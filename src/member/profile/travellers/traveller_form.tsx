@@ -42,7 +42,7 @@ const Heading = observer(function Heading() {
   const { title = "", firstName = "", lastName = "" } = entries ?? {};
   const hasNewName = firstName !== (edited?.firstName ?? "") || lastName !== (edited?.lastName ?? "");
   const purpose = edited ? textOf("edit_traveller") : translate("my_traveller", { traveller: count + 1 });
-  const name = joinNames(title, firstName, lastName);
+  const name = joinNames(titleText(title), firstName, lastName);
   return <h2>{(hasNewName && name) || purpose}</h2>;
 });
 
