@@ -1,17 +1,11 @@
+import { loadOnce } from "./load_once";
+import { AT_WORK, CONTROLS, reacts, TYPED_INTO } from "./reacting_controls";
 import { afterPicture } from "./use_first_picture";
 
-/** What keys and screen readers stop at. */
-const CONTROLS = "a[href], button, input, select, textarea, summary, [tabindex='0']";
-/** A phone would open its keyboard for them. */
-const TYPED_INTO = "textarea, input:not([readonly], [type=checkbox], [type=radio], [type=range])";
-const HEADINGS = "h2, h3, h4, h5, h6";
-/** A page has more than one, and people begin at this. */
-const FIRST_HEADING = ":is(h2, h3)[tabindex='-1']";
-const UNFOLDED = ":scope > [aria-expanded=true], :scope > :is(h2, h3, h4) > [aria-expanded=true]";
-/** Stands in for what is still on its way. */
-const WAITING = "[inert], [aria-busy=true]";
-/** Says that the work of a control goes on, in its place. The focus goes back from there. */
-const AT_WORK = "[role=status], [role=progressbar]";
+type NextFocus = typeof import("./next_focus").nextFocus;
+
+/** No start needs it. */
+const loadNext = loadOnce(() => import("./next_focus"));
 
 /**
  * Where the focus is on a page, sheet or dialog. A button that people press may go, or react no longer. Then the focus goes on at
@@ -140,85 +134,31 @@ export class FocusPlace {
   }
 
   #settle(): void {
-    const next = this.#layer ?? this.#next() ?? this.#frame;
-    if (next && !next.matches(CONTROLS)) next.tabIndex = -1;
-    next?.focus({ preventScroll: true });
+    const known = this.#layer ?? (this.last && reacts(this.last) ? this.last : undefined);
+    if (known || !this.#around.length) focusOn(known ?? this.#frame);
+    else loadNext().then(({ nextFocus }) => this.#goOn(nextFocus), reportError);
   }
 
-  #next(): HTMLElement | undefined {
-    const last = this.last;
-    if (last && reacts(last)) return last;
-    const around = this.#around.filter(({ isConnected }) => isConnected);
-    const news = [...this.#news].filter(saysSomething).sort(byPlace);
-    const first = firstOf(around, (part) => news.find((element) => part.contains(element)));
-    if (first) {
-      this.#isWaiting = isOnItsWay(first);
-      return this.#isWaiting ? undefined : beginningOf(first);
-    }
-    // Closed off for as long as its work goes on.
-    this.#isWaiting ||= Boolean(last?.isConnected && last.closest("[inert]"));
-    if (this.#isWaiting) return undefined;
-    const place = last ? this.#controls.indexOf(last) : -1;
-    const after = this.#controls.slice(place + 1);
-    const before = this.#controls.slice(0, Math.max(0, place)).reverse();
-    return firstOf(around, (part) =>
-      [...after, ...before].find((control) => part.contains(control) && leadsOn(control)),
-    );
+  #goOn(nextFocus: NextFocus): void {
+    if (!this.#isInReach || !this.#isLost()) return;
+    const next = nextFocus({
+      last: this.last,
+      around: this.#around,
+      controls: this.#controls,
+      news: this.#news,
+    });
+    if (next === "on its way") this.#isWaiting = true;
+    else if (next) this.#isWaiting = false;
+    focusOn(next instanceof HTMLElement ? next : this.#frame);
   }
 }
 
-/** What has unfolded is said by its header, a new tab by its name, and all else by its first heading or control. */
-function beginningOf(news: HTMLElement): HTMLElement {
-  const header = news.parentElement?.querySelector<HTMLElement>(UNFOLDED);
-  if (header) return header;
-  const panel = news.closest<HTMLElement>("[role=tabpanel]");
-  if (panel?.childElementCount === 1 && news.parentElement === panel) return panel;
-  const heading = [FIRST_HEADING, HEADINGS]
-    .flatMap((headings) =>
-      [news, ...news.querySelectorAll<HTMLElement>(headings)].filter((each) => each.matches(headings)),
-    )
-    .find(reacts);
-  if (heading) return heading.closest<HTMLElement>("a, button") ?? heading;
-  return [news, ...news.querySelectorAll<HTMLElement>(CONTROLS)].find(leadsOn) ?? news;
+function focusOn(element: HTMLElement | null): void {
+  if (element && !element.matches(CONTROLS)) element.tabIndex = -1;
+  element?.focus({ preventScroll: true });
 }
 
 function ancestorsIn(frame: Element, element: Element): Element[] {
   const parent = element.parentElement;
   return element === frame || !parent ? [element] : [element, ...ancestorsIn(frame, parent)];
 }
-
-/** The first answer that any of them has. */
-function firstOf<Item, Answer>(
-  items: readonly Item[],
-  ask: (item: Item) => Answer | undefined,
-): Answer | undefined {
-  for (const item of items) {
-    const answer = ask(item);
-    if (answer !== undefined) return answer;
-  }
-  return undefined;
-}
-
-const isDrawn = (element: Element): boolean => element.getClientRects().length > 0;
-
-const reacts = (element: Element): boolean =>
-  element.isConnected && !element.matches(":disabled") && !element.closest("[inert]") && isDrawn(element);
-
-/** It may have come without its pictures. */
-const isOnItsWay = (news: Element): boolean =>
-  news.closest(WAITING) !== null ||
-  (news.querySelector(WAITING) !== null &&
-    ![...news.querySelectorAll(`${CONTROLS}, ${HEADINGS}`)].some(reacts));
-
-const leadsOn = (control: HTMLElement): boolean =>
-  control.matches(CONTROLS) && !control.matches(TYPED_INTO) && reacts(control);
-
-const saysSomething = (element: HTMLElement): boolean =>
-  isDrawn(element) &&
-  !element.parentElement?.closest("[inert]") &&
-  (Boolean(element.textContent?.trim()) ||
-    element.matches(`${WAITING}, ${AT_WORK}`) ||
-    element.querySelector(`${CONTROLS}, ${WAITING}`) !== null);
-
-const byPlace = (one: Node, other: Node): number =>
-  one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1;

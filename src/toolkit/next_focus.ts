@@ -1,0 +1,78 @@
+import { AT_WORK, CONTROLS, isDrawn, reacts, TYPED_INTO } from "./reacting_controls";
+
+const HEADINGS = "h2, h3, h4, h5, h6";
+/** A page has more than one, and people begin at this. */
+const FIRST_HEADING = ":is(h2, h3)[tabindex='-1']";
+const UNFOLDED = ":scope > [aria-expanded=true], :scope > :is(h2, h3, h4) > [aria-expanded=true]";
+/** Stands in for what is still on its way. */
+const WAITING = "[inert], [aria-busy=true]";
+
+/** Where people have lost the focus. */
+interface LostPlace {
+  readonly last: HTMLElement | undefined;
+  /** What the last press was in, from the inside out. */
+  readonly around: readonly Element[];
+  /** Those that there were before the press. */
+  readonly controls: readonly HTMLElement[];
+  /** Drawn since. */
+  readonly news: Iterable<HTMLElement>;
+}
+
+/** Where the focus goes on: at what has come, else at the control beside the one that has gone. */
+export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement | "on its way" | undefined {
+  const around = place.around.filter(({ isConnected }) => isConnected);
+  const news = [...place.news].filter(saysSomething).sort(byPlace);
+  const first = firstOf(around, (part) => news.find((element) => part.contains(element)));
+  if (first) return isOnItsWay(first) ? "on its way" : beginningOf(first);
+  // Closed off for as long as its work goes on.
+  if (last?.isConnected && last.closest("[inert]")) return "on its way";
+  const index = last ? controls.indexOf(last) : -1;
+  const beside = [...controls.slice(index + 1), ...controls.slice(0, Math.max(0, index)).reverse()];
+  return firstOf(around, (part) => beside.find((control) => part.contains(control) && leadsOn(control)));
+}
+
+/** What has unfolded is said by its header, a new tab by its name, and all else by its first heading or control. */
+function beginningOf(news: HTMLElement): HTMLElement {
+  const header = news.parentElement?.querySelector<HTMLElement>(UNFOLDED);
+  if (header) return header;
+  const panel = news.closest<HTMLElement>("[role=tabpanel]");
+  if (panel?.childElementCount === 1 && news.parentElement === panel) return panel;
+  const heading = [FIRST_HEADING, HEADINGS]
+    .flatMap((headings) =>
+      [news, ...news.querySelectorAll<HTMLElement>(headings)].filter((each) => each.matches(headings)),
+    )
+    .find(reacts);
+  if (heading) return heading.closest<HTMLElement>("a, button") ?? heading;
+  return [news, ...news.querySelectorAll<HTMLElement>(CONTROLS)].find(leadsOn) ?? news;
+}
+
+/** The first answer that any of them has. */
+function firstOf<Item, Answer>(
+  items: readonly Item[],
+  ask: (item: Item) => Answer | undefined,
+): Answer | undefined {
+  for (const item of items) {
+    const answer = ask(item);
+    if (answer !== undefined) return answer;
+  }
+  return undefined;
+}
+
+/** It may have come without its pictures. */
+const isOnItsWay = (news: Element): boolean =>
+  news.closest(WAITING) !== null ||
+  (news.querySelector(WAITING) !== null &&
+    ![...news.querySelectorAll(`${CONTROLS}, ${HEADINGS}`)].some(reacts));
+
+const leadsOn = (control: HTMLElement): boolean =>
+  control.matches(CONTROLS) && !control.matches(TYPED_INTO) && reacts(control);
+
+const saysSomething = (element: HTMLElement): boolean =>
+  isDrawn(element) &&
+  !element.parentElement?.closest("[inert]") &&
+  (Boolean(element.textContent?.trim()) ||
+    element.matches(`${WAITING}, ${AT_WORK}`) ||
+    element.querySelector(`${CONTROLS}, ${WAITING}`) !== null);
+
+const byPlace = (one: Node, other: Node): number =>
+  one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1;
