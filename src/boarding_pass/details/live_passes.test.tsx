@@ -1,5 +1,5 @@
 import axe from "axe-core";
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { type Locator, page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { boardingPassDetailsRoutes } from "#/boarding_pass/details/boarding_pass_details_routes";
@@ -95,6 +95,24 @@ test("the pass of a late flight shows the gate of now, on the side that people h
     .poll(async () => (await readStoredTabList())[0]?.boardingPasses?.[0]?.downloadUrl)
     .toMatch(/\.pdf$/);
   expect((await readStoredTabList())[0]?.boardingPasses?.[0]?.body?.gate).toMatch(/^[ABC]\d+$/);
+});
+
+test("a pass that was opened in a taxi shows the new gate when people come back to it", async () => {
+  await open("PB6L2D");
+  await expect.element(download).toBeVisible();
+  const gates = () =>
+    page
+      .getByText(/^[ABC]\d+$/)
+      .elements()
+      .map(({ textContent }) => textContent);
+  const [before] = gates();
+  const { now } = Date;
+  vi.spyOn(Date, "now").mockImplementation(() => now() + 120_000);
+  document.dispatchEvent(new Event("visibilitychange"));
+  // The PDF can be had all the while.
+  await expect.poll(() => download.elements().length && gates()[0] !== before).toBe(true);
+  await send.click();
+  await arrivedAt("/home", DETAILS, EMAIL);
 });
 
 test("when the journeys can't be had the passes stand, nothing is told, and fresh ones come with the network", async () => {
