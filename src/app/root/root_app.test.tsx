@@ -52,6 +52,24 @@ test("a toast sent twice appears twice, one after the other", async () => {
   expect(seen).toEqual([1, 1, 1, 1, 1, 0]);
 });
 
+test("an error can be read twice, unless people go on", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "performance"] });
+  const words = "We don't know whether your change has arrived. Please look again.";
+  const shown = async (milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds);
+    await Promise.resolve();
+    return page.getByText(words).elements().length;
+  };
+  const fail = () => showToaster({ message: words, type: ToastType.error });
+  fail();
+  expect([await shown(0), await shown(6000), await shown(1000)]).toEqual([1, 1, 0]);
+  fail();
+  expect(await shown(3000)).toBe(1);
+  document.body.click();
+  expect(await shown(0)).toBe(0);
+  vi.useRealTimers();
+});
+
 test("a layer lies above everything, but not over other pages, and ends with its page", async () => {
   await page.getByRole("button", { name: "stack" }).click();
   await page.getByRole("button", { name: "Layer above everything" }).click();

@@ -133,7 +133,7 @@ test("a family checks in once, one of them with a visa on arrival, whatever is t
   await checkIn.dblClick();
   appNavigator.back();
   await release();
-  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toHaveFocus();
   // Nobody hears of a visa that isn't there yet.
   expect(await calls("regulatory-details", "PUT")).toEqual([]);
   expect(await calls("acceptance")).toHaveLength(1);

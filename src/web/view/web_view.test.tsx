@@ -84,6 +84,25 @@ test("a guest signs in on the hosted page, after a wrong password", async () => 
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
 });
 
+test("somebody who isn't a member yet joins on the hosted page, and is signed in", async () => {
+  const closed = appNavigator.open("/login");
+  await arrivedAt("/first", "/login");
+  await loaded();
+  await hosted().getByText("Join Pelora").click();
+  for (const [field, text] of [
+    ["First name", "Nora"],
+    ["Last name", "Quist"],
+    ["E-mail", "nora@example.com"],
+    ["Password", "a new one"],
+  ] as const)
+    await hosted().getByLabelText(field).fill(text);
+  await hosted().getByRole("button", { name: "Join" }).click();
+  await hosted().getByRole("link", { name: "Sign in" }).click();
+  await signInOn(hosted());
+  await closed;
+  expect(SessionManager.profile).toMatchObject({ firstName: "Nora", lastName: "Quist" });
+});
+
 test("after a sign-out, the sign-in page that knew the member asks the next one for a password", async () => {
   siteCookiesStep.run();
   const signIn = async () => {
