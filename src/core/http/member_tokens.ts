@@ -172,7 +172,9 @@ export class MemberTokens implements ServiceTokens {
   });
 
   #refreshFailure(error: unknown, isFirstTry: boolean): ApiErrorMap {
-    const map = buildApiErrorMap({ error }, { url: REFRESH_ADDRESS });
+    // Whoever has no network reads so, whatever they were asking for.
+    const tag = isApiErrorMap(error) && ["no_internet", "timeout"].includes(error.tag) ? error.tag : "";
+    const map = buildApiErrorMap({ tag, error }, { url: REFRESH_ADDRESS });
     if (!isApiErrorMap(error) || !REFUSALS.includes(error.code)) {
       if (isFirstTry && isRefused(error)) unsentMark.write(true).catch(reportErrorWithApiHeaders);
       return map;
