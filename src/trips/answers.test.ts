@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { mergeStoredBoardingPasses, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { saveAccessControl } from "#/core/config/access_control";
 import { createServiceClient, registerApiServices } from "#/core/http/api_services";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -12,7 +13,7 @@ import { refreshTrips } from "./refresh/refresh_trips";
 import { nextFlightOf } from "./rules/trip_now";
 import { fetchGateAndBaggageDetails } from "./store/flight_status";
 import { syncMemberTrips } from "./store/member_trips_sync";
-import { writeTrip } from "./store/trip";
+import { type Trip, writeTrip } from "./store/trip";
 import { BOOKING_GONE, fetchMemberUpcomingTrips, fetchTripByReference } from "./store/trips_service";
 import { readTrips, updateTrips } from "./store/trips_store";
 
@@ -106,24 +107,50 @@ test("a trip keeps its flights when the airline leaves them out, and one that ha
   expect(await refresh()).toEqual([2, false]);
 });
 
+const unknown = { path: "*/booking/trips/K4TR7M", status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
+
+/** Where the next flight leaves, once the airline has been asked for the trip. */
+async function nextAfterRefresh(): Promise<string | undefined> {
+  await refreshTrips(await readTrips());
+  const trip = (await readTrips()).get("K4TR7M");
+  return trip && nextFlightOf(trip)?.flight.departure?.airportCode;
+}
+
 test("one wrong answer takes no trip away, and one that is gone comes back when the airline knows it again", async () => {
-  const path = "*/booking/trips/K4TR7M";
-  const unknown = { path, status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
-  const refresh = async () => {
-    await syncMemberTrips("Ashworth");
-    const trips = await readTrips();
-    await refreshTrips(trips);
-    const trip = (await readTrips()).get("K4TR7M");
-    return trip && nextFlightOf(trip)?.flight.departure?.airportCode;
-  };
-  expect(await refresh()).toBe("LHR");
+  await syncMemberTrips("Ashworth");
+  expect(await nextAfterRefresh()).toBe("LHR");
+  await desk.arrange({ path: UPCOMING, body: { data: {} } });
   await desk.arrange({ ...unknown, once: true });
-  expect(await refresh()).toBe("LHR");
+  expect(await nextAfterRefresh()).toBe("LHR");
   await desk.arrange(unknown);
-  for (let refreshes = 0; refreshes < 2; refreshes++) expect(await refresh()).toBeUndefined();
+  for (let refreshes = 0; refreshes < 2; refreshes++) expect(await nextAfterRefresh()).toBeUndefined();
   expect((await readTrips()).get("K4TR7M")?.bounds).toHaveLength(2);
+  // The trips service may go on denying what the account lists again.
   await desk.reset();
-  expect(await refresh()).toBe("LHR");
+  await desk.arrange(unknown);
+  expect(await nextAfterRefresh()).toBe("LHR");
+});
+
+test("a trips service that knows nobody takes no flight from those who are about to leave", async () => {
+  await syncMemberTrips("Ashworth");
+  expect(await nextAfterRefresh()).toBe("LHR");
+  await desk.arrange(unknown);
+  const trip = (await readTrips()).get("K4TR7M") as Trip;
+  const refresh = async () => (await refreshTrips(new Map([["K4TR7M", trip]]))) !== undefined;
+  // The account lists it, or can't be asked.
+  expect([await refresh(), await nextAfterRefresh()]).toEqual([true, "LHR"]);
+  await desk.arrange({ path: UPCOMING, status: 503 });
+  expect([await refresh(), await nextAfterRefresh()]).toEqual([true, "LHR"]);
+  // Somebody else has added it, and is checked in.
+  await updateTrips((trips) => trips.set("K4TR7M", writeTrip({ ...trip, stateType: "manual" })));
+  const { flight } = nextFlightOf(trip) ?? {};
+  const leg = { departure: { dateTime: flight?.departure?.dateTime } };
+  const header = { departureAirportCode: "LHR", arrivalAirportCode: flight?.arrival?.airportCode };
+  const pass = { id: "1", header, bodyAdditional: { recloc: "K4TR7M", legs: [leg] } };
+  await mergeStoredBoardingPasses({ boardingPassesTabList: [{ boardingPasses: [pass] }] });
+  expect(await nextAfterRefresh()).toBe("LHR");
+  await updateBoardingPasses(() => []);
+  expect(await nextAfterRefresh()).toBeUndefined();
 });
 
 test("each trip of an account stands in its list, as the airline tells of it", async () => {

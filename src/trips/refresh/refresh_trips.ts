@@ -8,6 +8,7 @@ import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/stor
 import { unsubscribeTrip } from "#/trips/store/trip_notifications";
 import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
+import { standsElsewhere } from "./other_witnesses";
 import { updateTripNotifications } from "./trip_subscriptions";
 
 /** By booking reference. */
@@ -17,6 +18,8 @@ interface Answer {
   trip?: Trip | undefined;
   /** The airline has no such booking, or so it says. */
   isDenied?: true;
+  /** Why there is neither, of a booking that stands all the same. */
+  failure?: unknown;
 }
 
 interface Options {
@@ -43,25 +46,34 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     });
     return storing;
   };
-  const ask = async ([reference, trip]: [string, Trip]): Promise<unknown> => {
-    const who = { lastName: trip.lastName ?? lastName };
-    if (!who.lastName || !isAskedFor(reference, trip)) return undefined;
-    const fetch = () => fetchTripByReference(service, reference, who, signal);
-    const answer: Answer = {};
+  /** Rejects when nobody can tell. */
+  const findOut = async (reference: string, trip: Trip, lastName: string): Promise<Answer> => {
+    const fetch = () => fetchTripByReference(service, reference, { lastName }, signal);
     try {
-      answer.trip = await fetch().catch((failure) => {
+      const answer = await fetch().catch((failure) => {
         // One wrong answer takes nobody's trip away.
         if (isBookingGone(failure) && !isGone(trip) && !hasFlown(trip)) return fetch();
         throw failure;
       });
+      return { trip: answer };
     } catch (failure) {
-      if (!isBookingGone(failure)) return failure;
-      answer.isDenied = true;
+      if (!isBookingGone(failure)) throw failure;
+      if (isSeen(trip) && (await standsElsewhere(reference, trip))) return { failure };
       deniedAt.set(reference, performance.now());
+      return { isDenied: true };
     }
+  };
+  const ask = async ([reference, trip]: [string, Trip]): Promise<unknown> => {
+    const name = trip.lastName ?? lastName;
+    if (!name || !isAskedFor(reference, trip)) return undefined;
+    const [outcome] = await Promise.allSettled([findOut(reference, trip, name)]);
+    if (outcome.status === "rejected") return outcome.reason;
+    const answer = outcome.value;
     if (!signal?.aborted) await store(reference, answer);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
-    return isLacking ? new Error("The trips service has left out what is known of a booking") : undefined;
+    return isLacking
+      ? new Error("The trips service has left out what is known of a booking")
+      : answer.failure;
   };
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
