@@ -138,8 +138,9 @@ test("when all else fails, the booking is confirmed", async () => {
   await expect.poll(reported).toEqual([1, 1]);
 });
 
-async function payRestBy(way: string): Promise<void> {
+async function payRestBy(way: string, { mayHavePaid = false } = {}): Promise<void> {
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  if (mayHavePaid) await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
   await (await hostedPage()).getByRole("button", { name: way, exact: true }).click();
 }
@@ -156,7 +157,8 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
     await arrivedAt("/home", CONFIRMATION);
     await expect.element(text(/Your payment didn't go through/)).toBeInViewport();
   }
-  await payRestBy("Cancel");
+  // Whatever its page says in the end, the bank may be at work.
+  await payRestBy("Cancel", { mayHavePaid: true });
   await expect.element(text("Your booking is on hold")).toBeInTheDocument();
   await payRestBy("Pay without a transaction id");
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
@@ -164,6 +166,20 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
+});
+
+test("the rest of a booking on hold that arrives late is confirmed by itself", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await arrivedAt("/home", CONFIRMATION, "/webview");
+  appNavigator.back();
+  await arrivedAt("/home", CONFIRMATION);
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await payAtOnce();
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
 });
 
 test("a hold that couldn't be confirmed is reported with the payment of the rest", async () => {

@@ -84,7 +84,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   override onStart(): void {
     const { order, booking, payment } = this;
-    void orderPayments.notePaid(order, { booking, payment, isRead: true });
+    void orderPayments.notePaid(order, { booking, payment });
     void this.#complete();
     this.#loadSurroundings();
     this.watch(
@@ -260,8 +260,9 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     // What people wait for comes first.
     await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
     // Until the tickets are there, the app goes on asking for them, also in its next run.
-    if (isConfirmed) void orderPayments.notePaid(this.order, { isConfirmed, isRead: !this.#isClosed });
+    if (isConfirmed) void orderPayments.notePaid(this.order, { isConfirmed });
     else void orderPayments.noteUnanswered(this.order);
+    if (!this.#isClosed) void orderPayments.noteRead(this.order);
     // Also after a failure: the booking may well exist.
     this.#tripStored = this.#tripStored.then(() => this.#storeTrip());
     if (isConfirmed) await this.#report();

@@ -150,7 +150,7 @@ export class OrderPayments {
     const before = this.find(order);
     const state = isConfirmed ? "confirmed" : "paid";
     const isKnown = before?.state === state || before?.state === "confirmed";
-    if (isKnown) return isRead ? this.noteRead(order) : undefined;
+    if (isKnown) return;
     const news = { state, isRead, isLeft: false, isUnanswered: false } as const;
     await this.#note(order, { ...news, ...(payment && { payment }), ...(booking && { booking }) });
   }
@@ -225,7 +225,7 @@ interface PaidFacts {
   readonly payment?: PaymentResult | undefined;
   readonly booking?: BookingStateDataProvider | undefined;
   readonly isConfirmed?: boolean;
-  /** The page that tells people is open. */
+  /** People have read so before. */
   readonly isRead?: boolean | undefined;
 }
 

@@ -96,7 +96,7 @@ test.each(cases)(
     const hasArrived = seconds !== undefined;
     const news = () =>
       [document.body.textContent, ...appNavigator.stack.pages.map(({ name }) => name)].join();
-    const known = /booking_confirmation_page|Your payment went through/;
+    const known = /booking_confirmation_page|Your payment (for the other trip )?went through/;
     if (hasArrived) await expect.poll(news).toMatch(known);
     else expect(news()).not.toMatch(known);
     // Whoever has paid keeps the ticket, and it is issued. Whoever hasn't, holds no seats twice.

@@ -316,6 +316,17 @@ test("an order left without a network goes with the next chance, and whoever com
   expect(booking.createdOrder).toBeUndefined();
 });
 
+test("an order goes until the airline has really deleted it", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  const deletions = async () => (await touchesOf(order)).length;
+  await desk.arrange({ path: "/booking/orders/*", method: "DELETE", body: { message: "Later" }, once: true });
+  await deleteUnpaidOrder(order, booking);
+  expect([await deletions(), await settleOrders()]).toEqual([1, false]);
+  expect([await deletions(), await new OrderPayments().readAll()]).toEqual([2, []]);
+});
+
 test("an order put aside goes once people have left their booking", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);

@@ -1,7 +1,7 @@
 import { reaction, when } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isSameTrip, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
+import { isOtherTrip, isSameTrip, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { reportFailure } from "#/core/http/api_error";
@@ -37,15 +37,16 @@ function isNews(order: KnownOrder): boolean {
 }
 
 async function tellNews(order: KnownOrder): Promise<void> {
-  if (underWay.has(order.orderId)) return;
+  // That page says by itself how things stand, and notes that people have read it.
+  if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
-  const isShown = isConfirmationOpen(order) || (opensByItself(order) && (await openConfirmation(order)));
-  if (!isShown) await tellByMessage(order);
+  const page = opensByItself(order) ? await openConfirmation(order) : undefined;
+  await (page?.closed ?? tellByMessage(order));
   underWay.delete(order.orderId);
-  const { state, ...latest } = orderPayments.find(order) ?? order;
+  const latest = orderPayments.find(order) ?? order;
   // Meanwhile, the tickets may have come.
-  if (state === order.state) await orderPayments.noteRead(order);
-  else if (isNews({ ...latest, state })) void tellNews({ ...latest, state });
+  if (latest.state === order.state) await orderPayments.noteRead(order);
+  else if (isNews(latest)) void tellNews(latest);
 }
 
 /** Where people have waited for it, and over the home page. Elsewhere they read a message, and go on. */
@@ -75,10 +76,12 @@ const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
       ("bookingStateDataProvider" in args ? args.bookingStateDataProvider : currentBooking()) === booking,
   );
 
-/** For pages that have stayed open after a payment, too. Answers whether it is there. */
-export async function openConfirmation(order: KnownOrder): Promise<boolean> {
+/** For pages that have stayed open after a payment, too. Answers with the page as soon as it is there, unless it can't open. */
+export async function openConfirmation(
+  order: KnownOrder,
+): Promise<{ readonly closed: Promise<unknown> } | undefined> {
   const { booking, payment } = order;
-  if (!booking || !payment) return false;
+  if (!booking || !payment) return undefined;
   booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
   if (payment.isTTTInitialPayment === false) booking.timeToThinkChoice = undefined;
@@ -87,30 +90,33 @@ export async function openConfirmation(order: KnownOrder): Promise<boolean> {
     bookingStateDataProvider: booking,
   });
   const shown = when(() => isConfirmationOpen(order));
-  // It may not open at all.
   void closed.then(shown.cancel);
   return shown.then(
-    () => true,
-    () => false,
+    () => ({ closed }),
+    () => undefined,
   );
 }
 
 async function tellByMessage(order: KnownOrder): Promise<void> {
-  const { orderId: bookingReference, lastName, state, booking, isLetGoFor } = order;
+  const { orderId: bookingReference, lastName, state, booking } = order;
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   const isLate = state === "paid" && !booking;
-  const found = isLetGoFor === "another trip" ? "booking_payment_found_other" : "booking_payment_found";
+  const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
   await (isLate ? say("booking_payment_unticketed") : say(found, "booking_payment_found_desc"));
   await leadOutOfSameTrip(order);
 }
 
+/** Whoever is about to pay for another trip mustn't take it for that one's. */
+const isBesideOther = (order: KnownOrder): boolean =>
+  order.isLetGoFor === "another trip" || (isBooking() && isOtherTrip(order, currentBooking()));
+
+const isBooking = (): boolean =>
+  appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
+
 /** People who have paid for a trip don't need to book it again. */
 async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
   const booking = currentBooking();
-  const isThere = () =>
-    booking !== undefined &&
-    booking === currentBooking() &&
-    appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
+  const isThere = () => booking === currentBooking() && isBooking();
   if (!booking || !isThere() || !isSameTrip(order, booking)) return;
   await when(() => !isPaying());
   if (!isThere() || booking.isPaid) return;
@@ -132,9 +138,9 @@ export function tellOfDoubt(): void {
 let isDoubtTold = false;
 
 /** After a doubt: the airline has been saying for a while that it knows of no payment. */
-export const tellOfMissing = ({ isLetGoFor }: KnownOrder): Promise<unknown> =>
+export const tellOfMissing = (order: KnownOrder): Promise<unknown> =>
   say(
-    isLetGoFor === "another trip" ? "booking_payment_missing_other" : "booking_payment_missing",
+    isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing",
     "booking_payment_missing_desc",
   );
 

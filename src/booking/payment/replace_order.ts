@@ -13,6 +13,7 @@ import { isRefused } from "#/core/http/is_refused";
 import { memberTokens } from "#/core/http/member_tokens";
 import { secureEntry } from "#/core/store/secure_entry";
 import { SessionManager } from "#/member/session/session_manager";
+import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
@@ -60,6 +61,8 @@ export async function replaceOrder(
       return make(undefined);
     });
     void restore(isFoundOut ? undefined : before);
+    // The trips would go on looking for it.
+    if (previous) void deleteIncompleteBooking(nameOf(previous)).catch(reportFailure);
     for (const order of same) if (order.orderId !== previous?.orderId) void orderPayments.noteLeft(order);
     return created;
   } catch (error) {
@@ -76,6 +79,8 @@ const isLeftUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boo
   order.state === "awaited" &&
   !(order.isRest || order.isUnanswered || order.isLetGoFor || isSomebodyElses(order)) &&
   isSameOrder(order, booking);
+
+const nameOf = ({ orderId = "", lastName = "" }: CreatedOrder) => ({ pnr: orderId, lastName });
 
 async function expectOrder(
   booking: BookingStateDataProvider,

@@ -27,7 +27,11 @@ const isUnsettled = ({ state, isLeft }: KnownOrder): boolean =>
 
 /** Asks the airline about all that is unsettled. Answers whether something is left. */
 export const settleOrders = shareRun(async (): Promise<boolean> => {
-  for (const order of (await orderPayments.readAll()).filter(isUnsettled))
+  const orders = await orderPayments.readAll();
+  // Some have been paid by a member who never came back to read so.
+  for (const order of orders)
+    if (order.state === "confirmed" && isOld(order)) await orderPayments.forget(order);
+  for (const order of orders.filter(isUnsettled))
     await settle(order).catch((error) => logDebug("Error occurred", error));
   return orderPayments.known.some(isUnsettled);
 });

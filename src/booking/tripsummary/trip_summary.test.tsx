@@ -11,6 +11,7 @@ import { serviceCode } from "#/booking/model/service_codes";
 import { alignInsurance } from "#/booking/payment/align_insurance";
 import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
+import { forgetPayments } from "#/booking/payment/testing";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
@@ -60,7 +61,10 @@ beforeAll(async () => {
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
 });
-beforeEach(() => desk.reset());
+beforeEach(async () => {
+  await desk.reset();
+  await forgetPayments();
+});
 
 let booking: BookingStateDataProvider;
 
@@ -118,7 +122,9 @@ async function insure(name: string): Promise<void> {
 /** Goes on to the payment page, which asks for exactly what stands here, and comes back. */
 async function pay(): Promise<void> {
   const amount = toPay();
+  const mayHavePaid = orderPayments.stateOf(booking.createdOrder) === "awaited";
   await goOn.click();
+  if (mayHavePaid) await answer("Your last payment may still go through", "Continue");
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ title: "Payment" });
   // It fails when the text isn't there.
