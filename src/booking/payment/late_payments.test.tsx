@@ -8,6 +8,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { latePayments } from "#/travel/payments/late_payments_example";
 import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
@@ -31,10 +32,13 @@ beforeEach(async () => {
 });
 afterEach(() => void vi.useRealTimers());
 
-const laterBy = (seconds: number) => vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + seconds * 1000 });
+const settleLaterBy = async (seconds: number) => {
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + seconds * 1000 });
+  await settleOrders();
+};
 
-/** The payment page closes without its last word, and the airline is asked for the first time. */
-const closings: Readonly<Record<string, () => Promise<unknown>>> = {
+/** How the payment page closes without its last word, after which the airline is asked for the first time. */
+const closings: Record<(typeof latePayments)[number]["end"], () => Promise<unknown>> = {
   "by hand": async () => appNavigator.back(),
   "by the app's end": async () => {
     orderPayments.forgetBookings({ but: undefined });
@@ -42,25 +46,35 @@ const closings: Readonly<Record<string, () => Promise<unknown>>> = {
     await arrivedAt("/home");
     await settleOrders();
   },
-  "with the answer lost": async () => {
+  "by hand, and the answer gets lost": async () => {
     for (const path of ["*/confirmation", "/api/*/trips/*"]) await desk.arrange({ path, noAnswer: "lost" });
     appNavigator.back();
   },
 };
 
-/** In seconds after the first question. */
-const arrivals = { before: -1, "5 s after": 5, "a minute after": 60, never: undefined };
+/** Answers whether the airline has got another order. */
+async function bookAgain(wish: string, order: CreatedOrder, arrival: string): Promise<boolean> {
+  const trip = wish === "something else" ? trialTrips["Business class"] : undefined;
+  const making = makeOrder(await startBookingToPay("Marsh", { trip })).then(
+    () => true,
+    () => false,
+  );
+  const question = page.getByRole("dialog").filter({ hasText: "Your last payment may still go through" });
+  if (wish === "the same again" && (arrival === "while they are asked" || arrival === "never")) {
+    await expect.element(question).toBeVisible();
+    if (arrival === "never") await question.getByRole("button", { name: "Continue" }).click();
+    else {
+      await payOutside(order);
+      await settleLaterBy(5);
+      await expect.element(question).not.toBeInTheDocument();
+    }
+  }
+  return making;
+}
 
-const steps = ["the same again", "something else", "nothing"];
-
-const cases = Object.keys(closings).flatMap((closing) =>
-  Object.keys(arrivals).flatMap((arrival) => steps.map((next) => [closing, arrival, next] as const)),
-);
-
-test.each(cases)(
-  "payment page closed %s, money there %s the first question, then %s: nobody pays twice or loses a ticket, and all learn how it ended",
-  async (closing, arrival, next) => {
-    const seconds = arrivals[arrival as keyof typeof arrivals];
+test.each(latePayments)(
+  "closed $end, money there $arrival, then $wish: nobody pays twice or loses a ticket, and all learn how it ended",
+  async ({ end, arrival, wish }) => {
     const booking = await startBookingToPay();
     await makeOrder(booking);
     const order = booking.createdOrder as CreatedOrder;
@@ -68,42 +82,30 @@ test.each(cases)(
     await arrivedAt("/home", PASSENGERS);
     const ended = payForOrder(order, { route: PASSENGERS });
     await arrivedAt("/home", PASSENGERS, "/webview");
-    if (seconds === -1) await payOutside(order);
-    await closings[closing]?.();
+    if (arrival === "before that") await payOutside(order);
+    await closings[end]();
     await ended;
     await desk.clearAnswers();
-    // Nobody looks at the clock: later, the app asks by itself, or people go on first.
-    laterBy(seconds ?? 120);
-    if (seconds && seconds > 0) await payOutside(order);
+    if (arrival === "before they do anything") await payOutside(order);
 
-    if (next === "nothing") await settleOrders();
-    else {
-      const trip = next === "something else" ? trialTrips["Business class"] : undefined;
-      const another = await startBookingToPay("Marsh", { trip });
-      const making = makeOrder(another).then(
-        () => true,
-        () => false,
-      );
-      // They read that their money may still be on its way.
-      if (next === "the same again" && seconds === undefined)
-        await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
-      const made = await making;
-      const haveRead = seconds === -1 && closing !== "with the answer lost";
-      const mustStop = next === "the same again" && seconds !== undefined && !haveRead;
-      expect(made).toBe(!mustStop);
-    }
+    const hasRead = arrival === "before that" && !end.endsWith("lost");
+    const isMade = wish === "nothing more" || (await bookAgain(wish, order, arrival));
+    expect(isMade).toBe(wish !== "the same again" || arrival === "never" || hasRead);
+    if (arrival === "while they are asked" && wish !== "the same again") await payOutside(order);
+    // The app asks by itself.
+    await settleLaterBy(60);
 
-    const hasArrived = seconds !== undefined;
     const news = () =>
       [document.body.textContent, ...appNavigator.stack.pages.map(({ name }) => name)].join();
     const known = /booking_confirmation_page|Your payment (for the other trip )?went through/;
-    if (hasArrived) await expect.poll(news).toMatch(known);
-    else expect(news()).not.toMatch(known);
-    // Whoever has paid keeps the ticket, and it is issued. Whoever hasn't, holds no seats twice.
-    if (hasArrived) await expect.poll(() => orderPayments.stateOf(order)).toBe("confirmed");
-    const isReplaced = !hasArrived && next === "the same again";
+    if (arrival !== "never") {
+      await expect.poll(news).toMatch(known);
+      expect(orderPayments.stateOf(order)).toBe("confirmed");
+    } else expect(news()).not.toMatch(known);
+    // What is paid stays. What isn't holds no seats beside the next order, and isn't forgotten before.
+    const isReplaced = arrival === "never" && wish === "the same again";
     expect(await touchesOf(order)).toHaveLength(isReplaced ? 1 : 0);
-    if (!hasArrived && !isReplaced) expect(orderPayments.stateOf(order)).toBe("awaited");
+    if (arrival === "never" && !isReplaced) expect(orderPayments.stateOf(order)).toBe("awaited");
     expect(page.getByText("We don't know yet").elements()).toEqual([]);
   },
 );
