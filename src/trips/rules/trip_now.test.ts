@@ -101,7 +101,6 @@ const same = (step: NextStep | undefined): Steps => [step, step, step, step];
 const PASS = "show the pass";
 const usual: Steps = ["check in", PASS, PASS, "check in"];
 const tooLate: Steps = [undefined, PASS, PASS, undefined];
-const moved: Steps = ["accept the new time", PASS, PASS, "accept the new time"];
 
 /** What the airline says of it: its status, and the new time. */
 type Live = readonly [overallStatus: string, flightEtdLocal?: string];
@@ -143,7 +142,6 @@ test.each<[string, string, string, Live | undefined, string | undefined, Steps]>
   ],
   ["that leaves in an hour", "2025-03-07T13:00", "scheduled", undefined, undefined, tooLate],
   ["diverted", "2025-03-07T21:30", "scheduled", ["DIVERTED"], "close 20:00", usual],
-  ["moved by a day", "2025-03-08T21:30", "rescheduled", undefined, undefined, moved],
   ["cancelled", "2025-03-07T21:30", "cancelled", undefined, undefined, same(undefined)],
   [
     "cancelled, as only the airport knows",
@@ -182,13 +180,18 @@ test.each<[string, string, string, Live | undefined, string | undefined, Steps]>
   expect(hasFlown(trip)).toBe(false);
 });
 
-test("a pass from before its flight was moved by two hours isn't the new one", () => {
+test.each<[string, BoardingPassGroup[], NextStep, string | undefined]>([
+  ["nobody has a pass", [], "accept the new time", undefined],
+  ["the passes are for the old time", passes(2, "2025-03-08T19:30"), "accept the new time", undefined],
+  ["the passes are for the day before", passes(2, "2025-03-07T21:30"), "accept the new time", undefined],
+  ["one of two has the new pass, and the other can check in", passes(1, "2025-03-08T21:30"), PASS, "close"],
+  ["both have the new pass", passes(2, "2025-03-08T21:30"), PASS, undefined],
+])("a flight was moved: %s", (_, stored, step, event) => {
   const trip = tripAt("2025-03-08T21:30", "rescheduled");
   const next = nextFlightOf(trip);
-  const stepWith = (issuedFor: string) =>
-    next && tripState({ reference: "ABC123", trip, ...next }, passes(2, issuedFor)).step;
-  expect(stepWith("2025-03-08T19:30")).toBe("accept the new time");
-  expect(stepWith("2025-03-08T21:30")).toBe(PASS);
+  const state = next && tripState({ reference: "ABC123", trip, ...next }, stored);
+  expect([state?.step, state?.checkInEvent?.kind]).toEqual([step, event]);
+  expect(state?.isCheckInOpen && !state.isEverybodyIn).toBe(event !== undefined);
 });
 
 test.each<[Live, string | undefined]>([

@@ -86,7 +86,9 @@ export function tripState(
   const { isCancelled, isReplaced, isMoved } = flightNow(flight);
   const passes = isCancelled ? undefined : boardingPassesFor(stored, reference, flight);
   const isEverybodyIn = passes !== undefined && countPeople(passes) >= (trip.paxCount ?? 1);
-  const isCheckInOpen = canCheckIn(direction);
+  // Whoever has a pass for the new time has accepted it for all of them.
+  const isAccepted = passes !== undefined;
+  const isCheckInOpen = canCheckIn(direction, { isAccepted });
   const steps: readonly (readonly [NextStep | undefined, boolean])[] = [
     ["choose another flight", isReplaced],
     ["manage the booking", isCancelled && !isWhollyCancelled(trip)],
@@ -100,19 +102,25 @@ export function tripState(
     passes,
     isCheckInOpen,
     isEverybodyIn,
-    checkInEvent: isEverybodyIn || isCancelled ? undefined : checkInEventOf(direction),
+    checkInEvent: isEverybodyIn || isCancelled ? undefined : checkInEventOf(direction, { isAccepted }),
   };
 }
 
-/** Once its first flight has changed or one has left, nobody checks in for a direction any more. */
-export function isCheckInOver({ segments = [] }: TripBound): boolean {
-  const [first, ...others] = segments.map((flight) => flightNow(flight));
-  return !first || first.isCancelled || first.isMoved || [first, ...others].some(({ hasLeft }) => hasLeft);
+interface Moved {
+  /** People have accepted the new time of a flight that was moved. */
+  readonly isAccepted?: boolean;
 }
 
-export function canCheckIn(direction: TripBound): boolean {
+/** Once its first flight has changed or one has left, nobody checks in for a direction any more. */
+export function isCheckInOver({ segments = [] }: TripBound, { isAccepted = false }: Moved = {}): boolean {
+  const [first, ...others] = segments.map((flight) => flightNow(flight));
+  if (!first || first.isCancelled || (first.isMoved && !isAccepted)) return true;
+  return [first, ...others].some(({ hasLeft }) => hasLeft);
+}
+
+export function canCheckIn(direction: TripBound, moved?: Moved): boolean {
   const [first] = direction.segments ?? [];
-  if (!first || isCheckInOver(direction)) return false;
+  if (!first || isCheckInOver(direction, moved)) return false;
   const window = checkInWindow(flightNow(first));
   // Only check-in itself can tell of a flight without a time.
   if (!window) return true;
@@ -122,9 +130,9 @@ export function canCheckIn(direction: TripBound): boolean {
 }
 
 /** Nobody waits for a check-in that isn't offered then. */
-function checkInEventOf(direction: TripBound): TripState["checkInEvent"] {
+function checkInEventOf(direction: TripBound, moved: Moved): TripState["checkInEvent"] {
   const [first] = direction.segments ?? [];
-  if (!first || isCheckInOver(direction) || !isSoldAndFlownBy(checkInEligibleAirlines(), first))
+  if (!first || isCheckInOver(direction, moved) || !isSoldAndFlownBy(checkInEligibleAirlines(), first))
     return undefined;
   const window = checkInWindow(flightNow(first));
   if (!window) return undefined;
