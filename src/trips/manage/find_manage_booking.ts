@@ -5,6 +5,7 @@ import { addQuery, isSecureAddress } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import { readEncryptionPairs } from "#/core/config/legacy_encryption";
 import { createServiceClient } from "#/core/http/api_services";
+import { OFFER_TIME } from "#/core/http/time_limit";
 import { type JsonObject, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
@@ -40,7 +41,7 @@ export async function findManageBooking(typed: BookingQuery, signal: AbortSignal
 /** The page doesn't tell the app when it knows nobody by a name. The trips service does, for bookings by their references. */
 async function nameOnTicket({ lastName, reference }: BookingQuery, signal: AbortSignal): Promise<string> {
   if (namesOnTickets(lastName).length < 2 || reference.length > REFERENCE_LENGTH) return lastName;
-  const service = createServiceClient("mobile");
+  const service = createServiceClient("mobile", { timeout: OFFER_TIME });
   const ask = async (name: string) => {
     await fetchTripByReference(service, reference, { lastName: name }, signal);
     return name;

@@ -18,8 +18,8 @@ interface Answer {
   trip?: Trip | undefined;
   /** The airline has no such booking, or so it says. */
   isDenied?: true;
-  /** Why there is neither, of a booking that stands all the same. */
-  failure?: unknown;
+  /** The trips service says so, and isn't believed. */
+  isDoubted?: true;
 }
 
 interface Options {
@@ -58,7 +58,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
       return { trip: answer };
     } catch (failure) {
       if (!isBookingGone(failure)) throw failure;
-      if (isSeen(trip) && (await standsElsewhere(reference, trip))) return { failure };
+      if (isSeen(trip) && (await standsElsewhere(reference, trip))) return { isDoubted: true };
       deniedAt.set(reference, performance.now());
       return { isDenied: true };
     }
@@ -71,9 +71,9 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     const answer = outcome.value;
     if (!signal?.aborted) await store(reference, answer);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
-    return isLacking
-      ? new Error("The trips service has left out what is known of a booking")
-      : answer.failure;
+    return isLacking || answer.isDoubted
+      ? new Error("The trips service leaves out or denies what is known of a booking")
+      : undefined;
   };
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
