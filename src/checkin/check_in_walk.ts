@@ -11,7 +11,7 @@ const LAST_NAME = "Marlow";
 const BOOKINGS = ["GF6T2N", "GF6T2N", "GV3D7F", "GC3H8D", "GR8S3W", "GL2M7D"];
 
 /** What the airline does to the flights, and another phone to the check-in. */
-const EVENTS = ["move", "move", "direct", "elsewhere", "cancel", "check in", "check in", "check out"];
+const CHANGES = ["move", "direct", "elsewhere", "check in", "check out"];
 
 /** A pass, or a place on a flight: "Ada Marlow, ZQ17, 31A". */
 const nameOf = ({ name, flight, seat }: Omit<CheckInTruth["places"][number], "isCheckedIn">): string =>
@@ -54,7 +54,6 @@ export default class CheckInWalk implements Walk {
   readonly afterwards = {
     "who is checked in has the pass, and nobody else": async () => {
       await this.#lookUp();
-      await this.me.find(/^go back from/);
       const [passes, { places }] = [await this.#readPasses(), await this.#truth()];
       const due = places.filter(({ isCheckedIn }) => isCheckedIn).map(nameOf);
       return [
@@ -89,6 +88,7 @@ export default class CheckInWalk implements Walk {
     await me.write("Booking reference", this.#reference);
     await me.write("Last name", LAST_NAME);
     await me.tap("Check in", { at: 0 });
+    await me.find(/^go back from/);
   }
 
   /** Takes whatever leads on, up to the confirmation. */
@@ -97,13 +97,23 @@ export default class CheckInWalk implements Walk {
     for (let steps = 0; steps < 30; steps++) {
       const sight = await me.look();
       const payment = me.page.frames().findLast((frame) => /\/check-in\/payment\?/.test(frame.url()));
-      if (sight.dialogs.length) await me.answerDialog(sight);
+      if (/Contact details We use these/.test(sight.dialogs.at(-1) ?? "")) await this.#tellContacts();
+      else if (sight.dialogs.length) await me.answerDialog(sight);
       else if (payment) await this.#pay(payment);
       else if (sight.text.includes("Who is checking in?")) await this.#choose(sight);
       else if (sight.text.includes("You're checked in") && me.chance(0.5)) return;
       else await this.#leadOn(sight);
     }
     throw new BrokenOff("that was enough");
+  }
+
+  async #tellContacts(): Promise<void> {
+    const { me } = this;
+    await me.tap("Code");
+    await me.tap(/^United Kingdom/);
+    await me.write("Mobile number", "7700900199");
+    await me.write("E-mail address", "kit@example.com");
+    await me.tap("Save");
   }
 
   async #choose({ controls }: Sight): Promise<void> {
@@ -164,7 +174,8 @@ export default class CheckInWalk implements Walk {
 
   async #changeElsewhere(): Promise<void> {
     const { me } = this;
-    const change = me.pick(EVENTS);
+    // After a cancellation, not much is left to do.
+    const change = me.chance(0.05) ? "cancel" : me.pick(CHANGES);
     this.#isChanged = true;
     me.note(`@ the airline, or another phone: ${change}`);
     if (change.startsWith("check"))
