@@ -75,6 +75,12 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     // Nobody may have been able to ask since the last time.
     if (await orPayAgain(order, () => askFrom(page, order))) return endPaid(order);
     if (!(await knowsOfLateMoney(order))) return { ending: "elsewhere" };
+    // From the first moment on the payment page, the next run of the app has to know of it.
+    await orderPayments.begin(order, booking, { isRest: options.isOnHold ?? false });
+    if (!page.isInFront) {
+      await orderPayments.noteRefused(order);
+      return { ending: "elsewhere" };
+    }
     const answer = await haveThemPay(url, order, booking, options);
     const leaves = typeof answer === "object" && "exitBooking" in answer;
     const told = typeof answer === "object" && "status" in answer ? answer : undefined;
@@ -115,7 +121,6 @@ async function haveThemPay(
   options: PaymentOptions,
 ): Promise<WebViewAnswer | undefined> {
   const { isOnHold: isRest = false } = options;
-  void orderPayments.begin(order, booking, { isRest });
   // The phone may end the app while people are at their bank. The next refresh of the trips then finds the booking.
   const named = { pnr: order.orderId ?? "", lastName: order.lastName ?? "" };
   const kept = isRest ? undefined : keepIncompleteBooking(named).catch(reportFailure);
