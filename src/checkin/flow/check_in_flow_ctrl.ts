@@ -1,6 +1,7 @@
 import { action, observable, observableRef } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { checkInPayments } from "#/checkin/extras/payment/check_in_payments";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
@@ -132,10 +133,12 @@ export class CheckInFlowCtrl extends BaseCtrl {
     try {
       const [view] = await Promise.all([
         this.#stepViews[step](),
-        this.journey ?? this.loadCheckInJourneyDetails(),
         ...(step === CheckInFlowStep.extra_services
-          ? [this.loadUnpaidItems(), this.catalogue ?? this.loadCatalogue()]
-          : []),
+          ? [
+              this.journey ? this.loadUnpaidItems() : this.loadExtras(),
+              this.catalogue ?? this.loadCatalogue(),
+            ]
+          : [this.journey ?? this.loadCheckInJourneyDetails()]),
       ]);
       if (signal.aborted) return;
       if (step === CheckInFlowStep.pax_information) this.#beginPassengers();
@@ -163,8 +166,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
   /** Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
   async loadUnpaidItems(signal = this.signal): Promise<CheckInUnpaidSummary> {
     const { data } = await getUnpaidItems(this.journeyId, signal);
-    this.#takeUnpaidItems(data);
-    return data;
+    return this.#takeUnpaidItems(data);
   }
 
   /** What people have, together with what of it isn't paid: with one of both alone, a new lounge would look free of charge. */
@@ -173,13 +175,14 @@ export class CheckInFlowCtrl extends BaseCtrl {
       getUnpaidItems(this.journeyId, signal),
       this.#readJourney(signal),
     ]);
-    this.#takeUnpaidItems(unpaidItems, journey);
-    return unpaidItems;
+    return this.#takeUnpaidItems(unpaidItems, journey);
   }
 
-  @action #takeUnpaidItems(unpaidItems: CheckInUnpaidSummary, journey = this.journey): void {
+  @action #takeUnpaidItems(bill: CheckInUnpaidSummary, journey = this.journey): CheckInUnpaidSummary {
+    const unpaidItems = checkInPayments.dueOf(bill, journey);
     this.journey = journey;
     this.unpaidItems = unpaidItems;
+    return unpaidItems;
   }
 
   /** Never rejects: without what is for sale, people can still choose seats and go on. */

@@ -1,5 +1,6 @@
 import { observable } from "mobx";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
+import { checkInPayments } from "#/checkin/extras/payment/check_in_payments";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -54,7 +55,7 @@ export class UnpaidAndPasses {
   }
 
   #loadUnpaid(journey: CheckInJourney, signal: AbortSignal): Promise<void> {
-    const ask = async (id: string) => (await getUnpaidItems(id, signal)).data;
+    const ask = async (id: string) => checkInPayments.dueOf((await getUnpaidItems(id, signal)).data, journey);
     const isWanted = mayHaveUnpaidItems(journey, Date.now());
     return loadState(this.#unpaid, journey, isWanted && ask, "check_in_journey_error_load_unpaid", signal);
   }

@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import type { Booking } from "../../trips/bookings";
 import type { CheckIn } from "../check_ins";
 import { elementId, flightId, travelerId } from "../open_journeys";
@@ -20,10 +21,10 @@ export function beginCase(checkIn: CheckIn, { bounds, travellers }: Booking, spe
   checkIn.extras = [
     ...(special.isUnpaid
       ? [
-          { ...extra, id: "seat-1", type: "SEAT", seatNumber: "31A", price: 25 },
-          { ...lounge, id: "lounge-1" },
+          { ...extra, id: randomUUID(), type: "SEAT", seatNumber: "31A", price: 25 },
+          { ...lounge, id: randomUUID() },
         ]
       : []),
-    ...(special.hasPaidLounge ? [{ ...lounge, id: "lounge-2", flightId: last, isPaid: true }] : []),
+    ...(special.hasPaidLounge ? [{ ...lounge, id: randomUUID(), flightId: last, isPaid: true }] : []),
   ];
 }

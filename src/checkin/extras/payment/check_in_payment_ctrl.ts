@@ -97,13 +97,16 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   async #mayPay(): Promise<boolean> {
     this.isBusy = true;
     const { journey } = this.#flow;
-    for (const payment of await checkInPayments.of(journey)) {
+    const findEnd = async (payment: CheckInPayment) => {
       const end = await this.#readEnd(payment).catch((): PaymentEnd => "awaited");
+      return { payment, end };
+    };
+    const ends = await Promise.all((await checkInPayments.of(journey)).map(findEnd));
+    for (const { payment, end } of ends)
       if (typeof end === "object") {
         void tellOfEnd(payment, end);
         return false;
       }
-    }
     const awaited = (await checkInPayments.of(journey)).filter(({ isRead }) => !isRead);
     if (!awaited.length) return true;
     this.isBusy = false;
@@ -136,6 +139,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
       pullRefreshAtContains: ["workaroundToPreventPullToRefreshInIos"],
       ...this.#flow.tracking,
     });
+    checkInPayments.noteClosed(payment);
     trackCheckInAction("Continue", "/webview");
     settleLater();
     this.isBusy = true;
@@ -172,7 +176,9 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     if (typeof end === "object") return this.#conclude(payment, { ...end, mopId: said?.mopId ?? undefined });
     clearClientOfficeId();
     if (isRefused) await checkInPayments.forget(payment);
-    this.failure = notice(isRefused || end === "refused" ? "unsuccessful" : "missing");
+    if (isRefused || end === "refused") this.failure = notice("unsuccessful");
+    // The payment page may know of the money before the airline does.
+    else this.failure = notice(said?.status ? "unknown" : "missing");
   }
 
   /** Where the status can't be read, what is left to pay tells it, too. */
@@ -237,7 +243,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   }
 }
 
-const notice = (kind: "unsuccessful" | "missing") => ({
+const notice = (kind: "unsuccessful" | "missing" | "unknown") => ({
   title: translate(`check_in_payment_${kind}`),
   description: translate(`check_in_payment_${kind}_des`),
 });

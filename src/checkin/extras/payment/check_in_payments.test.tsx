@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { extrasRoutes } from "#/checkin/extras/extras_routes";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
@@ -168,6 +168,38 @@ test("whoever has paid on another phone meanwhile goes on", async () => {
   await payOn(paymentUrl);
   await pay.click();
   await confirmed();
+});
+
+test("an airline whose bill still lists what has just been paid has nobody pay for it twice", async () => {
+  await openSummary();
+  await desk.arrange({ path: "*/unpaid-items", body: await getUnpaidItems((await retrieve()).id) });
+  await pay.click();
+  await onPaymentPage();
+  await moneyArrives();
+  appNavigator.close();
+  await confirmed();
+  await openExtras();
+  await confirmed();
+  // It may have become due anew.
+  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 3_600_000);
+  await openSummary();
+});
+
+test("a card that is refused on the payment page isn't the end: people may try another one there", async () => {
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  await payOn(addresses.at(-1) ?? "", "REFUSED");
+  await timePasses();
+  expect(await new CheckInPayments().own()).toHaveLength(1);
+});
+
+test("whoever has paid by the word of the payment page doesn't read that nothing has come", async () => {
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  appNavigator.close({ status: true, mopId: "CARD", error: null, errorCode: null });
+  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unknown);
 });
 
 test("whoever cancels on the payment page can pay anew without a question", async () => {

@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { itemsOf } from "#/checkin/extras/rules/extra_entries";
 import { heldOfficeId } from "#/checkin/service/office_id";
 import { getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -6,7 +7,7 @@ import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
 import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
 import { hashOf } from "#/core/hash_of";
 import { isRefused } from "#/core/http/is_refused";
-import { optionalText } from "#/core/records";
+import { optionalText, optionalTexts } from "#/core/records";
 import { isOld, isOwn, KeptPayments, keptPaymentFields, newPayment } from "#/travel/payments/kept_payments";
 
 /**
@@ -21,6 +22,8 @@ const CheckInPayment = v.object({
   journey: v.string(),
   /** A number for what it pays for. */
   bill: v.string(),
+  /** The airline's ids of that. */
+  items: optionalTexts,
   officeId: optionalText,
 });
 export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
@@ -28,9 +31,16 @@ export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
 /** "awaited": nobody has paid so far. */
 export type PaymentEnd = CheckInPaymentResult | "refused" | "awaited";
 
+/** In milliseconds. So long after a payment, the airline may still have on its bill what was paid. */
+const BILL_DELAY = 600_000;
+
 /** Knows of payments whose end people haven't read, and asks the airline about them. */
 export class CheckInPayments {
   readonly #kept = new KeptPayments("check_in_payments", CheckInPayment);
+  /** On whose pages people are. A card that is refused there isn't the end: they may try another one. */
+  readonly #underWay = new Set<string>();
+  /** Since when the airline knows of the money, by journey and item. */
+  readonly #paidSince = new Map<string, number>();
 
   /** Before the payment page opens: the app may be over by its end. */
   async begin(
@@ -41,10 +51,16 @@ export class CheckInPayments {
   ): Promise<CheckInPayment> {
     const payment: CheckInPayment = {
       ...newPayment(ppId),
-      ...{ journeyId, journey: numberOf(journey), bill: billOf(unpaidItems), officeId: heldOfficeId() },
+      ...{ journeyId, journey: numberOf(journey), officeId: heldOfficeId() },
+      ...{ bill: billOf(unpaidItems), items: itemIdsOf(unpaidItems) },
     };
+    this.#underWay.add(ppId);
     await this.#kept.keep(payment);
     return payment;
+  }
+
+  noteClosed({ ppId }: CheckInPayment): void {
+    this.#underWay.delete(ppId);
   }
 
   /** Whoever has paid for the journey: it may be paid for only once. */
@@ -57,7 +73,13 @@ export class CheckInPayments {
     const { ppId: paymentId, journeyId, officeId } = payment;
     try {
       const result = await getCheckInPaymentStatus({ paymentId, journeyId, email, officeId }, signal);
-      if (result.status === "OK") return result;
+      if (result.status === "OK") {
+        for (const item of payment.items ?? []) {
+          const name = `${payment.journey}/${item}`;
+          this.#paidSince.set(name, this.#paidSince.get(name) ?? Date.now());
+        }
+        return result;
+      }
       const isOver = result.status === "REFUSED";
       if (isOver || isOld(payment)) await this.forget(payment);
       return isOver ? "refused" : "awaited";
@@ -65,6 +87,14 @@ export class CheckInPayments {
       if (isOld(payment) && isRefused(error)) await this.forget(payment);
       throw error;
     }
+  }
+
+  /** What is due of the airline's bill: nothing, where it lists only what has just been paid. */
+  dueOf(bill: CheckInUnpaidSummary, journey: CheckInJourney | undefined): CheckInUnpaidSummary {
+    const isPaid = (id: string) =>
+      (this.#paidSince.get(`${numberOf(journey)}/${id}`) ?? 0) + BILL_DELAY > Date.now();
+    const ids = itemIdsOf(bill);
+    return ids.length && ids.every(isPaid) ? {} : bill;
   }
 
   /** They know that it may still arrive, and pay all the same. */
@@ -81,6 +111,11 @@ export class CheckInPayments {
   /** Those of whoever has the phone now. */
   async own(): Promise<readonly CheckInPayment[]> {
     return (await this.#kept.all()).filter(isOwn);
+  }
+
+  /** Of these, the airline may have news. */
+  async closed(): Promise<readonly CheckInPayment[]> {
+    return (await this.own()).filter(({ ppId }) => !this.#underWay.has(ppId));
   }
 }
 
@@ -103,6 +138,9 @@ function billOf({ seats, services }: CheckInUnpaidSummary): string {
   );
   return hashOf(items.sort().join("\n"));
 }
+
+const itemIdsOf = ({ seats, services }: CheckInUnpaidSummary): string[] =>
+  [...itemsOf(seats), ...itemsOf(services)].map(({ itemId = "" }) => itemId);
 
 /** Whether it pays for just that. */
 export const paysFor = ({ bill }: CheckInPayment, unpaidItems: CheckInUnpaidSummary): boolean =>

@@ -1,4 +1,5 @@
 import { secureStoreContainsKey } from "#/core/store/secure_store";
+import { onSignedIn } from "#/member/session/session_events";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { afterFirstPage } from "#/toolkit/first_page";
@@ -17,6 +18,8 @@ export default {
   after: "",
   firstPageWaits: false,
   run: () => {
+    // Their session may have ended on the payment page.
+    onSignedIn(settle);
     onNetworkChange((isUp) => isUp && settle());
     onForegroundChange((inForeground) => inForeground && settle());
     afterFirstPage(settle);

@@ -22,7 +22,7 @@ async function settleAndTell(): Promise<boolean> {
     if (end !== "awaited") void tellOfEnd(payment, end);
   };
   // Without an answer, nothing has changed.
-  await Promise.allSettled((await checkInPayments.own()).map(tellIfEnded));
+  await Promise.allSettled((await checkInPayments.closed()).map(tellIfEnded));
   return (await checkInPayments.own()).length > 0;
 }
 
