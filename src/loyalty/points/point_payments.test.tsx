@@ -192,6 +192,21 @@ test.each<[string, Omit<ArrangedAnswer, "path">]>([
   }
 });
 
+test("whoever has looked at their orders meanwhile doesn't come back to a page that still awaits the money", async () => {
+  await openServices();
+  await tapPay();
+  await onPaymentPage();
+  appNavigator.close();
+  await expect.element(page.getByText(missing)).toBeVisible();
+  void appNavigator.open("/points_services_history");
+  await arrivedAt("/member", SERVICES, "/points_services_confirmation_order", "/points_services_history");
+  await moneyArrives();
+  await timePasses();
+  await read(arrived);
+  appNavigator.close();
+  await expect.element(page.getByText(thanks)).toBeVisible();
+});
+
 test("what has been paid outlives a sign-out and the app, for its member alone", async () => {
   const order = await orderOfGold();
   const thisRun = new PointPayments();

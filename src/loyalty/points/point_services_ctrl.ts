@@ -43,7 +43,7 @@ import { PointServiceType } from "./records/point_service_type";
 import { pointServices } from "./rules/point_service_descriptions";
 import {
   askToPayAgain,
-  lateArrival,
+  lateArrivals,
   settleLater,
   settlePointPayments,
   tellOfDoubt,
@@ -76,7 +76,7 @@ export class PointServicesCtrl extends BaseCtrl {
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
     this.watch(
-      () => lateArrival.get(),
+      () => [...lateArrivals.values()].at(-1),
       (payment) => {
         const { service, order } = this.form;
         if (order && payment?.what === whatIsOrdered(service.slug, order)) this.#startOver(this.form);

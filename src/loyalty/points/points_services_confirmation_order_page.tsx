@@ -14,6 +14,7 @@ import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { pointPayments } from "./calls/point_payments";
 import styles from "./points_services_confirmation_order_page.module.css";
+import { lateArrivals } from "./tell_payments";
 import { HistoryButton } from "./views/history_button";
 import { PointServiceOrderDetailsCard } from "./views/order_details_card";
 
@@ -24,7 +25,8 @@ type Order = RouteArguments[typeof ROUTE];
 export default observer(function PointsServicesConfirmationOrderPage({ status, data, payment }: Order) {
   const page = useEntry();
   useCloseAtSignOut();
-  const hasPaid = status === "success";
+  const arrived = lateArrivals.get(payment ?? "");
+  const hasPaid = status === "success" || arrived !== undefined;
   useEffect(() => {
     if (hasPaid) void pointPayments.noteRead(({ ppId }) => ppId === payment);
   }, [hasPaid, payment]);
@@ -45,10 +47,10 @@ export default observer(function PointsServicesConfirmationOrderPage({ status, d
         />
       }
     >
-      <div className={styles.order}>
-        <AppSvgIcon name={`point_service_confirmation_order_${status}`} size={70} />
+      <div className={styles.order} aria-live="polite">
+        <AppSvgIcon name={`point_service_confirmation_order_${hasPaid ? "success" : status}`} size={70} />
         {hasPaid ? (
-          <PointServiceOrderSuccessView data={data} />
+          <PointServiceOrderSuccessView data={arrived?.confirmation ?? data} />
         ) : (
           <PointServiceOrderErrorView data={data} payment={payment} />
         )}

@@ -5,13 +5,12 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { pointPayments } from "./calls/point_payments";
 import type { PointPayment } from "./records/point_payment";
-import { PointServiceOrderResult } from "./records/point_service_orders";
 
 const CONFIRMATION = "/points_services_confirmation_order";
 const HISTORY = "/points_services_history";
 
-/** What has arrived last although its payment page hadn't said so. */
-export const lateArrival = observable.box<PointPayment | undefined>(undefined, { deep: false });
+/** What has arrived although its payment page hadn't said so, by its `ppId`. */
+export const lateArrivals = observable.map<string, PointPayment>(undefined, { deep: false });
 
 /** Asks the airline about all that is in doubt, and tells people what has arrived. Answers whether something is left to ask about. */
 async function settleAndTell(): Promise<boolean> {
@@ -28,15 +27,13 @@ export async function settlePointPayments(): Promise<void> {
   if (await settleAndTell()) settleLater();
 }
 
-/** Wherever people are. Where they still read that it hasn't, the news takes its place. */
+/** Wherever people are. The page on which they have read that it hasn't says so by itself. */
 async function tellOfArrival(payment: PointPayment): Promise<void> {
-  const { ppId, confirmation: data } = payment;
-  lateArrival.set(payment);
+  lateArrivals.set(payment.ppId, payment);
   const shown = appNavigator.stack.pages.at(-1);
-  const args = { status: PointServiceOrderResult.success, data, payment: ppId };
-  if (shown?.name === CONFIRMATION && "payment" in shown.args && shown.args.payment === ppId)
-    void appNavigator.replace(CONFIRMATION, args, { again: true });
-  else await tellOfPayment("point_services_payment_arrived", payment);
+  const isThere =
+    shown?.name === CONFIRMATION && "payment" in shown.args && shown.args.payment === payment.ppId;
+  if (!isThere) await tellOfPayment("point_services_payment_arrived", payment);
 }
 
 /** They find it among their orders. */
@@ -74,6 +71,6 @@ export async function askToPayAgain(): Promise<boolean> {
 
 /** News takes the place of the doubt. */
 function nextArrival(): Promise<void> {
-  const before = lateArrival.get();
-  return when(() => lateArrival.get() !== before);
+  const before = lateArrivals.size;
+  return when(() => lateArrivals.size > before);
 }
