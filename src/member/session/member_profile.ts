@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { readableItems, withKnown } from "#/core/records";
+import { readableItems } from "#/core/records";
 
 // The stored copies hold every key, with null for what is absent, so the records do, too.
 const text = v.nullish(v.string(), null);
@@ -159,7 +159,3 @@ const OWN_DETAILS: readonly (keyof MemberProfile)[] = [
 
 export const ownDetailsOf = (profile: MemberProfile): MemberProfile =>
   Object.fromEntries(OWN_DETAILS.map((name) => [name, profile[name]]));
-
-/** The newest profile. Half of one doesn't take from members what they have told. */
-export const withKnownDetails = (profile: MemberProfile, known: MemberProfile = {}): MemberProfile =>
-  withKnown(profile, ownDetailsOf(known));

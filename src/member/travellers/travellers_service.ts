@@ -3,18 +3,23 @@ import { fillPath } from "#/core/addresses";
 import { buildApiErrorMap, isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { isGone, Standing } from "#/core/http/standing";
-import { lacksItems, withKnown } from "#/core/records";
+import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
+import { emptiedIn, noteEmptied, withRemembered } from "#/core/store/left_out";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
 import { SessionManager } from "#/member/session/session_manager";
-import { SavedTraveller, TravellersResponse } from "./saved_travellers";
+import { SavedTraveller, type SavedTravellerList, TravellersResponse } from "./saved_travellers";
 
 const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/travellers`;
 
+/** By these names the phone notes what answers leave out: the whole list, and of each traveller. */
+const RECORD = "travellers";
+const recordOf = (id: string) => `${RECORD}/${id}`;
+
 /** Their passports go into bookings. */
-export const travellersStanding = new Standing("member", "travellers", { lasts: true });
+export const travellersStanding = new Standing("member", RECORD, { lasts: true });
 
 /** Those of whomever the service speaks for. */
 export async function fetchSavedTravellers(
@@ -40,12 +45,11 @@ export async function updateSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
 ): Promise<void> {
-  await service.call(addressOf(traveller.id), {
-    method: "put",
-    replaces: SessionManager.savedTravellers.items?.find(({ id }) => id === traveller.id) ?? {},
-    changes: travellersStanding,
-    body: v.parse(SavedTraveller, traveller),
-  });
+  const url = addressOf(traveller.id);
+  const body = v.parse(SavedTraveller, traveller);
+  const replaces = SessionManager.savedTravellers.items?.find(({ id }) => id === traveller.id) ?? {};
+  await noteEmptied(recordOf(traveller.id ?? ""), emptiedIn(body, replaces));
+  await service.call(url, { method: "put", replaces, changes: travellersStanding, body });
 }
 
 /** Fails without a request when the traveller has no id. Whoever has been removed elsewhere has gone. */
@@ -54,6 +58,8 @@ export async function deleteSavedTraveller(
   { id }: Pick<SavedTraveller, "id">,
 ): Promise<void> {
   const url = addressOf(id);
+  const isLast = SessionManager.savedTravellers.items?.every((each) => each.id === id);
+  if (isLast) await noteEmptied(RECORD, ["items"]);
   try {
     await service.call(url, { method: "delete", changes: travellersStanding });
   } catch (error) {
@@ -80,8 +86,17 @@ async function fetchCurrentTravellers(service: BaseService): Promise<TravellersR
  */
 function withKnownTravellers(items: SavedTraveller[] | undefined): SavedTraveller[] | undefined {
   const { items: known } = SessionManager.savedTravellers;
-  if (!items || !known) return items ?? known;
-  const told = items.map((each) => withKnown(each, each.id ? known.find(({ id }) => id === each.id) : {}));
+  const list = withRemembered<SavedTravellerList>(RECORD, { items }, { items: known });
+  if (!items || !known) return list.items;
+  const told = items.map((each) =>
+    each.id
+      ? withRemembered(
+          recordOf(each.id),
+          each,
+          known.find(({ id }) => id === each.id),
+        )
+      : each,
+  );
   if (!lacksItems(items)) return told;
   return [...told, ...known.filter(({ id }) => id && items.every((other) => other.id !== id))];
 }

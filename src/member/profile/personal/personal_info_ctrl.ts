@@ -9,6 +9,7 @@ import { openMemberCheck } from "#/member/session/member_check";
 import { memberFailure } from "#/member/session/member_failure";
 import type { MemberProfile } from "#/member/session/member_profile";
 import { getPeloraRemoteDataSource, profileStanding } from "#/member/session/member_services";
+import { emailAddress } from "#/member/session/profile_readers";
 import { refreshProfile, updateProfile } from "#/member/session/profile_refresh";
 import { SessionManager } from "#/member/session/session_manager";
 import { keepForMember } from "#/member/upkeep/keep_for_member";
@@ -93,6 +94,8 @@ export class PersonalInfoCtrl extends BaseCtrl {
     this.isBusy = true;
     try {
       if (!(await this.record.read())) return;
+      // Members sign in with their address. Without it, this is half a profile, and the rest may come with the next answer.
+      if (!emailAddress(SessionManager.profile) && !(await this.record.read())) return;
       // Half a profile may have come, and nobody knows the rest.
       if (hasMandatoryData(SessionManager.profile)) this.#beginEdit();
       else void showMissingMandatoryNotice();

@@ -2,9 +2,10 @@ import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { Standing } from "#/core/http/standing";
-import { allKeys, lenient, optional, optionalText, withKnown } from "#/core/records";
+import { allKeys, lenient, optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
+import { emptiedIn, noteEmptied, withRemembered } from "#/core/store/left_out";
 import { localEntry } from "#/core/store/local_entry";
 import { secureEntry } from "#/core/store/secure_entry";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -46,7 +47,10 @@ export const storedPreferences = secureEntry<TravelPreferences>(
   TravelPreferences,
 );
 
-export const preferencesStanding = new Standing("member", "travel_preferences", { lasts: true });
+/** By this name the phone notes what answers leave out. */
+const RECORD = "travel_preferences";
+
+export const preferencesStanding = new Standing("member", RECORD, { lasts: true });
 
 export const readTravelPreferenceOptions = keptAnswer(
   localEntry("phone", "travel_pref_categories", TravelPreferenceOptions),
@@ -66,7 +70,7 @@ export async function fetchTravelPreferences(signal?: AbortSignal): Promise<Trav
   const call = { decoder: TravelPreferencesResponse, reads: preferencesStanding, signal };
   const answer = await askForSession(() => service.call(PREFERENCES, call));
   if (!answer || hasChanged()) return undefined;
-  const preferences = withKnown(answer.body.data, await storedPreferences.read());
+  const preferences = withRemembered(RECORD, answer.body.data, await storedPreferences.read());
   await storedPreferences.write(preferences).catch(reportFailure);
   return preferences;
 }
@@ -77,6 +81,7 @@ export async function updateTravelPreferences(
   replaces: TravelPreferences,
 ): Promise<true | undefined> {
   const isDone = await askForSession(async () => {
+    await noteEmptied(RECORD, emptiedIn(preferences, replaces));
     await getPeloraRemoteDataSource("travel_preferences").call(PREFERENCES, {
       method: "put",
       replaces,
