@@ -104,6 +104,8 @@ const BoardingPassCardDetails = plainKeys(
     frequentFlyerNumber: optionalText,
     frequentFlyerTierLevel: optionalText,
     companyCode: optionalText,
+    /** Where the journey leads that the flight may be a part of: "LHR - SIN". */
+    journeyWay: onlyWhenPresent(optionalText),
     legs: wholeList(BoardingPassLeg),
   }),
 );

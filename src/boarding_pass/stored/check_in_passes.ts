@@ -7,6 +7,7 @@ import type {
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import type { BoardingPassCard, BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
+import { journeyWayIn } from "./pass_identity";
 import { isCancelled } from "./passes_by_check_in";
 
 /** What check-in has answered, as the phone keeps it. The links of PDFs are those of journey elements. */
@@ -31,10 +32,11 @@ export const toBoardingPassTabList = (
 });
 
 export function toBoardingPassCard(
-  { orderId, travellers }: DspBoardingPassResponse,
+  response: DspBoardingPassResponse,
   { departure, arrival, flightDesignator }: DspBoardingPassFlight = {},
   pass: DspBoardingPass,
 ): BoardingPassCard {
+  const { orderId, travellers } = response;
   const { operating } = flightDesignator ?? {};
   const { name, frequentFlyer, passengerTypeCode } = travellers?.[pass.travelerId ?? ""] ?? {};
   return {
@@ -61,6 +63,7 @@ export function toBoardingPassCard(
       frequentFlyerNumber: frequentFlyer?.cardNumber,
       companyCode: frequentFlyer?.companyCode,
       frequentFlyerTierLevel: frequentFlyer?.tier,
+      journeyWay: journeyWayIn(response),
       legs: [
         {
           departure: placeOf(departure),

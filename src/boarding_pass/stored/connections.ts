@@ -10,11 +10,13 @@ export const hasFlight = (news: JourneyNews, pass: PassIdentity): boolean =>
  * the end of the connection that the flight was a part of. `held` are the passes that people have.
  */
 export const isLedThere = (pass: PassIdentity, news: JourneyNews, held: readonly PassIdentity[]): boolean =>
-  [pass.way, ...connectionsWith(pass, news, held)].some((way) => news.journeys.some(leads(way)));
+  [pass.way, pass.journeyWay, ...connectionsWith(pass, news, held)].some((way) =>
+    news.journeys.some(leads(way)),
+  );
 
 /** On one flight of the journey, or on several. */
 const leads =
-  (way: string) =>
+  (way: string | undefined) =>
   ({ flights }: CheckInJourney): boolean =>
     flights.some(({ departure }, first) =>
       flights.slice(first).some(({ arrival }) => way === wayOf(departure?.airportCode, arrival?.airportCode)),

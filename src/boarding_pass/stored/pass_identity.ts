@@ -2,9 +2,11 @@ import type {
   DspBoardingPass,
   DspBoardingPassFlight,
   DspBoardingPassResponse,
+  DspFlightDesignator,
 } from "#/checkin/service/records/boarding_passes";
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
 import { parseApiDateTime } from "#/core/dates/date_texts";
+import { flightNumberText, plainFlightNumber } from "#/travel/flights/flight_texts";
 import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
 import { departureMoment } from "./departure_times";
 
@@ -18,6 +20,10 @@ export interface PassIdentity {
   readonly traveller: string;
   /** "LHR - SIN" */
   readonly way: string;
+  /** That of the whole journey, where the pass tells it: a partner may fly the rest, without a pass on this phone. */
+  readonly journeyWay?: string | undefined;
+  /** "ZQ52", for whoever sells it and whoever flies it. */
+  readonly numbers: readonly string[];
   /** As planned. Read only when it is asked for: a phone may keep hundreds of passes. */
   readonly leavesAt: Date | undefined;
   /** What the clock at the airport shows by then, whatever zone the phone is in. Some times come without an offset. */
@@ -33,9 +39,18 @@ const clockOf = (dateTime: string | undefined): number | undefined =>
 /** "LHR - SIN" */
 export const wayOf = (from = "", to = ""): string => `${from} - ${to}`;
 
+export function journeyWayIn({ journey }: DspBoardingPassResponse): string | undefined {
+  const from = journey?.departure?.location?.airportCode;
+  const to = journey?.arrival?.location?.airportCode;
+  return from && to && wayOf(from, to);
+}
+
+const numbersOf = ({ marketing, operating }: DspFlightDesignator = {}): readonly string[] =>
+  [marketing, operating].flatMap((own) => plainFlightNumber(flightNumberText(own)) ?? []);
+
 export const identityOfStored = (
   { pnr, originCode, destinationCode }: BoardingPassGroup,
-  { id = "", body, bodyAdditional, footer }: BoardingPassCard,
+  { id = "", header, body, bodyAdditional, footer }: BoardingPassCard,
 ): PassIdentity => {
   const { firstName, lastName } = footer?.passenger?.names?.[0] ?? {};
   const { dateTimeConsideringTimezone } = bodyAdditional?.legs?.[0]?.departure ?? {};
@@ -45,6 +60,10 @@ export const identityOfStored = (
     ticket: bodyAdditional?.eticket ?? "",
     traveller: capitals(firstName, lastName),
     way: wayOf(originCode, destinationCode),
+    journeyWay: bodyAdditional?.journeyWay,
+    get numbers() {
+      return [plainFlightNumber(header?.flightNumber) ?? []].flat();
+    },
     get leavesAt() {
       return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
     },
@@ -55,10 +74,11 @@ export const identityOfStored = (
 };
 
 export const identityOfAnswered = (
-  { orderId, travellers }: DspBoardingPassResponse,
-  { departure, arrival }: DspBoardingPassFlight,
+  response: DspBoardingPassResponse,
+  { departure, arrival, flightDesignator }: DspBoardingPassFlight,
   { journeyElementId = "", eTicketNumber = "", travelerId = "" }: DspBoardingPass,
 ): PassIdentity => {
+  const { orderId, travellers } = response;
   const { firstName, lastName } = travellers?.[travelerId]?.name ?? {};
   return {
     id: journeyElementId,
@@ -66,23 +86,33 @@ export const identityOfAnswered = (
     ticket: eTicketNumber,
     traveller: capitals(firstName, lastName),
     way: wayOf(departure?.airportCode, arrival?.airportCode),
+    journeyWay: journeyWayIn(response),
+    numbers: numbersOf(flightDesignator),
     leavesAt: departureMoment(departure?.dateTime),
     clock: clockOf(departure?.dateTime),
   };
 };
 
-export type FlightIdentity = Pick<PassIdentity, "way" | "leavesAt" | "clock">;
+export type FlightIdentity = Pick<PassIdentity, "way" | "numbers" | "leavesAt" | "clock">;
 
-export const flightOf = ({ departure, arrival }: CheckInFlight): FlightIdentity => ({
+export const flightOf = ({ departure, arrival, flightDesignator }: CheckInFlight): FlightIdentity => ({
   way: wayOf(departure?.airportCode, arrival?.airportCode),
+  numbers: numbersOf(flightDesignator),
   leavesAt: departureMoment(departure?.dateTime),
   clock: clockOf(departure?.dateTime),
 });
 
+/** Whoever has a pass for it gets in, also when it leaves ten minutes later than it was to. */
 export const isSameFlight = (one: FlightIdentity, other: FlightIdentity): boolean =>
   one.way === other.way &&
   ((one.clock !== undefined && one.clock === other.clock) ||
-    (one.leavesAt !== undefined && one.leavesAt.getTime() === other.leavesAt?.getTime()));
+    (one.leavesAt !== undefined && one.leavesAt.getTime() === other.leavesAt?.getTime()) ||
+    (one.clock !== undefined &&
+      other.clock !== undefined &&
+      dayOf(one.clock) === dayOf(other.clock) &&
+      one.numbers.some((number) => other.numbers.includes(number))));
+
+const dayOf = (clock: number): number => Math.floor(clock / 86_400_000);
 
 export const isSameBooking = (one: string, other: string): boolean => !one || !other || one === other;
 

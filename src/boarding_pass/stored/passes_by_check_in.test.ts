@@ -3,7 +3,7 @@ import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { PassIdentity } from "./pass_identity";
 import { endOf, joinPasses } from "./passes_by_check_in";
 
-const clock = (day: number) => `2027-03-0${day}T10:00:00+01:00`;
+const clock = (day: number, minute = "00") => `2027-03-0${day}T10:${minute}:00+01:00`;
 /** The flight of the first day has just left. */
 const NOW = Date.parse(clock(1)) + 1;
 
@@ -13,13 +13,14 @@ interface Example {
   readonly way?: string;
   readonly booking?: string;
   readonly id?: string;
+  readonly journeyWay?: string;
 }
 
 const elementId = (traveller: string, way: string, day: number) => `${traveller}*${way} ${day}`;
 
 const pass = (
   name: string,
-  { traveller = "ADA", day = 2, way = "LHR - SIN", booking = "ABC123", id }: Example = {},
+  { traveller = "ADA", day = 2, way = "LHR - SIN", booking = "ABC123", id, journeyWay }: Example = {},
 ) => ({
   name,
   identity: {
@@ -28,6 +29,8 @@ const pass = (
     ticket: `${booking} ${traveller}`,
     traveller: `${traveller} MARLOW`,
     way,
+    journeyWay,
+    numbers: ["ZQ5"],
     leavesAt: new Date(clock(day)),
     clock: Date.parse(`${clock(day).slice(0, 19)}Z`),
   } satisfies PassIdentity,
@@ -35,6 +38,7 @@ const pass = (
 
 interface Flight {
   readonly day: number;
+  readonly minute?: string;
   readonly way?: string;
   readonly accepted?: readonly string[];
   readonly flightStatus?: string;
@@ -43,12 +47,13 @@ interface Flight {
 /** What check-in says of Ada and Bo. */
 const news = (flights: readonly Flight[], isWhole = true) => ({
   isWhole,
-  journeys: flights.map(({ day, way = "LHR - SIN", accepted = [], flightStatus }) => ({
+  journeys: flights.map(({ day, minute, way = "LHR - SIN", accepted = [], flightStatus }) => ({
     flights: [
       {
         id: `${way} ${day}`,
         flightStatus,
-        departure: { airportCode: way.slice(0, 3), dateTime: clock(day) },
+        flightDesignator: { operating: { airlineCode: "ZQ", flightNumber: "005" } },
+        departure: { airportCode: way.slice(0, 3), dateTime: clock(day, minute) },
         arrival: { airportCode: way.slice(-3) },
       },
     ],
@@ -79,6 +84,8 @@ const adaBack = pass("Ada back", { day: 5, way: "SIN - LHR" });
 const adaByDubai = pass("Ada by Dubai", { way: "LHR - DXB" });
 const adaFromDubai = pass("Ada from Dubai", { way: "DXB - SIN", day: 3 });
 const adaByBoth = [adaByDubai, adaFromDubai];
+/** A partner flies from there on. */
+const adaToPartner = pass("Ada to a partner", { way: "LHR - DXB", journeyWay: "LHR - SIN" });
 const adaBackToDubai = pass("Ada back to Dubai", { way: "SIN - DXB", day: 4 });
 const flownAda = pass("flown Ada", { day: 1 });
 const other = pass("another booking", { booking: "XYZ789" });
@@ -107,11 +114,13 @@ test.each([
   ["what isn't sent again stays, and others come last", [ada], [newBo], undefined, [ada, newBo]],
   ["a pass of the web check-in is known by its ticket", [bo, adaOfWeb], [newAda], undefined, [bo, newAda]],
   ["its time has no offset", [adaOfPlainTimes], [], news([booked]), [adaOfPlainTimes]],
+  ["it leaves ten minutes later", [adaOfWeb], [], news([{ ...booked, minute: "10" }]), [adaOfWeb]],
   ["a flight has moved", [ada, bo], [adaNextDay], news([{ day: 3, accepted: ["ADA"] }]), [adaNextDay]],
   ["a flight has moved, and nobody has checked in since", [ada, adaOfWeb], [], news([{ day: 3 }]), []],
   ["it goes another way now", [ada], [adaByDubai], news([{ day: 2, way: "LHR - DXB" }]), [adaByDubai]],
   ["it does, and nobody has checked in since", [ada], [], byDubai, []],
   ["a connection has become direct", adaByBoth, [], news([{ day: 2 }]), []],
+  ["it has, and a partner was to fly its second part", [adaToPartner], [], news([{ day: 2 }]), []],
   ["it leads over another hub", adaByBoth, [], byPerth, []],
   ["only what follows the hub has changed", adaByBoth, [], onByPerth, [adaByDubai]],
   ["other journeys than the direct one aren't known", adaByBoth, [], news([{ day: 2 }], false), adaByBoth],

@@ -7,6 +7,12 @@ export const flightNumberText = (
   gap = "",
 ): string => [airlineCode, flightNumber].filter(Boolean).join(gap);
 
+/** "ZQ 052" and "ZQ52" are the same. Nothing for what is no flight number. */
+export function plainFlightNumber(text = ""): string | undefined {
+  const [, airline, digits] = /^(\w\w) ?0*(\d+)$/.exec(text.trim()) ?? [];
+  return airline && `${airline}${digits}`;
+}
+
 /** "2h 30m", and "45m" below an hour. */
 export function formatDurationSeconds(seconds: number): string {
   const { hours, minutes } = partsOf(seconds);

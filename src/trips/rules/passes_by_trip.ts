@@ -1,6 +1,6 @@
 import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { readCalendarDay } from "#/core/dates/calendar_days";
-import { flightNumberText } from "#/travel/flights/flight_texts";
+import { flightNumberText, plainFlightNumber } from "#/travel/flights/flight_texts";
 import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 import { clockOf, flightNow } from "./flight_now";
@@ -110,19 +110,13 @@ function isFor(pass: BoardingPassCard, flight: TripSegment): boolean {
   const { departure, arrival, flightDesignator = {} } = flight;
   const { marketing, operating } = flightDesignator;
   const day = readCalendarDay(departureOf(pass));
-  const number = plainNumber(header?.flightNumber);
+  const number = plainFlightNumber(header?.flightNumber);
   return (
     header?.departureAirportCode === departure?.airportCode &&
     header?.arrivalAirportCode === arrival?.airportCode &&
     (!day || day === readCalendarDay(departure?.dateTime)) &&
-    (!number || [marketing, operating].some((own) => plainNumber(flightNumberText(own)) === number))
+    (!number || [marketing, operating].some((own) => plainFlightNumber(flightNumberText(own)) === number))
   );
-}
-
-/** "ZQ 052" and "ZQ52" are the same. Nothing for what is no flight number. */
-function plainNumber(text = ""): string | undefined {
-  const [, airline, digits] = /^(\w\w) ?0*(\d+)$/.exec(text.trim()) ?? [];
-  return airline && `${airline}${digits}`;
 }
 
 /** How many people of a booking have one of these passes. */
