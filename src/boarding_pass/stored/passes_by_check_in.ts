@@ -1,4 +1,5 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
+import { isLate } from "#/checkin/service/late_news";
 import type {
   CheckInFlight,
   CheckInJourney,
@@ -30,7 +31,7 @@ export const isCancelled = (flightStatus: string | undefined): boolean =>
 
 /** Somebody who isn't checked in for a flight, or a flight that isn't flown. */
 const isOver = ({ element, flight }: JourneyPass): boolean =>
-  element.checkInStatus === "notAccepted" || isCancelled(flight?.flightStatus);
+  (element.checkInStatus === "notAccepted" && !isLate(element)) || isCancelled(flight?.flightStatus);
 
 /** The references of the bookings that they are about. Each stored pass asks for them. */
 const bookings = new WeakMap<JourneyNews, ReadonlySet<string>>();

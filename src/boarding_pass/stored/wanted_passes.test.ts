@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { cancelCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { awaitNewsOf } from "#/checkin/service/late_news";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
@@ -76,7 +77,7 @@ test("when a gateway has given up, people get their passes once the airline has 
     boardingPasses: flight.boardingPasses?.filter(({ travelerId }) => travelerId === "TRV-1"),
   }));
   await desk.arrange({ path: PASSES, body: { data: { ...data, boardingPassesByFlight } }, once: true });
-  await wantPasses(journey, { isBeingCheckedIn: true });
+  await wantPasses(journey, 60_000);
   await fetchWantedPasses();
   expect(await travellers()).toEqual(all);
 });
@@ -112,6 +113,24 @@ test("on a full phone, people can read so, and passes are kept once there is roo
   full.mockRestore();
   await expect.poll(travellers).toEqual(all);
   expect(lacksRoomForPasses()).toBe(false);
+});
+
+test("passes that have just come stay until the airline knows everywhere that people are checked in", async () => {
+  const journey = await findJourney();
+  keepPasses((await getBoardingPasses(journey.id ?? "")).data);
+  await storeKeptPasses();
+  const journeyElements = journey.journeyElements.map((element) => ({
+    ...element,
+    checkInStatus: "notAccepted" as const,
+  }));
+  const hearThatNobodyIs = () =>
+    heedNews({ journeys: [{ ...journey, journeyElements }], isWhole: false }, performance.now());
+  awaitNewsOf(journey.journeyElements);
+  await hearThatNobodyIs();
+  expect(await travellers()).toEqual(all);
+  await getJourneyDetails(journey.id ?? "");
+  await hearThatNobodyIs();
+  expect(await travellers()).toEqual([]);
 });
 
 test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {

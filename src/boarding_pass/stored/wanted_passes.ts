@@ -9,9 +9,6 @@ import { departureMoment, isPastByThreeHours } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
-/** A gateway gives up long before the airline does. */
-const LONGEST_CHECK_IN = 5 * 60_000;
-
 const FIRST_PAUSE = 2000;
 /** People who have a network again don't wait for longer. */
 const OFFLINE_PAUSE = 30_000;
@@ -22,18 +19,18 @@ const runs = new Map<string, object>();
 
 /**
  * Somebody is being checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page, and should the
- * app end, after the next start. Resolves once that is noted.
+ * app end, after the next start. Resolves once that is noted. For as long as `mayTake` ms, the airline may not know of them yet.
  */
 export async function wantPasses(
   { id, journeyElements, travelers, flights }: CheckInJourney,
-  { isBeingCheckedIn = false } = {},
+  mayTake = 0,
 ): Promise<void> {
   const orderLocator = journeyElements.find(({ orderId }) => orderId)?.orderId;
   const { firstName, lastName } =
     travelers.find(({ passengerTypeCode }) => passengerTypeCode !== "INF")?.name ?? {};
   const departure = flights.at(-1)?.departure?.dateTime;
   if (!id || !orderLocator || !lastName || !departure) return;
-  const mayTakeUntil = isBeingCheckedIn ? Date.now() + LONGEST_CHECK_IN : undefined;
+  const mayTakeUntil = mayTake ? Date.now() + mayTake : undefined;
   const wanted = { journeyId: id, orderLocator, lastName, firstName, departure, mayTakeUntil };
   await wantedPasses
     .update(({ journeys } = { journeys: [] }) => ({

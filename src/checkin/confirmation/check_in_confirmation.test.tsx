@@ -3,6 +3,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
+import { CheckInAcceptance } from "#/checkin/flow/acceptance/check_in_acceptance";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -219,6 +220,27 @@ test("whoever comes here after another phone has cancelled it doesn't read it ei
   await open(payment);
   await expect.element(page.getByRole("alert")).toHaveTextContent(/cancelled\.\s*GBP 45.50 was charged/);
   await expect.element(text(texts.check_in_confirmation_success_msg)).not.toBeInTheDocument();
+});
+
+test("whoever has just checked in isn't told that it was cancelled by an answer that doesn't know of it yet", async () => {
+  const orderLocator = "GF6T2N";
+  await desk.switch({ formsNeeded: false });
+  const [journey = expect.fail()] = (await retrieveJourneys({ orderLocator, lastName: "Marlow" })).body.data;
+  const { id: journeyId = "" } = journey;
+  const details = "/check-in/journey/*/details";
+  await desk.arrange({ path: details, body: { data: journey } });
+  await new CheckInAcceptance().run(journey, async () => journey);
+  const { setTimeout: wait } = window;
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time = 0) =>
+    wait(run, time === 3000 ? 100 : time)) as typeof setTimeout);
+  await desk.clearLog();
+  void appNavigator.open(JOURNEYS, {});
+  void appNavigator.open(CONFIRMATION, { journeyId, successMsgShort: "Done" });
+  const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/details")).length;
+  await expect.poll(asked).toBeGreaterThan(3);
+  await expect.element(text("Done")).toBeVisible();
+  await desk.clearAnswers();
+  await expect.element(text(texts.check_in_confirmation_checked_in).first()).toBeVisible();
 });
 
 test("as long as nobody knows whether the check-in was cancelled, people read so, until somebody hears it", async () => {

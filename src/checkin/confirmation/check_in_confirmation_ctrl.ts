@@ -23,6 +23,7 @@ import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/chec
 import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { getJourneyDetails, getStaticConfig } from "#/checkin/service/journey_calls";
 import { onJourneyNews } from "#/checkin/service/journey_news";
+import { isLate } from "#/checkin/service/late_news";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
@@ -206,13 +207,13 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     }
   }
 
-  /** The airline may have checked people in a moment ago, and not know it everywhere yet. */
+  /** Waits for an answer that knows that people have just been checked in. */
   async #readJourney(signal: AbortSignal): Promise<CheckInJourney> {
-    const read = async () => (await getJourneyDetails(this.#args.journeyId, signal)).data;
-    const journey = await read();
-    if (this.journey || !isNobodyCheckedIn(journey)) return journey;
-    await new Promise<void>((resolve) => this.after(PAUSE, resolve));
-    return read();
+    while (true) {
+      const { data } = await getJourneyDetails(this.#args.journeyId, signal);
+      if (!data.journeyElements.every(isLate)) return data;
+      await new Promise<void>((resolve) => this.after(PAUSE, resolve));
+    }
   }
 
   async editTravellerContact({ traveller, infant }: ConfirmedPassenger): Promise<void> {

@@ -15,6 +15,7 @@ import {
   recordOf,
 } from "./check_in_call";
 import { type JourneyNews, tellNews } from "./journey_news";
+import { awaitNoNews } from "./late_news";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";
 import { CheckInCatalogueResponse } from "./records/catalogue";
@@ -206,6 +207,7 @@ export const acceptCheckIn = (journeyId: string): Promise<CheckInAcceptanceRespo
 /** Takes back the check-in of all but these travellers. */
 export async function cancelCheckIn(journeyId: string, keptTravelerIds: readonly string[]): Promise<void> {
   clearClientOfficeId();
+  awaitNoNews();
   await callJourney("cancel", journeyId, {
     method: "delete",
     changes: journeyStanding,

@@ -1,4 +1,5 @@
 import { callAll } from "#/toolkit/call_all";
+import { noteKnown } from "./late_news";
 import type { CheckInJourney } from "./records/journeys";
 
 /** What the airline has said of journeys of one booking. */
@@ -28,6 +29,7 @@ export async function tellNews<Answer>(
   const askedAt = performance.now();
   const told = await answer;
   const news = newsIn(told);
+  noteKnown(news.journeys);
   callAll(listeners, (listener) => listener(news, askedAt));
   return told;
 }

@@ -1,7 +1,11 @@
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { acceptCheckIn } from "#/checkin/service/journey_calls";
+import { awaitNewsOf, LATEST_NEWS } from "#/checkin/service/late_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
+
+/** A gateway gives up long before the airline does. */
+const LONGEST_CHECK_IN = 5 * 60_000;
 
 /** Nobody could be checked in, and trying again at once won't help. */
 class NotAcceptedError extends Error {
@@ -35,7 +39,7 @@ export class CheckInAcceptance {
     known: CheckInJourney,
     readJourney: () => Promise<CheckInJourney>,
   ): Promise<Pick<CheckInJourney, "journeyConfigurations">> {
-    await wantPasses(known, { isBeingCheckedIn: true });
+    await wantPasses(known, LONGEST_CHECK_IN);
     let hasEnded = false;
     try {
       const ended = isCheckedIn(known)
@@ -49,7 +53,7 @@ export class CheckInAcceptance {
       hasEnded = true;
       return ended;
     } finally {
-      void (hasEnded ? wantPasses(known) : Promise.resolve()).then(fetchWantedPasses);
+      void (hasEnded ? wantPasses(known, LATEST_NEWS) : Promise.resolve()).then(fetchWantedPasses);
     }
   }
 
@@ -61,6 +65,9 @@ export class CheckInAcceptance {
       async () => {
         const { data } = await acceptCheckIn(known.id ?? "");
         if (!data.accepted && !data.checkedIn.length) throw new NotAcceptedError("nobody is checked in");
+        awaitNewsOf(
+          known.journeyElements.filter(({ travelerId = "" }) => data.checkedIn.includes(travelerId)),
+        );
         return data;
       },
       async () => {
