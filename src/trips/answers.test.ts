@@ -3,6 +3,7 @@ import { mergeStoredBoardingPasses, updateBoardingPasses } from "#/boarding_pass
 import { saveAccessControl } from "#/core/config/access_control";
 import { createServiceClient, registerApiServices } from "#/core/http/api_services";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { SessionManager } from "#/member/session/session_manager";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { isWhole, listTrips } from "./list/trip_lists";
@@ -36,6 +37,7 @@ beforeEach(async () => {
   await loadLocalSettings();
   await updateTrips((trips) => trips.clear());
   await registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
+  SessionManager.profile = {};
 });
 
 test.each<[string, () => Promise<unknown>]>([
@@ -117,6 +119,7 @@ async function nextAfterRefresh(): Promise<string | undefined> {
 }
 
 test("one wrong answer takes no trip away, and one that is gone comes back when the airline knows it again", async () => {
+  SessionManager.profile = { lastName: "Ashworth" };
   await syncMemberTrips("Ashworth");
   expect(await nextAfterRefresh()).toBe("LHR");
   await desk.arrange({ path: UPCOMING, body: { data: {} } });
@@ -132,6 +135,7 @@ test("one wrong answer takes no trip away, and one that is gone comes back when 
 });
 
 test("a trips service that knows nobody takes no flight from those who are about to leave", async () => {
+  SessionManager.profile = { lastName: "Ashworth" };
   await syncMemberTrips("Ashworth");
   expect(await nextAfterRefresh()).toBe("LHR");
   await desk.arrange(unknown);

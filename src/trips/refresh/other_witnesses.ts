@@ -1,6 +1,7 @@
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
+import { shareRun } from "#/core/http/shared_run";
 import { SessionManager } from "#/member/session/session_manager";
 import { boardingPassesFor } from "#/trips/rules/passes_by_trip";
 import { nextFlightOf } from "#/trips/rules/trip_now";
@@ -20,9 +21,15 @@ async function hasPass(reference: string, trip: Trip): Promise<boolean> {
   return Boolean(next && boardingPassesFor(await readStoredTabList(), reference, next.flight));
 }
 
-async function isInAccount(reference: string, { stateType, lastName }: Trip): Promise<boolean> {
-  const name = SessionManager.profile.lastName ?? lastName;
-  if (stateType !== "account" || !memberTokens.auth || !name) return false;
-  const { upcomingTrips = [] } = await fetchMemberUpcomingTrips(createServiceClient("member"), name);
-  return upcomingTrips.some(({ bookingReference }) => bookingReference === reference);
-}
+const isInAccount = async (reference: string, { stateType }: Trip): Promise<boolean> =>
+  stateType === "account" && (await accountReferences()).includes(reference);
+
+/** Of the coming bookings in the member's account. When the service denies them all, the account is asked once. */
+const accountReferences = shareRun(async (): Promise<readonly (string | undefined)[]> => {
+  const { session, auth } = memberTokens;
+  const { lastName } = SessionManager.profile;
+  if (!auth || !lastName) return [];
+  const { upcomingTrips = [] } = await fetchMemberUpcomingTrips(createServiceClient("member"), lastName);
+  if (session !== memberTokens.session) throw new DOMException("The member has left", "AbortError");
+  return upcomingTrips.map(({ bookingReference }) => bookingReference);
+});
