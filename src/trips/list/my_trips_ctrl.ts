@@ -15,10 +15,11 @@ import { ToastType } from "#/toolkit/toaster";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { Trips } from "#/trips/refresh/refresh_trips";
 import { isGone } from "#/trips/rules/trip_now";
+import { completeBookings, completeLater } from "#/trips/store/store_trip_by_reference";
 import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
-import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";
+import { bringAccountTrips, fetchTrips } from "./bring_trips";
 import { textsOf } from "./trip_card_texts";
 import { isWhole, listTrips, type TripEntry, type TripLists } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
@@ -60,6 +61,7 @@ export class MyTripsCtrl extends BaseCtrl {
     this.own(onBoardingPassesStored(() => void this.#readBoardingPasses()));
     void this.#readTrips();
     void this.#readBoardingPasses();
+    completeLater();
     this.watch(
       () => latestTripsChange.get(),
       (change) => {

@@ -13,8 +13,7 @@ import { webLanguageTagForLocale } from "#/design/base/texts/translation_helpers
 import { getMemberFeature } from "#/member/features/member_feature";
 import { currentLocale } from "#/toolkit/translations";
 import { askByName, namesOnTickets } from "#/travel/contacts/lookup_names";
-import { isBookingGone } from "#/trips/refresh/refresh_trips";
-import { fetchTripByReference } from "#/trips/store/trips_service";
+import { fetchTripByReference, isBookingGone } from "#/trips/store/trips_service";
 import type { WebViewArguments } from "#/web/view/web_view_routes";
 
 const PROXY = `${settings.hosts.gateway}/api/zq/mobile-app/proxy/manage-booking`;

@@ -1,4 +1,3 @@
-import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { onSignedOut } from "#/member/session/session_events";
 import { flightNow } from "#/trips/rules/flight_now";
@@ -6,7 +5,7 @@ import { flightsOf, hasFlown, isGone, nextFlightOf } from "#/trips/rules/trip_no
 import { refreshFlightStatuses, withStatuses } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/store/trip";
 import { unsubscribeTrip } from "#/trips/store/trip_notifications";
-import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
+import { fetchTripByReference, isBookingGone } from "#/trips/store/trips_service";
 import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import { standsElsewhere } from "./other_witnesses";
 import { updateTripNotifications } from "./trip_subscriptions";
@@ -125,9 +124,6 @@ export async function refreshTripNotifications(references: Iterable<string>): Pr
   });
   for (const { bookingReference = "", lastName } of orphans) void unsubscribeTrip(bookingReference, lastName);
 }
-
-export const isBookingGone = (failure: unknown): boolean =>
-  isApiErrorMap(failure) && failure.code === BOOKING_GONE;
 
 /** When the airline denied a booking last. */
 const deniedAt = new Map<string, number>();

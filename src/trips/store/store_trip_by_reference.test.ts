@@ -4,6 +4,7 @@ import { desk } from "#standin/core/desk_client";
 import { readIncompleteBookings } from "./incomplete_bookings";
 import { storeTripByReference } from "./store_trip_by_reference";
 import { latestTripsChange } from "./trips_change";
+import { BOOKING_GONE } from "./trips_service";
 import { readTrips, updateTrips } from "./trips_store";
 
 const booking = { bookingReference: "HD9V4L", lastName: "Ashworth", from: "booking_bridge" };
@@ -40,6 +41,14 @@ test("one that can't be fetched is known as incomplete, until it can", async () 
   expect(await readIncompleteBookings()).toEqual([{ pnr: "HD9V4L", lastName: "Ashworth" }]);
   await storeTripByReference(booking);
   expect(await readIncompleteBookings()).toEqual([]);
+});
+
+test("one that has just been paid for comes by itself, once the trips service has heard of it", async () => {
+  const path = "/api/rest/mobileservices/*";
+  await desk.arrange({ path, status: 404, body: { errors: [{ code: BOOKING_GONE }] }, once: true });
+  await expect(storeTripByReference(booking)).rejects.toMatchObject({ code: BOOKING_GONE });
+  expect([...(await readTrips()).keys()]).toEqual([]);
+  await expect.poll(async () => [...(await readTrips()).keys()], { timeout: 10_000 }).toEqual(["HD9V4L"]);
 });
 
 test.each([{}, { bookingReference: "HD9V4L" }])(

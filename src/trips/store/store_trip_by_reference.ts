@@ -1,10 +1,16 @@
+import { repeatedQuestion } from "#/core/ask_again";
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { forgetDeletedTrip } from "./deleted_trips";
-import { deleteIncompleteBooking, keepIncompleteBooking } from "./incomplete_bookings";
+import {
+  deleteIncompleteBooking,
+  giveUpIncompleteBooking,
+  keepIncompleteBooking,
+  readIncompleteBookings,
+} from "./incomplete_bookings";
 import { hasFlights, type Trip, writeTrip } from "./trip";
 import { latestTripsChange, TripsChange } from "./trips_change";
-import { fetchTripByReference } from "./trips_service";
+import { fetchTripByReference, isBookingGone } from "./trips_service";
 import { type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 
 interface NewBooking {
@@ -18,10 +24,18 @@ interface NewBooking {
 
 /**
  * Puts a booking that people have just made or named among their trips, or brings it up to date there, and answers the
- * trip. Rejects when it can't be fetched or stored: it is then known as incomplete, and the next refresh of the trips
- * makes that good.
+ * trip. Rejects when it can't be fetched or stored: it is then known as incomplete, and asked for again by itself.
  */
 export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
+  try {
+    return await bringTrip(booking);
+  } catch (failure) {
+    completeLater();
+    throw failure;
+  }
+}
+
+async function bringTrip(booking: NewBooking): Promise<Trip> {
   const { bookingReference, lastName, from, isAddedByHand = false } = booking;
   const { session, auth } = memberTokens;
   const isOfAccount = auth !== undefined && !isAddedByHand;
@@ -42,6 +56,29 @@ export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
   announceNewTrips(from);
   return trip;
 }
+
+/** Brings those that a web page or a booking has named, but that couldn't be fetched then. Rejects with the first failure. */
+export async function completeBookings(): Promise<void> {
+  const bookings = await readIncompleteBookings();
+  const results = await Promise.allSettled(
+    bookings.map(async (booking) => {
+      try {
+        const { pnr: bookingReference, lastName, isOfMember } = booking;
+        await bringTrip({ bookingReference, lastName, isAddedByHand: !isOfMember, from: "/my_trips" });
+      } catch (failure) {
+        if (!isBookingGone(failure)) throw failure;
+        await giveUpIncompleteBooking(booking);
+      }
+    }),
+  );
+  for (const result of results) if (result.status === "rejected") throw result.reason;
+}
+
+/** People look for what they have just paid for, and the trips service may hear of it some minutes later. */
+export const completeLater = repeatedQuestion(async () => {
+  await completeBookings();
+  return (await readIncompleteBookings()).length > 0;
+});
 
 /** The account may list what was added by hand, too. With the next sync it is the member's. */
 export function announceNewTrips(from: string | undefined): void {

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
+import { isApiErrorMap } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { saying } from "#/core/records";
 import { settings } from "#/core/settings";
@@ -24,6 +25,9 @@ export async function fetchMemberUpcomingTrips(
 
 /** How the trips service says that a booking is gone: the "code" of the failure. */
 export const BOOKING_GONE = "404001";
+
+export const isBookingGone = (failure: unknown): boolean =>
+  isApiErrorMap(failure) && failure.code === BOOKING_GONE;
 
 const TripEnvelope = v.object({ data: saying(Trip) });
 
