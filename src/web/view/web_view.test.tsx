@@ -150,17 +150,15 @@ test("a start has hosted pages forget the member whose sign-out the app's end ha
 
 test("a payment page goes on when its member's session ends, and the sites forget them once it has closed", async () => {
   siteCookiesStep.run();
-  const signedIn = appNavigator.open("/login");
-  await signInOn(await hostedPage());
-  await signedIn;
-  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  await completeLogin(await desk.memberTokens());
   void appNavigator.open("/webview", { url: `${settings.paymentSite}/booking/BILL/payment` });
   await hostedPage();
+  await cookieStore.set({ name: "bank", value: "1", domain: settings.siteCookieDomain.replace(/^\./, "") });
   await logout();
   await removeUnusedSiteCookies();
-  expect(await cookieStore.get("signedIn")).not.toBeNull();
+  expect(await cookieStore.get("bank")).not.toBeNull();
   appNavigator.stack.pages.at(-1)?.close();
-  await expect.poll(() => cookieStore.get("signedIn")).toBeNull();
+  await expect.poll(() => cookieStore.get("bank")).toBeNull();
 });
 
 test("a sign-in that fails in the end says why, and begins again", async () => {
