@@ -35,7 +35,7 @@ export async function payInSomeWay(
     await press(me.pick(names));
   }
   if (way.startsWith("late")) {
-    const wait = 400 + me.upTo(me.chance(0.2) ? 40_000 : 7000);
+    const wait = 400 + me.upTo(me.chance(0.4) ? 40_000 : 7000);
     me.note(`at the bank: approves it; the money needs ${(wait / 1000).toFixed(1)} s`);
     me.meanwhile(async () => {
       await sleep(wait);

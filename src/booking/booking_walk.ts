@@ -22,10 +22,15 @@ export default class BookingWalk implements Walk {
   readonly isAbout = /booking\/(orders|carts)|trips/;
   readonly length = 6;
 
+  /** People want the same flight each time. */
+  readonly #flight: number;
   /** What stood on the page before the payment. */
   #summary = "";
 
-  constructor(readonly me: Traveller) {}
+  constructor(readonly me: Traveller) {
+    me.throwAnew("flight");
+    this.#flight = Math.floor(me.upTo(4));
+  }
 
   readonly tasks = {
     "book a trip": async () => {
@@ -113,12 +118,12 @@ export default class BookingWalk implements Walk {
     if (named(/^My trips$/).length) throw new BrokenOff("home again");
     const extra = sight.title === "Extra services" ? named(EXTRAS) : named(/^(Seat \d|add \d|Ada Marsh, )/);
     const next = named(LEADS_ON)[0];
-    const fares = [named(/^Economy (Light|Value|Flex)$/), named(/^Select fare family/)].find(
-      (all) => all.length,
-    );
+    const fares = named(/^Economy (Light|Value|Flex)$/);
+    const flight = named(/^Select fare family/)[this.#flight];
     if (extra.length && (!next || me.chance(0.4))) await me.tap(me.pick(extra));
     else if (next) await me.tap(next);
-    else if (fares) await me.tap(me.pick(fares));
+    else if (fares.length) await me.tap(me.pick(fares));
+    else if (flight) await me.tap(flight);
     else await me.wait(sight);
   }
 
