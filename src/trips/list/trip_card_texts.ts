@@ -138,7 +138,7 @@ export function statusNotice(trip: Trip): string {
   const [before, now] = [planned?.departure, newest?.departure].map(clockOf);
   const isLate = now && now.getTime() !== before?.getTime();
   return [
-    `<${routeOf(flight)}/>: ${translate(flightStatusLabels[status])}.`,
+    ownText`<${routeOf(flight)}/>: ${translate(flightStatusLabels[status])}.`,
     isLate &&
       ownText`It now leaves at ${formatDateWithPattern(now, "HH:mm")} on ${dayOf(newest?.departure)}.`,
   ]
