@@ -90,7 +90,6 @@ test("when people leave during the call, nothing opens", async () => {
   void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
   await arrivedAt("/first", "/manage_booking");
   appNavigator.back();
-  await page.getByRole("button", { name: "alert_positive" }).click(SOON);
   await arrivedAt("/first");
   await answer();
   await vi.waitFor(async () => {

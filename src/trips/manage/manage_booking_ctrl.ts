@@ -17,8 +17,6 @@ const ROUTE = "/manage_booking";
 export class ManageBookingCtrl extends BaseCtrl {
   readonly title: string;
   readonly #args: ArgumentsOf<"/manage_booking">;
-  /** Whether people want to leave, once they have been asked. */
-  #leaves: Promise<unknown> | undefined;
 
   constructor(args: ArgumentsOf<"/manage_booking">) {
     super();
@@ -30,23 +28,6 @@ export class ManageBookingCtrl extends BaseCtrl {
     void this.#goOn();
   }
 
-  override onBack(): boolean {
-    void this.leave();
-    return true;
-  }
-
-  async leave(): Promise<void> {
-    this.#leaves ??= ask({
-      title: translate("alert_confirmation"),
-      message: translate("alert_prompt_close"),
-      yes: translate("alert_positive"),
-      no: translate("alert_negative"),
-      mustBeAnswered: true,
-    });
-    if (await this.#leaves) this.closePage();
-    else this.#leaves = undefined;
-  }
-
   async #goOn(): Promise<void> {
     const { lastName = "", pnrOrEticket = "" } = this.#args;
     try {
@@ -54,12 +35,12 @@ export class ManageBookingCtrl extends BaseCtrl {
         { lastName: lastName.trim(), reference: pnrOrEticket },
         this.signal,
       );
-      if (!(await this.#leaves)) this.leadOn(() => this.#open(target), { orLater: true });
+      this.leadOn(() => this.#open(target), { orLater: true });
     } catch (error) {
       if (this.signal.aborted) return;
       logDebug("startConstructingUrl", error);
       reportFailure(error);
-      if (!(await this.#leaves)) this.leadOn(() => this.#askToTryAgain(error), { orLater: true });
+      this.leadOn(() => this.#askToTryAgain(error), { orLater: true });
     }
   }
 

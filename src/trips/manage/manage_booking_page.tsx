@@ -18,7 +18,7 @@ export default observer(function ManageBookingPage() {
     <AppPage
       title={title}
       leading={null}
-      trailing={<ToolbarCloseButton label={ownText`close pre-${title}`} onPress={() => page.leave()} />}
+      trailing={<ToolbarCloseButton label={ownText`close pre-${title}`} />}
       selfScrolling
     >
       <section aria-label={ownText`back from pre-${title}`} style={{ blockSize: "100%" }}>
