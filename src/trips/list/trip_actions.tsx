@@ -50,9 +50,10 @@ export async function copyReference([reference]: TripEntry, tab: MyTripTabType):
 /** So far, a trip can only be deleted. */
 export async function openMoreActions(trip: TripEntry, tab: MyTripTabType): Promise<void> {
   trackTripTap("More action for trip", tab);
-  const wantsDeletion = await showSheet<true>((close) => (
-    <DeleteMenu label={ownText`delete ${trip[0]}`} onDelete={() => close(true)} />
-  ));
+  const wantsDeletion = await showSheet<true>(
+    (close) => <DeleteMenu label={ownText`delete ${trip[0]}`} onDelete={() => close(true)} />,
+    { label: ownText`More` },
+  );
   if (!wantsDeletion) return;
   const isSure = await ask({
     title: translate("alert_confirmation"),

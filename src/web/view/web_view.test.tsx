@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { type FrameLocator, page } from "vitest/browser";
+import { type FrameLocator, page, userEvent } from "vitest/browser";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { pinnedCertificates } from "#/core/http/certificate_pins";
 import { memberTokens } from "#/core/http/member_tokens";
@@ -334,6 +334,24 @@ test("people are asked before they lose what they have entered, and not once it 
   const { closed } = await openPage(links);
   await field().fill("Ada Marsh");
   await close.click();
+  await page.getByRole("button", { name: "alert_positive" }).click();
+  await closed;
+});
+
+test.each([
+  ["a switch of its own", '<b role="switch" aria-checked="false" title="Own">Window seat</b>'],
+  ["a field that it writes into itself", '<input title="Own" onbeforeinput="return false" />'],
+  ["a frame", '<iframe title="Own"></iframe>'],
+])("people are also asked when a page has %s", async (_, field) => {
+  const evaluate = vi.spyOn(frameWebViews, "evaluate");
+  const { closed } = await openPage(links);
+  const listener = expect.objectContaining({ script: expect.stringContaining("noteEntries") });
+  await vi.waitFor(() => expect(evaluate).toHaveBeenCalledWith(listener), SOON);
+  await runInPage(`document.body.insertAdjacentHTML("afterbegin", ${JSON.stringify(field)})`);
+  await hosted().getByRole("heading").click();
+  await hosted().getByTitle("Own").click();
+  await userEvent.keyboard("1");
+  await page.getByRole("button", { name: /^close/ }).click();
   await page.getByRole("button", { name: "alert_positive" }).click();
   await closed;
 });

@@ -4,7 +4,7 @@ import { CheckInPassengerSelectionCtrl } from "#/checkin/journeys/check_in_passe
 import { FailureNotice } from "#/checkin/service/failure_notice";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -18,7 +18,7 @@ export const CheckInJourneyListView = observer(function CheckInJourneyListView()
   const isFirstPicture = useFirstPicture(page);
   return (
     <div className={styles.list}>
-      <h2>{translate("check_in_journey_header")}</h2>
+      <h2 id={usePartId()}>{translate("check_in_journey_header")}</h2>
       <p>{translate("check_in_journey_desc", { pnr: page.request.orderLocator ?? "" })}</p>
       {selection.hasContactErrors && (
         <NoticeBox type="error" message={translate("check_in_journey_has_contact_detail_error_desc")} />

@@ -34,9 +34,10 @@ export class DetailCtrl extends BaseCtrl {
   async openMenu(): Promise<void> {
     const { title = "" } = this.#shown;
     this.#trackTap("More button");
-    const choice = await showSheet<"delete">((close) => (
-      <DeleteMenu label={ownText`Delete ${title}`.trim()} onDelete={() => close("delete")} />
-    ));
+    const choice = await showSheet<"delete">(
+      (close) => <DeleteMenu label={ownText`Delete ${title}`.trim()} onDelete={() => close("delete")} />,
+      { label: ownText`More` },
+    );
     if (!choice) return;
     this.#trackTap("Close more options");
     this.closePage(choice);

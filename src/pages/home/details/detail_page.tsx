@@ -6,7 +6,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { HtmlText } from "#/design/base/texts/html_text";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -22,6 +22,7 @@ export default observer(function DetailPage(shown: ArgumentsOf<"/detail_page">) 
   const hasMore = title || imagePath;
   const content = shown.content || (hasMore ? "" : translate("home_nothing_to_read"));
   const details = useCtrl(DetailCtrl);
+  const partId = usePartId();
   const picture = imagePath && <DetailPicture source={imagePath} />;
   return (
     <AppPage
@@ -47,7 +48,11 @@ export default observer(function DetailPage(shown: ArgumentsOf<"/detail_page">) 
     >
       <article className={styles.details} data-advert={isAdvert}>
         {!isAdvert && picture}
-        {title && <h2 className={styles.title}>{title}</h2>}
+        {title && (
+          <h2 id={partId} className={styles.title}>
+            {title}
+          </h2>
+        )}
         <HtmlText html={content} className={styles.text} onLinkTap={(address) => details.openLink(address)} />
         {isAdvert && (
           <section>

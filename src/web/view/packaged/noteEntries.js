@@ -1,8 +1,21 @@
 (() => {
-  const tell = () => window.appWebView.callHandler("noteEntries");
+  // What fields of a page's own making tell screen readers of themselves.
+  const CHOICES =
+    "[aria-checked], [aria-pressed], [role=option], [role=gridcell], [role=slider], [role=spinbutton]";
+  let isTold = false;
+  const tell = () => {
+    if (!isTold) window.appWebView.callHandler("noteEntries");
+    isTold = true;
+  };
   const isChanged = ({ type, checked, defaultChecked, value, defaultValue }) =>
     /^(checkbox|radio)$/.test(type) ? checked !== defaultChecked : value !== defaultValue;
   // People may have begun before this script was there.
-  if ([...document.querySelectorAll("input, textarea")].some(isChanged)) tell();
-  else document.addEventListener("input", tell, { once: true, capture: true });
+  if ([...document.querySelectorAll("input, textarea")].some(isChanged)) return tell();
+
+  // Whoever writes into a field by script, such as for a card number, keeps the browser from it: then only the first event comes.
+  for (const type of ["beforeinput", "input", "change"]) window.addEventListener(type, tell, true);
+  const tellChoice = (event) => event.composedPath().some((part) => part.matches?.(CHOICES)) && tell();
+  window.addEventListener("click", tellChoice, true);
+  // Nobody hears what is entered in a frame of another site.
+  window.addEventListener("blur", () => document.activeElement?.matches("iframe") && tell());
 })();
