@@ -203,15 +203,16 @@ export class Traveller {
     await sleep(500);
   }
 
-  /** Most people take what leads on, some anything. */
+  /** Most people take what leads on; while they are impatient, some take anything. */
   async answerDialog({ dialogs, controls }: Sight): Promise<void> {
     this.note(`  reads "${dialogs.at(-1)?.slice(0, 140)}"`);
     const answers = controls.filter(({ isInDialog }) => isInDialog);
     if (!answers.length) return this.goBack();
     const usual = answers.find(({ name }) =>
-      /^(OK|No, continue|Keep my fare|Continue|Yes|Save|Select)/.test(name),
+      /^(OK|No, continue|Keep my fare|Continue|Confirm|Yes|Save|Select)/.test(name),
     );
-    await this.tap(usual && this.chance(0.7) ? usual : this.pick(answers));
+    const isUsual = usual && (!this.isImpatient || this.chance(0.7));
+    await this.tap(isUsual ? usual : this.pick(answers));
   }
 
   /** Ends the app and starts it anew, by its icon or by a link. */
