@@ -104,6 +104,19 @@ test("a cart takes other flights, loses its offer, and no call goes out without 
   expect(await desk.log()).toEqual([]);
 });
 
+test("what the engine fails to tell is asked for once more, and no change is sent twice", async () => {
+  const state = await beginBooking();
+  const service = getBookingApiService(() => state);
+  const cartId = await createBookingCart(service, [flights(10, 20)]);
+  const fail = () => desk.arrange({ path: "/booking/*", status: 503, once: true });
+  await fail();
+  expect((await fetchBookingCart(service, cartId)).data.airOffers).toHaveLength(1);
+  await Promise.all([fail(), fail()]);
+  await expect(fetchBookingCart(service, cartId)).rejects.toMatchObject({ code: "503" });
+  await fail();
+  await expect(createBookingOrder(service, cartId, {})).rejects.toMatchObject({ code: "503" });
+});
+
 test("a session that ends soon is renewed once for all requests, in the same booking", async () => {
   const state = await beginBooking("SHORT");
   const service = getBookingApiService(() => state);

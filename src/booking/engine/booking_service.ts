@@ -11,10 +11,14 @@ import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { appNavigator } from "#/toolkit/navigator";
+import { isNoRetryBookingError } from "#/travel/failures/error_codes";
 import type { BookingStateDataProvider } from "./booking_state";
 import { sessionHeaders } from "./session_renewal";
 
 const SESSION_ENDED = "700230";
+
+/** In ms. An engine that stumbles mostly stands again by then. */
+const A_MOMENT = 1000;
 
 /** The booking engine, as one page speaks to it: its requests name the page and belong to one booking. */
 export class BookingApiService {
@@ -30,7 +34,10 @@ export class BookingApiService {
     return this.#state();
   }
 
-  /** Like `BaseService.call`. What comes back of the session goes to the booking that the call began with. */
+  /**
+   * Like `BaseService.call`. What comes back of the session goes to the booking that the call began with. A reading that the engine fails
+   * is tried once more: people would lose their booking by it.
+   */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
     const state = this.#state();
     const service = new BaseService({
@@ -50,7 +57,12 @@ export class BookingApiService {
       },
     };
     try {
-      const answer = await service.call(url, { ...call, ...readsAnswer });
+      const send = () => service.call(url, { ...call, ...readsAnswer });
+      const answer = await send().catch(async (error) => {
+        if ((call.method ?? "get") !== "get" || !hasStumbled(error)) throw error;
+        await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
+        return send();
+      });
       if (!readsAnswer) noteRulesets(answer.body, state);
       return answer;
     } catch (error) {
@@ -78,6 +90,10 @@ const withSession = (state: BookingStateDataProvider, url: string): ServiceToken
   }),
   renew: (refused) => clientTokens.renew(refused),
 });
+
+/** No code of the engine's own, but a mere status, after which pages would send people to the web. */
+const hasStumbled = (error: unknown): boolean =>
+  isApiErrorMap(error) && error.code.length === 3 && isNoRetryBookingError(error.code);
 
 /** A refusal may come with the status of a success. */
 function failIfRefused(body: unknown): void {

@@ -343,8 +343,8 @@ test("an order put aside goes once people have left their booking", async () => 
 test("no order is made of a cart that nobody has read since a change of it went unanswered", async () => {
   const booking = await startBookingToPay();
   await booking.cartStanding.changeElsewhere(async () => {});
-  await desk.arrange({ path: "*/carts/*", method: "GET", status: 503, once: true });
-  await expect(makeOrder(booking)).rejects.toMatchObject({ code: "503" });
+  await desk.arrange({ path: "*/carts/*", method: "GET", status: 504, once: true });
+  await expect(makeOrder(booking)).rejects.toMatchObject({ code: "504" });
   await makeOrder(booking);
   expect(booking.cartStanding.isUnsure).toBe(false);
 });
