@@ -57,10 +57,12 @@ export class ServiceSelection {
 
   /** What each portion costs whoever is to have it. */
   @computed get prices(): readonly (ServicePrice | undefined)[] {
-    return this.passengers().flatMap((passenger) =>
-      this.chosenBy(passenger).flatMap(({ service, count }) =>
-        Array<ServicePrice | undefined>(count).fill(priceFor(service, passenger.travelerId)),
-      ),
+    return this.passengers().flatMap((passenger) => this.pricesFor(passenger));
+  }
+
+  pricesFor(passenger: ServicePassenger): readonly (ServicePrice | undefined)[] {
+    return this.chosenBy(passenger).flatMap(({ service, count }) =>
+      Array<ServicePrice | undefined>(count).fill(priceFor(service, passenger.travelerId)),
     );
   }
 

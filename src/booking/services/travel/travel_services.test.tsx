@@ -151,15 +151,16 @@ test("baggage for two adults and a child stands in the order at the prices shown
   expect(await held()).toEqual(["TRV-3 XBAG 5KG ZQ11 1500"]);
 });
 
-test("baggage that somebody has twice goes as a whole when they choose another weight", async () => {
+test("baggage that somebody has twice is shown as a whole, and goes when they choose another weight", async () => {
   await start();
   const [out] = flights();
   await add([`XBAG10:${out}`, "TRV-1", "10"], [`XBAG20:${out}`, "TRV-1", "20"]);
   await open("BAGGAGE");
+  await expect.element(card("Ada")).toHaveTextContent(/30 kg.*USD 120.00/);
   await less("Ada").click();
   await button("Next").click();
   await confirm();
-  expect(await held()).toEqual(["TRV-1 XBAG 15KG ZQ10 6000"]);
+  expect(await held()).toEqual(["TRV-1 XBAG 25KG ZQ10 10000"]);
 });
 
 /** From now on, the airline sells less. */

@@ -64,16 +64,7 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
           />
           <p className={styles.weight} aria-live="polite">
             <b>{chosen} kg</b>
-            {chosen > 0 && (
-              <span>
-                {servicePriceText({
-                  page,
-                  prices: selection
-                    .chosenBy(passenger)
-                    .map(({ service }) => priceFor(service, passenger.travelerId)),
-                })}
-              </span>
-            )}
+            {chosen > 0 && <span>{servicePriceText({ page, prices: selection.pricesFor(passenger) })}</span>}
           </p>
           <StepButton
             kind="plus"

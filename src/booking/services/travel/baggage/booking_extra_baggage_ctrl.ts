@@ -74,8 +74,10 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
     };
   }
 
+  /** Of all that they have: a bag may have come late, beside the one in its place. */
   kilogramsFor(passenger: ServicePassenger): number {
-    return kilogramsOf(this.selection.chosenBy(passenger).at(-1)?.service);
+    const chosen = this.selection.chosenBy(passenger);
+    return chosen.reduce((sum, { service, count }) => sum + kilogramsOf(service) * count, 0);
   }
 
   /** For everybody on the direction in sight. */
