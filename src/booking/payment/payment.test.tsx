@@ -4,6 +4,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchInsuranceOffers } from "#/booking/engine/offer_calls";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -243,6 +244,25 @@ test("a page that has stayed open leads whoever has paid to the confirmation", a
   await arrivedAt("/home", PASSENGERS);
   expect(await prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).toBe(false);
   await arrivedAt("/home", "/booking_confirmation_page");
+});
+
+test("whoever would pay more than they have read is asked first, once", async () => {
+  const booking = await startBookingToPay();
+  const { data } = await makeOrder(booking);
+  const flightId = data.airBounds[0]?.flights?.[0]?.id ?? "";
+  const seats = [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "31A" }] }];
+  // It arrives when nobody waits for it any more.
+  await submitBookingSeatSelections(
+    getBookingApiService(() => booking),
+    booking.createdOrder ?? {},
+    { seats },
+  );
+  const prepare = () => prepareOrder(booking, { route: PASSENGERS, isInFront: () => true });
+  const isReady = prepare();
+  const question = page.getByRole("dialog", { name: "Your booking costs more than before" });
+  await question.getByRole("button", { name: "booking_cancel" }).click();
+  expect(await isReady).toBe(false);
+  expect(await prepare()).toBe(true);
 });
 
 test("a payment that went through under another page is confirmed at once", async () => {

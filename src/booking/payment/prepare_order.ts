@@ -1,7 +1,8 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { currentOrder } from "#/booking/model/trip_cost";
+import { currentOrder, tripCost } from "#/booking/model/trip_cost";
 import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
+import { confirmNewTotal } from "./confirm_new_total";
 import { leadOnIfPaidOrPayAgain } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
 import { recheckOrder } from "./recheck_order";
@@ -17,13 +18,15 @@ interface Options {
 
 /**
  * Makes the order of what is in the cart, or looks whether the one made before can still be had. Answers whether people can go
- * on: not if their flights have changed, of which they are told, or if they have paid already. Rejects when the airline doesn't answer, and another try goes on from there.
+ * on: not if their flights have changed, of which they are told, if they have paid already, or don't want to pay more than they have
+ * read. Rejects when the airline doesn't answer, and another try goes on from there.
  */
 export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
   if (await leadOnIfPaidOrPayAgain(booking)) return false;
+  const costBefore = currentOrder(booking) && tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.
   if (currentOrder(booking)) await makeSureOfExtras(booking);
   const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;
@@ -34,8 +37,10 @@ export async function prepareOrder(
       reportFailure(error);
     });
     if (check && currentOrder(booking)) {
-      if (!check.valid && isInFront()) void showScheduleChangeDialog(check, { booking, route });
-      return check.valid;
+      if (!isInFront()) return check.valid;
+      if (check.valid) return confirmNewTotal(booking, costBefore);
+      void showScheduleChangeDialog(check, { booking, route });
+      return false;
     }
   }
   await makeOrder(booking, { isPaidAtOnce });

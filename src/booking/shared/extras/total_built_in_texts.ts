@@ -1,13 +1,21 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** What a total counts. No airline sends them. */
+/** What a total counts, and that it has changed. No airline sends them. */
 export default {
   en_GB: {
     booking_total_this_flight: "Total price, this flight",
     booking_total_all_flights: "Total price, all flights",
+    booking_total_higher: "Your booking costs more than before",
+    booking_total_higher_desc:
+      "It's @total now, and was @before. If you don't know why, look at your extras before you pay.",
+    booking_total_higher_yes: "Continue",
   },
   fr_FR: {
     booking_total_this_flight: "Prix total, ce vol",
     booking_total_all_flights: "Prix total, tous les vols",
+    booking_total_higher: "Votre réservation coûte plus cher qu'avant",
+    booking_total_higher_desc:
+      "Elle est à @total au lieu de @before. Si vous ne savez pas pourquoi, vérifiez vos services avant de payer.",
+    booking_total_higher_yes: "Continuer",
   },
 } satisfies TranslationTables;
