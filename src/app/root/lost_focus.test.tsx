@@ -4,6 +4,7 @@ import type { ReactNode } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { FoldingContent } from "#/design/cards/panels/folding_content";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
@@ -87,6 +88,17 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
         </button>
       </section>
     ),
+  "a page that couldn't be pulled for a while is drawn anew": (pressed, change) => (
+    <RefreshableView onRefresh={async () => {}} rests={pressed === "wait"}>
+      {pressed === "come" ? (
+        <h2>Journeys</h2>
+      ) : (
+        <button type="button" onClick={() => wait(() => change("come"), change)}>
+          Continue
+        </button>
+      )}
+    </RefreshableView>
+  ),
   "a section is saved": (pressed, change) =>
     ["Passport", "Visa"].map((name, place) => (
       <section key={name}>
@@ -113,6 +125,7 @@ test.each([
   ["a row goes", "Third", "Second"],
   ["a notice is closed", "Close", "Go on"],
   ["a step ends", "Done", "Extras"],
+  ["a page that couldn't be pulled for a while is drawn anew", "Continue", "Journeys"],
   ["a section is saved", "Save Passport", "Visa"],
 ])("when %s after a press of %s, the focus goes on at %s", async (name, pressed, next) => {
   const state = observable.box("");

@@ -52,11 +52,9 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
       >
         {wasShown && <AnimationView name={animationName} width={indicatorSize} height={indicatorSize} />}
       </div>
-      {!view.rests && (
-        <button type="button" className={styles.button} onClick={refresh}>
-          {translate("check_in_journey_refresh")}
-        </button>
-      )}
+      <button type="button" className={styles.button} disabled={view.rests} onClick={refresh}>
+        {translate("check_in_journey_refresh")}
+      </button>
       {view.children}
     </div>
   );
