@@ -20,10 +20,11 @@ const nameOf = ({ name, flight, seat }: Omit<CheckInTruth["places"][number], "is
 /** From check-in to the boarding passes, while the airline changes the flights and another phone checks in and out. */
 export default class CheckInWalk implements Walk {
   readonly isAbout = /check-in/;
-  readonly length = 6;
+  readonly length = 10;
   readonly #reference: string;
   /** The airline or another phone has done something. */
   #isChanged = false;
+  #hasPass = false;
 
   constructor(readonly me: Traveller) {
     me.throwAnew("booking");
@@ -49,7 +50,7 @@ export default class CheckInWalk implements Walk {
     "things change elsewhere": () => this.#changeElsewhere(),
   };
 
-  isContent = () => this.me.hasRead(/You're checked in/);
+  isContent = () => this.me.hasRead(/You're checked in/) || this.#hasPass;
 
   readonly afterwards = {
     "who is checked in has the pass, and nobody else": async () => {
@@ -169,6 +170,7 @@ export default class CheckInWalk implements Walk {
       }
       await me.goBack();
     }
+    this.#hasPass ||= !!passes.length;
     me.note(`  has passes: ${passes.join("; ") || "none"}`);
     return passes;
   }

@@ -13,7 +13,7 @@ const TELLS_OF_PAYMENT =
 /** Buys points, orders vouchers and uses them, with sessions that end. */
 export default class PointsWalk implements Walk {
   readonly isAbout = /points?-services|zqvoucher|VTX-Auth\/.*order/i;
-  readonly length = 8;
+  readonly length = 12;
   #before!: PurchasesTruth;
   /** How often people have confirmed that they want a voucher, or use one. */
   #ordered = 0;

@@ -11,7 +11,7 @@ const SEATS: Readonly<Record<string, string>> = { W: "At the window", A: "At the
 /** Members change what the airline holds of them, sign out, and hand the phone to another one. */
 export default class MembersWalk implements Walk {
   readonly isAbout = /member|VTX-Auth/i;
-  readonly length = 9;
+  readonly length = 14;
   #member = "gold";
   #known: Readonly<Record<string, MemberTruth>> = {};
   /** What people have confirmed: facts, and to what they may have changed. Without a value, to anything. */
@@ -90,7 +90,7 @@ export default class MembersWalk implements Walk {
     },
   };
 
-  isContent = () => this.#changes > 3;
+  isContent = () => this.#changes > 2;
 
   readonly always = {
     "nothing changes that nobody has confirmed": async () => {
