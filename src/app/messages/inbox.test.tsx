@@ -73,6 +73,7 @@ test("who can't swipe reads and deletes by keys", async () => {
   (row(GATE).element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await arrivedAt("/notification-hub", "/detail_page");
+  await expect.element(page.getByRole("main", { name: `Messages ${GATE}` })).toHaveFocus();
   expect(unreadMessages.count).toBe(1);
   await page.getByRole("button", { name: "More", exact: true }).click();
   await page.getByRole("button", { name: /^Delete/ }).click();
