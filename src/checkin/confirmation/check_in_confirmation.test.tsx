@@ -10,6 +10,7 @@ import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteArguments, routes } from "#/toolkit/routes";
+import { spokenText } from "#/toolkit/spoken";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
@@ -93,6 +94,7 @@ test("people read at once that they are checked in, and the rest as it comes", a
   await open(payment);
   await expect.element(text(texts.check_in_confirmation_success_msg)).toBeInViewport();
   await expect.element(text(/^GBP 45.50 was charged/)).toBeVisible();
+  await expect.poll(spokenText).toMatch(/^You're checked in\. GBP 45.50 was charged/);
   await expect.element(entry("update_info")).not.toBeInTheDocument();
   await answer();
   await expect.element(text(/Boarding starts at \d\d:\d\d/)).toBeVisible();

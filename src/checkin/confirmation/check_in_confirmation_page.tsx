@@ -10,6 +10,7 @@ import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide, RouteArguments } from "#/toolkit/routes";
+import { useSpoken } from "#/toolkit/spoken";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { CheckInConfirmationCtrl } from "./check_in_confirmation_ctrl";
@@ -101,8 +102,9 @@ const UnsureNotice = observer(function UnsureNotice() {
 
 const SuccessCard = observer(function SuccessCard(args: Arguments) {
   const { successMsgShort, successMsgFull, paymentStatusData } = args;
-  if (successMsgShort === undefined) return null;
   const payment = buildPaymentInfoText(paymentStatusData);
+  useSpoken(successMsgShort && [successMsgShort, payment].filter(Boolean).join(". "), { saysFirst: true });
+  if (successMsgShort === undefined) return null;
   return (
     <section className={`${card.card} ${styles.success}`}>
       <AppSvgIcon name="ci_check_circle" size={48} color="secondary2.light" />
