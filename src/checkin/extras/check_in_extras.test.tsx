@@ -34,6 +34,7 @@ import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import alertTexts from "#standin/design/alerts.en_GB.json";
 import { extrasRoutes } from "./extras_routes";
+import ownTexts from "./payment/payment_built_in_texts";
 import { forgetCheckInPayments } from "./payment/testing";
 
 const JOURNEYS = "/check_in_journey_selection";
@@ -202,7 +203,7 @@ test.each<[string, Omit<ArrangedAnswer, "path">]>([
   for (const path of ["/check-in/payments/*/status", "*/unpaid-items"])
     await desk.arrange({ path, once: true, ...answer });
   await visitPaymentPage("OK");
-  await expect.element(page.getByRole("alert")).toHaveTextContent(paymentTexts.check_in_payment_unknown);
+  await expect.element(page.getByRole("alert")).toHaveTextContent(ownTexts.en_GB.check_in_payment_unknown);
   await pay.click();
   await confirmed();
   expect(await paymentsMade()).toBe(1);
@@ -216,8 +217,10 @@ test("a payment page that was closed isn't a payment, also when the bill says no
   await expect.element(page.getByRole("alert")).toBeVisible();
   await desk.arrange({ path: "*/unpaid-items", body: { data: null }, once: true });
   await pay.click();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent(paymentTexts.check_in_payment_awaited_des);
-  await button(paymentTexts.check_in_payment_again).click();
+  await expect
+    .element(page.getByRole("dialog"))
+    .toHaveTextContent(ownTexts.en_GB.check_in_payment_awaited_des);
+  await button(ownTexts.en_GB.check_in_payment_again).click();
   await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT, "/webview");
 });
 

@@ -13,6 +13,7 @@ import texts from "#standin/loyalty/point_services.en_GB.json";
 import { createPayableOrder } from "./calls/pay_order";
 import { PointPayments } from "./calls/point_payments";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
+import ownTexts from "./point_payment_built_in_texts";
 import { pointsRoutes } from "./points_routes";
 import { settlePointPayments } from "./tell_payments";
 import { forgetPointPayments } from "./testing";
@@ -100,10 +101,10 @@ const orderOfGold = () =>
     new AbortController().signal,
   );
 
-const missing = texts.point_services_payment_missing_header;
-const unknown = texts.point_services_payment_unknown;
+const missing = ownTexts.en_GB.point_services_payment_missing_header;
+const unknown = ownTexts.en_GB.point_services_payment_unknown;
 const thanks = texts.point_services_confirmation_order_successful_header;
-const arrived = texts.point_services_payment_arrived;
+const arrived = ownTexts.en_GB.point_services_payment_arrived;
 
 test.each(latePayments)(
   "a payment page closes $end, the money arrives $arrival, and people want $wish",
@@ -145,10 +146,10 @@ test.each(latePayments)(
       }
       await tapPay();
       if (arrival === "before they do anything")
-        await read(wish === "something else" ? texts.point_services_earlier_payment : thanks);
+        await read(wish === "something else" ? ownTexts.en_GB.point_services_earlier_payment : thanks);
       else if (!isEarly) {
-        await expect.element(dialog).toHaveTextContent(texts.point_services_payment_awaited);
-        if (arrival === "never") await button(texts.point_services_pay_again).click();
+        await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.point_services_payment_awaited);
+        if (arrival === "never") await button(ownTexts.en_GB.point_services_pay_again).click();
         else {
           await moneyArrives();
           await timePasses();
@@ -185,7 +186,7 @@ test.each<[string, Omit<ArrangedAnswer, "path">]>([
   await openServices();
   for (const isFirst of [true, false]) {
     await tapPay();
-    if (!isFirst) await button(texts.point_services_pay_again).click();
+    if (!isFirst) await button(ownTexts.en_GB.point_services_pay_again).click();
     await onPaymentPage();
     appNavigator.close();
     await read(JSON.stringify(answer).includes("data") ? missing : unknown);
@@ -198,11 +199,9 @@ test("whoever has looked at their orders meanwhile doesn't come back to a page t
   await onPaymentPage();
   appNavigator.close();
   await expect.element(page.getByText(missing)).toBeVisible();
-  void appNavigator.open("/points_services_history");
-  await arrivedAt("/member", SERVICES, "/points_services_confirmation_order", "/points_services_history");
   await moneyArrives();
-  await timePasses();
-  await read(arrived);
+  void appNavigator.open("/points_services_history");
+  await expect.element(page.getByText(texts.point_service_history_completed).first()).toBeVisible();
   appNavigator.close();
   await expect.element(page.getByText(thanks)).toBeVisible();
 });

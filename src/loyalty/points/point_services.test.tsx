@@ -14,6 +14,7 @@ import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
+import ownTexts from "./point_payment_built_in_texts";
 import pointPayments from "./point_payments_step";
 import { pointsRoutes } from "./points_routes";
 import { settlePointPayments } from "./tell_payments";
@@ -119,8 +120,8 @@ test("a member buys points by slider and keyboard, and finds them and the order"
 test.each([
   ["Cancel", texts.point_services_confirmation_order_error_header],
   ["The card is refused for good", texts.point_services_confirmation_order_error_header],
-  ["The countdown ends", texts.point_services_payment_missing_header],
-  ["The page itself fails", texts.point_services_payment_missing_header],
+  ["The countdown ends", ownTexts.en_GB.point_services_payment_missing_header],
+  ["The page itself fails", ownTexts.en_GB.point_services_payment_missing_header],
 ])("after %j people read %j, and the form stays", async (how, text) => {
   await openAs("gold");
   await fillIn(1);
@@ -174,7 +175,7 @@ test("who has paid isn't asked to pay again when the airline can't be reached an
   await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
   const waits = skipWaits(2000, 5000);
   await letPay("Pay");
-  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.point_services_paid_unconfirmed);
   expect(waits.slice(0, 2)).toEqual([2000, 5000]);
   await dialog.getByRole("button", { name: texts.point_service_history }).click();
   await arrivedAt("/member", SERVICES, HISTORY);
@@ -216,7 +217,7 @@ test.each([
   else await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
   skipWaits(2000, 5000);
   await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
-  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.point_services_paid_unconfirmed);
   await dialog.getByRole("button", { name: "Close" }).click();
   if (moment !== "while they pay") await loseSession();
   await desk.arrange({ path: "*/confirmation" });
@@ -244,7 +245,7 @@ test("what has been paid is confirmed once people come back to the app", async (
   await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
   skipWaits(2000, 5000);
   await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
-  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.point_services_paid_unconfirmed);
   await dialog.getByRole("button", { name: "Close" }).click();
   await desk.arrange({ path: "*/confirmation" });
   document.dispatchEvent(new Event("visibilitychange"));
@@ -260,7 +261,7 @@ test("while the airline takes its time, people read that their payment has arriv
   await arrivedAt("/member", SERVICES, "/webview");
   skipWaits(10_000);
   await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
-  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.point_services_paid_unconfirmed);
   await dialog.getByRole("button", { name: "Close" }).click();
   await release();
   await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
@@ -272,7 +273,7 @@ test("a confirmation that the airline refuses isn't sent again", async () => {
   const body = { errors: [{ code: "400020" }] };
   await desk.arrange({ path: "*/confirmation", status: 400, body });
   await letPay("Pay");
-  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.point_services_paid_unconfirmed);
   expect(await confirmed()).toHaveLength(1);
 });
 

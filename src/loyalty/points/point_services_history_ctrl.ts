@@ -7,6 +7,7 @@ import { pointPayments } from "./calls/point_payments";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
 import type { PointPayment } from "./records/point_payment";
 import type { PointServiceTransaction } from "./records/point_service_transactions";
+import { noteListed } from "./tell_payments";
 
 /** All that the member has ordered, the newest first. */
 export class PointServicesHistoryCtrl extends BaseCtrl {
@@ -18,7 +19,7 @@ export class PointServicesHistoryCtrl extends BaseCtrl {
       const { data } = await fetchPointsTransactions(token, signal);
       const isShown = ({ orderId, state }: PointPayment) =>
         state === "confirmed" && data.items.some(({ id }) => id === orderId);
-      if (!signal.aborted) void pointPayments.noteRead(isShown);
+      if (!signal.aborted) void noteListed(isShown);
       return { items: data.items, next: data.paginationToken || undefined };
     },
   );

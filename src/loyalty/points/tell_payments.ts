@@ -2,9 +2,12 @@ import { observable, when } from "mobx";
 import { repeatedQuestion } from "#/core/ask_again";
 import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { pointPayments } from "./calls/point_payments";
+import texts from "./point_payment_built_in_texts";
 import type { PointPayment } from "./records/point_payment";
+
+addBuiltInTexts(texts);
 
 const CONFIRMATION = "/points_services_confirmation_order";
 const HISTORY = "/points_services_history";
@@ -34,6 +37,11 @@ async function tellOfArrival(payment: PointPayment): Promise<void> {
   const isThere =
     shown?.name === CONFIRMATION && "payment" in shown.args && shown.args.payment === payment.ppId;
   if (!isThere) await tellOfPayment("point_services_payment_arrived", payment);
+}
+
+/** People see them among their orders. */
+export async function noteListed(isListed: (payment: PointPayment) => boolean): Promise<void> {
+  for (const payment of await pointPayments.noteRead(isListed)) lateArrivals.set(payment.ppId, payment);
 }
 
 /** They find it among their orders. */

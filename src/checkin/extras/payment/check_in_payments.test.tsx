@@ -21,6 +21,7 @@ import { payOn } from "#standin/checkin/extras/pay_on";
 import texts from "#standin/checkin/extras/payment.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import { CheckInPayments } from "./check_in_payments";
+import ownTexts from "./payment_built_in_texts";
 import { settleCheckInPayments } from "./tell_check_in_payments";
 import { forgetCheckInPayments } from "./testing";
 
@@ -103,7 +104,7 @@ test.each(latePayments)(
       addresses.push(paymentUrl);
       if (isEarly) await moneyArrives();
       await timePasses();
-      if (isEarly) await readDialog(texts.check_in_payment_arrived);
+      if (isEarly) await readDialog(ownTexts.en_GB.check_in_payment_arrived);
     } else {
       await openSummary();
       await pay.click();
@@ -117,7 +118,9 @@ test.each(latePayments)(
       if (!isEarly || isLost)
         await expect
           .element(page.getByRole("alert"))
-          .toHaveTextContent(isLost ? texts.check_in_payment_unknown : texts.check_in_payment_missing);
+          .toHaveTextContent(
+            isLost ? ownTexts.en_GB.check_in_payment_unknown : ownTexts.en_GB.check_in_payment_missing,
+          );
       if (isEarly && isLost) await timePasses();
       if (isEarly) await confirmed();
     }
@@ -127,7 +130,7 @@ test.each(latePayments)(
       if (arrival === "while they are asked") await moneyArrives();
       await timePasses();
       if (isEarly || arrival === "never") expect(dialog.elements()).toEqual([]);
-      else if (isNewRun) await readDialog(texts.check_in_payment_arrived);
+      else if (isNewRun) await readDialog(ownTexts.en_GB.check_in_payment_arrived);
       else await confirmed();
     } else if (wish === "something else") {
       await openSummary("GC3H8D");
@@ -135,7 +138,7 @@ test.each(latePayments)(
       await onPaymentPage();
       if (arrival === "while they are asked") await moneyArrives(addresses[0]);
       await timePasses();
-      if (!isEarly && arrival !== "never") await readDialog(texts.check_in_payment_arrived);
+      if (!isEarly && arrival !== "never") await readDialog(ownTexts.en_GB.check_in_payment_arrived);
       await onPaymentPage();
     } else if (isEarly) {
       // There is nothing left to pay.
@@ -146,9 +149,9 @@ test.each(latePayments)(
       else if (isNewRun) await openExtras();
       if (appNavigator.currentRouteName === PAYMENT) await pay.click();
       if (arrival !== "before they do anything") {
-        await expect.element(dialog).toHaveTextContent(texts.check_in_payment_awaited);
+        await expect.element(dialog).toHaveTextContent(ownTexts.en_GB.check_in_payment_awaited);
         if (arrival === "never") {
-          await button(texts.check_in_payment_again).click();
+          await button(ownTexts.en_GB.check_in_payment_again).click();
           await onPaymentPage();
         } else {
           await moneyArrives();
@@ -199,7 +202,7 @@ test("whoever has paid by the word of the payment page doesn't read that nothing
   await pay.click();
   await onPaymentPage();
   appNavigator.close({ status: true, mopId: "CARD", error: null, errorCode: null });
-  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unknown);
+  await expect.element(page.getByRole("alert")).toHaveTextContent(ownTexts.en_GB.check_in_payment_unknown);
 });
 
 test("whoever cancels on the payment page can pay anew without a question", async () => {
@@ -218,11 +221,11 @@ test("whoever pays again although the first payment may still arrive reads when 
   await onPaymentPage();
   appNavigator.close();
   await pay.click();
-  await button(texts.check_in_payment_again).click();
+  await button(ownTexts.en_GB.check_in_payment_again).click();
   await onPaymentPage();
   await moneyArrives(addresses[0]);
   await timePasses();
-  await readDialog(texts.check_in_payment_arrived_too);
+  await readDialog(ownTexts.en_GB.check_in_payment_arrived_too);
   await onPaymentPage();
 });
 
@@ -244,7 +247,7 @@ test("whoever has added something since pays for that, and reads that the rest h
   await expect.element(page.getByText("73.00").last()).toBeVisible();
   await moneyArrives();
   await pay.click();
-  await readDialog(texts.check_in_payment_arrived);
+  await readDialog(ownTexts.en_GB.check_in_payment_arrived);
   await expect.element(page.getByText("48.00").last()).toBeVisible();
   expect(page.getByText("73.00").elements()).toEqual([]);
   await pay.click();

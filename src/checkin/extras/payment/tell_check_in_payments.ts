@@ -1,7 +1,10 @@
 import { repeatedQuestion } from "#/core/ask_again";
 import { ask } from "#/design/base/panels/ask";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { type CheckInPayment, checkInPayments, type PaymentEnd } from "./check_in_payments";
+import texts from "./payment_built_in_texts";
+
+addBuiltInTexts(texts);
 
 type News = (payment: CheckInPayment, end: PaymentEnd) => boolean;
 

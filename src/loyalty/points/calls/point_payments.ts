@@ -56,12 +56,17 @@ export class PointPayments {
     if (this.#kept.latest(payment)?.state === "awaited") await this.#kept.forget(payment);
   }
 
-  /** People have read how these stand. Of what is awaited they know that it may still arrive, and pay all the same. */
-  async noteRead(isRead: (payment: PointPayment) => boolean): Promise<void> {
-    for (const payment of (await this.#own()).filter(isRead)) {
+  /**
+   * People have read how these stand. Of what is awaited they know that it may still arrive, and pay all the same. Answers which ones
+   * there are.
+   */
+  async noteRead(isRead: (payment: PointPayment) => boolean): Promise<readonly PointPayment[]> {
+    const read = (await this.#own()).filter(isRead);
+    for (const payment of read) {
       this.#inHand.delete(payment.ppId);
       await this.#change(payment, { isRead: true });
     }
+    return read;
   }
 
   /**
