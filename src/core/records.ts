@@ -99,6 +99,10 @@ const leftOut = new WeakSet<object>();
 /** Whether an empty list stands for one that the answer didn't have: it is silent about the items, and those that are known stay. */
 export const isLeftOut = (list: readonly unknown[]): boolean => leftOut.has(list);
 
+/** The list of an answer. Where that has left it out, the items are those that are known. */
+export const listOrKnown = <Item>(list: readonly Item[], known: readonly Item[] = []): readonly Item[] =>
+  isLeftOut(list) ? known : list;
+
 /** A list of which one wrong item makes the whole record unreadable: what people pay, or have to answer. */
 export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
 

@@ -340,6 +340,20 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
   },
 );
 
+test("a page without its lists takes neither campaigns nor categories away", async () => {
+  await open();
+  const campaign = button(/^Campaign banner Treat/);
+  await expect.element(campaign).toBeVisible();
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await desk.arrange({ path: "*/client/v2/*", body: { data: { pagination: { count: 0 } } } });
+  const asked = (await calls("/campaigns")).length;
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect((await calls("/campaigns")).length).toBeGreaterThan(asked));
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  expect(rows("Hot deals")).toBe(3);
+  await expect.element(campaign).toBeVisible();
+});
+
 test("an answer that tells nothing takes no vouchers away", async () => {
   await open();
   await expect.poll(() => rows("Hot deals")).toBe(3);

@@ -1,4 +1,5 @@
 import { observableRef } from "mobx";
+import { listOrKnown } from "#/core/records";
 import { getCategoryTabs } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherCategoryTab, VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { shopSettings } from "./shop_settings";
@@ -16,7 +17,7 @@ export class VoucherShop {
   @observableRef accessor market = homeMarket;
 
   async loadTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]> {
-    const tabs = (await getCategoryTabs(signal)).data.tabs;
+    const tabs = listOrKnown((await getCategoryTabs(signal)).data.tabs, this.tabs);
     if (!signal.aborted) this.tabs = tabs;
     return tabs;
   }

@@ -67,6 +67,12 @@ test("of a stack, the chosen copies are used, and their codes lie on the wallet'
   await expect.poll(() => page.getByText("Used", { exact: true }).elements().length).toBe(2);
 });
 
+test("a voucher whose copies the airline hasn't told isn't used", async () => {
+  await takeVouchers({ registryIds: [] });
+  expect(currentToast()?.message).toMatch(/Something went wrong/);
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
 test("of a voucher that was used on another phone, people find the code", async () => {
   await tab("Eat and drink").click();
   await expect.element(button(`${shop.zq_voucher_revamp_use_now_label}: Bakery`)).toBeVisible();

@@ -1,6 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
-import { isLeftOut } from "#/core/records";
+import { listOrKnown } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -49,8 +49,7 @@ export async function getNominees(
     reads: nomineesStanding,
     signal,
   });
-  const { items } = body.data;
-  return isLeftOut(items) ? known : items;
+  return listOrKnown(body.data.items, known);
 }
 
 /** Runs to its end even when its page has gone. */

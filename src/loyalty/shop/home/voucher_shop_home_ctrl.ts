@@ -7,6 +7,7 @@ import {
 } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { listOrKnown } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
@@ -104,7 +105,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
     const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
     if (signal.aborted) return;
-    this.campaigns = data.campaigns;
+    this.campaigns = listOrKnown(data.campaigns, this.campaigns);
   }
 
   async #loadTabs(signal: AbortSignal): Promise<void> {

@@ -27,6 +27,11 @@ export interface VouchersToTake {
 
 /** Asks members whether they want to use vouchers now, and does so. Then their codes are on the screen. */
 export async function takeVouchers({ registryIds, type, locations = [] }: VouchersToTake): Promise<void> {
+  // The airline hasn't told which copies there are.
+  if (!registryIds.length) {
+    showToaster({ message: describeFailure(undefined).line, type: ToastType.error });
+    return;
+  }
   const isSure = await ask({
     title: translate("zq_voucher_revamp_use_now_title"),
     message: translate("zq_voucher_revamp_use_now_desc"),
