@@ -1,8 +1,10 @@
 import { observable, observableRef, when } from "mobx";
 import { trackCheckout } from "#/analytics/commerce_events";
 import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
+import { isNobodyCheckedIn } from "#/checkin/journeys/rules/journey_items";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { getJourneyDetails } from "#/checkin/service/journey_calls";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
 import { createCheckInPayment } from "#/checkin/service/payment_calls";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
@@ -188,7 +190,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     try {
       return await checkInPayments.ask(payment, email, signal);
     } catch (failure) {
-      if (await this.#isStillDue(signal)) throw failure;
+      if ((await this.#isStillDue(signal)) || (await this.#isCheckedOut(signal))) throw failure;
       return { status: "OK" };
     }
   }
@@ -196,6 +198,16 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   /** As far as anybody can tell. */
   async #isStillDue(signal = this.signal): Promise<boolean> {
     return this.#flow.loadUnpaidItems(signal).then(isPaymentDue, () => true);
+  }
+
+  /** With the check-in, what it had to be paid for has gone, too. */
+  async #isCheckedOut(signal: AbortSignal): Promise<boolean> {
+    const { journey, journeyId } = this.#flow;
+    if (!journey || isNobodyCheckedIn(journey)) return false;
+    return getJourneyDetails(journeyId, signal).then(
+      ({ data }) => isNobodyCheckedIn(data),
+      () => true,
+    );
   }
 
   #conclude(payment: CheckInPayment, result: CheckInPaymentResult): void {

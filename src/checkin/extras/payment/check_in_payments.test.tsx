@@ -5,6 +5,7 @@ import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { flowRoutes } from "#/checkin/flow/flow_routes";
 import {
   addServices,
+  cancelCheckIn,
   deleteUnpaidItems,
   getUnpaidItems,
   retrieveJourneys,
@@ -252,4 +253,16 @@ test("whoever has added something since pays for that, and reads that the rest h
   expect(page.getByText("73.00").elements()).toEqual([]);
   await pay.click();
   await onPaymentPage();
+});
+
+test("whoever has been checked out while a payment is awaited doesn't read that it went through", async () => {
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  await cancelCheckIn((await retrieve()).id, []);
+  // With the seats, what was to be paid for them has gone.
+  await desk.arrange({ path: "*/unpaid-items", body: { data: { total: { amount: "0", currency: "GBP" } } } });
+  await desk.arrange({ path: "/check-in/payments/*/status", noAnswer: "broken" });
+  appNavigator.close();
+  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unknown);
 });
