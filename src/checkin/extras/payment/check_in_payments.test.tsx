@@ -264,5 +264,5 @@ test("whoever has been checked out while a payment is awaited doesn't read that 
   await desk.arrange({ path: "*/unpaid-items", body: { data: { total: { amount: "0", currency: "GBP" } } } });
   await desk.arrange({ path: "/check-in/payments/*/status", noAnswer: "broken" });
   appNavigator.close();
-  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unknown);
+  await expect.element(page.getByRole("alert")).toHaveTextContent(ownTexts.en_GB.check_in_payment_unknown);
 });
