@@ -11,7 +11,7 @@ const SAYS_PAID =
   /Your booking is confirmed|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
 
 /** Whoever has read this shortly before the money arrived knows that they may pay twice. */
-const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through`);
+const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twice`);
 const SHORTLY = 30_000;
 
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
