@@ -72,7 +72,7 @@ export default class BookingWalk implements Walk {
       );
     },
     "what is paid isn't deleted": async () =>
-      (await this.#paid()).filter(({ goneAt }) => goneAt).map(({ id }) => id),
+      (await this.#paid()).filter((order) => this.#isLost(order)).map(({ id }) => id),
     "what is paid has its tickets": async () =>
       (await this.#paid())
         .filter(({ goneAt, confirmations }) => !goneAt && !confirmations)
@@ -95,6 +95,13 @@ export default class BookingWalk implements Walk {
 
   #orders = () => this.me.truth<OrderTruth[]>("orders");
   #paid = async () => (await this.#orders()).filter(({ payments }) => payments.length);
+
+  /** Whoever has read that money may be on its way, and says it isn't, gets another order in the place of that one. */
+  #isLost({ goneAt, payments }: OrderTruth): boolean {
+    if (!goneAt) return false;
+    const wasPaid = payments.some(({ at }) => at < goneAt);
+    return wasPaid || !this.me.hasRead(/may still go through/, 0, goneAt);
+  }
 
   /** Takes whatever leads on, to the payment and beyond. */
   async #goOn(): Promise<void> {

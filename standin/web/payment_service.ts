@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { decimalsOf, exchangeRate } from "../booking/fares";
-import { amountDue, holdOf, isOnHold, orders, payFor } from "../booking/orders";
+import { amountDue, forgottenOrders, holdOf, isOnHold, orders, payFor } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { noContent, Service } from "../core/service";
@@ -61,7 +61,9 @@ const otherCurrency = (currency: string) => (currency === "EUR" ? "USD" : "EUR")
 /** The money has arrived, whatever the app hears of it. */
 site.post("/booking/:orderId/paid", (call) => {
   const reference = call.param("orderId");
-  const order = call.memory(orders).get(reference);
+  // Money can also arrive for an order that was deleted while it was on its way.
+  const forgotten = call.memory(forgottenOrders).find(({ order }) => order.id === reference);
+  const order = call.memory(orders).get(reference) ?? forgotten?.order;
   const bill = call.memory(bills).get(reference);
   const { by, currency } = call.query;
   if (order) {

@@ -29,6 +29,8 @@ export const StoredOrder = v.object({
   /** From where to where people fly, and on which day. */
   ways: v.array(v.string()),
   flights: v.array(v.string()),
+  /** First and last names of all who fly, as people have typed them but for capitals. */
+  travellers: v.optional(v.array(v.string()), []),
   /** What is paid is the rest of a booking on hold, whose fee has been paid. */
   isRest: v.boolean(),
   /** The membership number of whoever has made it; nothing for guests. */
@@ -50,6 +52,8 @@ export interface KnownOrder extends StoredOrder {
   readonly isUnanswered?: boolean;
   /** When the airline has last said that nobody has paid so far. */
   readonly foundUnpaidAt?: number | undefined;
+  /** When the page of an earlier payment has closed without its last word: whatever becomes of this one, that money may arrive. */
+  readonly earlierSince?: number | undefined;
   /** People have read that its money may still arrive. */
   readonly isWarnedOf?: boolean;
   /** People have read that nobody knows whether it is paid, and pay all the same: for another trip, or once more for this one. */
@@ -60,6 +64,9 @@ export interface KnownOrder extends StoredOrder {
 export const A_MINUTE = 60_000;
 const A_WEEK = 7 * 24 * 60 * A_MINUTE;
 
+export const isAwaited = ({ state }: Pick<KnownOrder, "state">): boolean =>
+  state === "awaited" || state === "paying";
+
 /** The airline has dropped what nobody has paid. A booking on hold it keeps for longer. */
 export const isTimeOver = ({ expirationDateTime, isRest }: KnownOrder): boolean =>
   !isRest && (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
@@ -67,15 +74,24 @@ export const isTimeOver = ({ expirationDateTime, isRest }: KnownOrder): boolean 
 /** Nobody asks about it any more, whatever the airline has said or not. */
 export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_WEEK;
 
-/** Money that people have sent before they left the payment page has mostly arrived by now. */
-export const isLongAgo = ({ since }: KnownOrder): boolean => Date.now() - since >= A_MINUTE;
+/**
+ * Longer than any bank waits until people approve a payment in its app. Seats held for so long cost little, and money that arrives for a
+ * deleted order is lost.
+ */
+const LONGEST_WAY = 15 * A_MINUTE;
+
+/** People may have paid before they left the payment page, though the airline knows of nothing so far. */
+export const mayBeOnItsWay = (order: KnownOrder): boolean =>
+  isAwaited(order) && Date.now() - order.since < LONGEST_WAY;
 
 /** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
 export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
   member !== undefined && !booking && member !== membershipNumber(SessionManager.profile);
 
 /** What people have in their cart. Their search may have moved on since. */
-export function tripOf({ cart }: BookingStateDataProvider): Pick<StoredOrder, "ways" | "flights"> {
+export function tripOf({
+  cart,
+}: BookingStateDataProvider): Pick<StoredOrder, "ways" | "flights" | "travellers"> {
   const bounds = cartBounds(cart?.data).map(({ flights = [] }) =>
     flights.flatMap(({ id = "" }) => findDictionaryFlight(cart ?? {}, id) ?? []),
   );
@@ -83,7 +99,10 @@ export function tripOf({ cart }: BookingStateDataProvider): Pick<StoredOrder, "w
     const { locationCode, dateTime = "" } = flights[0]?.departure ?? {};
     return [locationCode, flights.at(-1)?.arrival?.locationCode, dateTime.slice(0, 10)].join();
   });
-  return { ways, flights: bounds.flat().map(flightKey) };
+  const travellers = (cart?.data.travelers ?? []).map(({ name }) =>
+    `${name?.firstName ?? ""} ${name?.lastName ?? ""}`.trim().toLowerCase(),
+  );
+  return { ways, flights: bounds.flat().map(flightKey), travellers };
 }
 
 /** People fly from there to there on that day by both. */
@@ -98,8 +117,15 @@ export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider
   !isSameTrip(order, booking);
 
 /** The next order of a booking would be the same once more, for the same people. */
-export function isSameOrder({ lastName, flights }: KnownOrder, booking: BookingStateDataProvider): boolean {
-  const next = booking.cart?.data.travelers?.[0]?.name?.lastName ?? "";
-  const isTheirs = next.toLowerCase() === lastName.toLowerCase();
-  return isTheirs && flights.length > 0 && tripOf(booking).flights.join() === flights.join();
+export function isSameOrder({ flights, travellers }: KnownOrder, booking: BookingStateDataProvider): boolean {
+  const next = tripOf(booking);
+  const isSame = next.flights.join() === flights.join() && next.travellers.join() === travellers.join();
+  return isSame && flights.length > 0 && travellers.some(Boolean);
+}
+
+/** Two people of a family can book the same flights one after the other. As long as names are missing, nobody knows. */
+export function isForOthers({ travellers }: KnownOrder, booking: BookingStateDataProvider): boolean {
+  const next = tripOf(booking).travellers;
+  const areNamed = [travellers, next].every((names) => names.length > 0 && names.every(Boolean));
+  return areNamed && !next.some((name) => travellers.includes(name));
 }

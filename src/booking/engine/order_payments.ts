@@ -9,6 +9,7 @@ import { loadOnce } from "#/toolkit/load_once";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { BookingStateDataProvider } from "./booking_state";
 import {
+  isAwaited,
   isOtherTrip,
   isSomebodyElses,
   type KnownOrder,
@@ -32,7 +33,8 @@ const stored = sharedEntry(
  * | ------------- | ------------------------------------------------------------------ | --------------------------------------------- |
  * | `"unpaid"`    | No payment has begun, or the last one was refused                  | the payment page opens: `"paying"`            |
  * | `"paying"`    | People are on the payment page                                     | its last word: `"paid"` or `"unpaid"`;        |
- * |               |                                                                    | it closes without one: `"awaited"`            |
+ * |               |                                                                    | it closes without one, or an earlier one did: |
+ * |               |                                                                    | `"awaited"`                                   |
  * | `"awaited"`   | Money may still arrive. That nobody has paid so far changes nothing| it has arrived: `"paid"`; its time is over: forgotten |
  * | `"paid"`      | Money has arrived, and the tickets have to be asked for            | the airline has answered: `"confirmed"`       |
  * | `"confirmed"` | Nothing is left to do                                              | people have read so: forgotten by the next run|
@@ -106,7 +108,9 @@ export class OrderPayments {
 
   /** Before the payment page opens. Should the app end there, the next run knows that money may arrive. */
   begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<void> {
+    const before = this.find(order);
     return this.#note(order, {
+      earlierSince: before && isAwaited(before) ? before.since : undefined,
       ...{
         state: "paying",
         since: Date.now(),
@@ -127,8 +131,15 @@ export class OrderPayments {
     await this.#note(order, { state: "awaited", ...now });
   }
 
-  /** The payment page has said that nobody has paid, or nobody can any more. */
+  /** The payment page has said that nobody has paid there. */
   async noteRefused(order: OrderKey): Promise<void> {
+    const since = this.find(order)?.earlierSince;
+    if (since === undefined) await this.noteOver(order);
+    else if (this.stateOf(order) === "paying") await this.#note(order, { state: "awaited", since });
+  }
+
+  /** Nobody can pay for it any more, says the airline. */
+  async noteOver(order: OrderKey): Promise<void> {
     if (["paying", "awaited"].includes(this.stateOf(order)))
       await this.#note(order, { state: "unpaid", isUnanswered: false });
   }
@@ -205,7 +216,7 @@ export class OrderPayments {
     const made = [booking?.createdOrder, booking?.orderPutAside].find((order) => order?.orderId === orderId);
     this.#orders.set(orderId, {
       ...{ orderId, lastName, state: "unpaid", since: Date.now(), entryRequest: { search, flowInfo } },
-      ...{ ways: [], flights: [], isRest: false, isLeft: false },
+      ...{ ways: [], flights: [], travellers: [], isRest: false, isLeft: false },
       expirationDateTime: made?.expirationDateTime,
       member: membershipNumber(SessionManager.profile),
       ...before,
@@ -232,9 +243,6 @@ interface PaidFacts {
 export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
 
-export const isAwaited = ({ state }: Pick<KnownOrder, "state">): boolean =>
-  state === "awaited" || state === "paying";
-
 /** Nobody knows whether people have paid, and they haven't decided what to do. */
 const isInDoubt = (order: KnownOrder): boolean =>
   isAwaited(order) && order.isUnanswered === true && !order.isLetGoFor;
@@ -243,21 +251,12 @@ const isInDoubt = (order: KnownOrder): boolean =>
 function storedOf(order: KnownOrder): StoredOrder | undefined {
   if (order.state === "unpaid" && !order.isLeft) return undefined;
   if (order.state === "confirmed" && order.isRead) return undefined;
-  const { orderId, lastName, expirationDateTime, since, entryRequest, ways, flights } = order;
+  const { orderId, lastName, expirationDateTime, since, entryRequest, ways, flights, travellers } = order;
   const { isRest, member, isLeft } = order;
   // The next run finds nobody on the payment page.
   const state = order.state === "paying" ? "awaited" : order.state;
   return {
-    orderId,
-    lastName,
-    state,
-    expirationDateTime,
-    since,
-    entryRequest,
-    ways,
-    flights,
-    isRest,
-    member,
-    isLeft,
+    ...{ orderId, lastName, state, expirationDateTime, since, entryRequest, ways, flights, travellers },
+    ...{ isRest, member, isLeft },
   };
 }

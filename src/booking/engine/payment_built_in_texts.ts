@@ -34,7 +34,7 @@ export default {
     booking_already_paid_desc: "It can't be changed here any more. You'll find it under My trips.",
     booking_payment_time_over: "The time to pay is over",
     booking_payment_time_over_desc:
-      "You haven't paid, and your seats are free again. Please choose your flights again.",
+      "The airline hasn't received any money from you. To book, please choose your flights again.",
   },
   fr_FR: {
     booking_okay: "OK",
@@ -68,6 +68,6 @@ export default {
     booking_already_paid_desc: "Elle ne peut plus être modifiée ici. Vous la trouverez dans Mes voyages.",
     booking_payment_time_over: "Le délai de paiement est écoulé",
     booking_payment_time_over_desc:
-      "Vous n'avez pas payé et vos sièges sont de nouveau libres. Veuillez choisir à nouveau vos vols.",
+      "La compagnie n'a pas reçu d'argent de votre part. Pour réserver, veuillez choisir à nouveau vos vols.",
   },
 } satisfies TranslationTables;

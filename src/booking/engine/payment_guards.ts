@@ -1,8 +1,8 @@
 import { addBuiltInTexts } from "#/toolkit/translations";
 import { ExplainedFailure } from "#/travel/failures/explained_failure";
 import type { BookingStateDataProvider } from "./booking_state";
-import { isOtherTrip, type KnownOrder, type OrderKey } from "./known_order";
-import { isAwaited, orderPayments } from "./order_payments";
+import { isAwaited, isOtherTrip, type KnownOrder, type OrderKey } from "./known_order";
+import { orderPayments } from "./order_payments";
 import texts from "./payment_built_in_texts";
 
 // For the calls that change, replace or delete an order: none of them goes out before it is known whether people have paid.

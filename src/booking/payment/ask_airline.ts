@@ -1,6 +1,6 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { KnownOrder, OrderKey } from "#/booking/engine/known_order";
-import { isAwaited, orderPayments } from "#/booking/engine/order_payments";
+import { isAwaited, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { askWith, PaymentInDoubt } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
@@ -39,7 +39,7 @@ export async function askAirline(order: KnownOrder): Promise<boolean> {
 async function askAboutPayment(order: KnownOrder): Promise<boolean> {
   try {
     const found = await findUnreportedPayment(order, bookingOf(order), order);
-    if (found === "gone") void orderPayments.noteRefused(order);
+    if (found === "gone") void orderPayments.noteOver(order);
     else if (found) void orderPayments.notePaid(order, found);
     else void orderPayments.noteNotPaidSoFar(order);
     return found !== undefined && found !== "gone";

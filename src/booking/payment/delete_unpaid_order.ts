@@ -8,8 +8,7 @@ import { tellOfDoubt } from "./payment_news";
 import { settle } from "./settle_orders";
 
 /**
- * Gives back the seats of an order that people don't pay: at once, or a minute after they have been on its payment page, since their
- * money may be on its way. Should that fail, it is tried again later, and nobody has to hear of it. If it turns out to have been paid, it
+ * Gives back the seats of an order that people don't pay: at once, or as soon as no money can be on its way any more. Should that fail, it is tried again later, and nobody has to hear of it. If it turns out to have been paid, it
  * stays, and people read its confirmation; if nobody knows, they read so.
  */
 export async function deleteUnpaidOrder(

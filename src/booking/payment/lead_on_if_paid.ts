@@ -1,7 +1,7 @@
 import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
-import { isAwaited, orderPayments } from "#/booking/engine/order_payments";
+import { isAwaited, isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { PaymentInDoubt, paidAlready } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";

@@ -156,7 +156,11 @@ test.each(cases)(
       expect(await ordersMadeInTheDark()).toBe(0);
     } else {
       expect(shown()).not.toContain(IN_DOUBT);
-      await vi.waitFor(async () => expect(await touchesOf(order)).not.toEqual([]));
+      // By the next order, or once no money can be on its way.
+      vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+      await settleOrders();
+      vi.useRealTimers();
+      expect(await touchesOf(order)).not.toEqual([]);
     }
   },
 );
@@ -177,6 +181,19 @@ test("an open payment outlives the app, and is settled once the airline answers"
   expect(await new OrderPayments().readAll()).toMatchObject([{ state: "confirmed" }]);
   await page.getByRole("button", { name: "OK" }).click();
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
+});
+
+test("a refused card doesn't make the app forget that an earlier payment may be on its way", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteRefused(order);
+  await payOutside(order);
+  await settleOrders();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
 });
 
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {

@@ -4,7 +4,8 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { isAwaited, orderPayments } from "#/booking/engine/order_payments";
+import { isAwaited } from "#/booking/engine/known_order";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
@@ -197,7 +198,6 @@ function endUnpaid(
   if (result.paymentTimeOut && !isOnHold) {
     track();
     restartBookingAtFareSelection();
-    void orderPayments.noteRefused(order);
     void deleteUnpaidOrder(order, booking);
     void tellOfEndedTime();
     return { ending: "out of time" };

@@ -96,15 +96,15 @@ test("people pay what the bar says, and read the confirmation", async () => {
 });
 
 test.each([
-  ["The time is over", "out of time", ["/home", FARES], false],
-  ["Change extras", "wants extras", ["/home", PASSENGERS], true],
-  ["Cancel", "refused", ["/home", PASSENGERS], true],
-])("after '%s' people are %s", async (button, ending, pages, isKept) => {
+  ["The time is over", "out of time", ["/home", FARES]],
+  ["Change extras", "wants extras", ["/home", PASSENGERS]],
+  ["Cancel", "refused", ["/home", PASSENGERS]],
+])("after '%s' people are %s", async (button, ending, pages) => {
   const { booking, order, ended } = await beginPayment();
   await tap(button);
   expect(await ended).toMatchObject({ ending });
   await arrivedAt(...pages);
-  await expect.poll(() => exists(booking, order)).toBe(isKept);
+  expect(await exists(booking, order)).toBe(true);
 });
 
 test.each([
@@ -127,18 +127,31 @@ test("should the app end during a payment, the trips find the booking; one that 
   await expect.poll(readIncompleteBookings).not.toContainEqual(named);
 });
 
-test("whoever leaves the booking comes home, and its order goes once no money can be on its way", async () => {
-  const { booking, order, ended } = await beginPayment();
+const leaveByTheCross = async () => {
   await page.getByRole("button", { name: /^close/ }).click();
   await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
-  expect(await ended).toEqual({ ending: "left" });
-  await arrivedAt("/home");
-  await settleOrders();
-  expect(await exists(booking, order)).toBe(true);
-  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 60_000 });
-  await settleOrders();
-  vi.useRealTimers();
-  expect(await exists(booking, order)).toBe(false);
+};
+
+test.each([
+  ["left", leaveByTheCross, ["/home"]],
+  ["out of time", () => tap("The time is over"), ["/home", FARES]],
+])("the order of people who are %s goes once no money can be on its way", async (ending, leave, pages) => {
+  const { booking, order, ended } = await beginPayment();
+  await leave();
+  expect(await ended).toEqual({ ending });
+  await arrivedAt(...pages);
+  const isThereAfter = async (minutes: number) => {
+    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + minutes * 60_000 });
+    await settleOrders();
+    vi.useRealTimers();
+    return exists(booking, order);
+  };
+  // A bank's app waits for some minutes.
+  expect([await isThereAfter(0), await isThereAfter(10), await isThereAfter(16)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
 });
 
 test("a payment that is only closed counts where people are back, not where its cart has led them on", async () => {
@@ -228,8 +241,7 @@ test("without a network nobody can ask whether an order has been paid: it stays 
 test("whoever leaves after paying reads the confirmation, and keeps the order", async () => {
   const { booking, order, ended } = await beginPayment();
   await paySilently();
-  await page.getByRole("button", { name: /^close/ }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
+  await leaveByTheCross();
   expect(await ended).toEqual({ ending: "left" });
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(await exists(booking, order)).toBe(true);

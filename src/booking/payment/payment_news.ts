@@ -1,7 +1,13 @@
 import { reaction, when } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isOtherTrip, isSameTrip, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
+import {
+  isForOthers,
+  isOtherTrip,
+  isSameTrip,
+  isSomebodyElses,
+  type KnownOrder,
+} from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { reportFailure } from "#/core/http/api_error";
@@ -117,7 +123,7 @@ const isBooking = (): boolean =>
 async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
   const booking = currentBooking();
   const isThere = () => booking === currentBooking() && isBooking();
-  if (!booking || !isThere() || !isSameTrip(order, booking)) return;
+  if (!booking || !isThere() || !isSameTrip(order, booking) || isForOthers(order, booking)) return;
   await when(() => !isPaying());
   if (!isThere() || booking.isPaid) return;
   if (booking.unpaidOrder) void orderPayments.noteLeft(booking.unpaidOrder, booking);

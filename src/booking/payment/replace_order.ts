@@ -1,7 +1,13 @@
 import * as v from "valibot";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isSameOrder, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
+import {
+  isOtherTrip,
+  isSameOrder,
+  isSomebodyElses,
+  type KnownOrder,
+  mayBeOnItsWay,
+} from "#/booking/engine/known_order";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -37,7 +43,7 @@ const restore = (before: UnheardOrder | undefined): Promise<void> =>
 
 /**
  * Makes an order in the place of the one before: one that nobody has ever seen, because its answer got lost, the one that people
- * know, or the same that they have left unpaid before. Should the answer of this one get lost, the next gives it back, also after the app has ended.
+ * know, or the same that they have left unpaid before. One for another trip stays beside it for as long as its money may arrive. Should the answer of this one get lost, the next gives it back, also after the app has ended.
  */
 export async function replaceOrder(
   booking: BookingStateDataProvider,
@@ -52,7 +58,8 @@ export async function replaceOrder(
     return undefined;
   });
   const same = orderPayments.known.filter((order) => isLeftUnpaid(order, booking));
-  const previous = unheard ?? (await findKnownOrder(booking)) ?? same[0];
+  const beside = findOtherTrip(booking);
+  const previous = unheard ?? (beside ? undefined : await findKnownOrder(booking)) ?? same[0];
   await expectOrder(booking, before);
   try {
     const created = await make(previous).catch(async (error) => {
@@ -64,6 +71,7 @@ export async function replaceOrder(
     // The trips would go on looking for it.
     if (previous) void deleteIncompleteBooking(nameOf(previous)).catch(reportFailure);
     for (const order of same) if (order.orderId !== previous?.orderId) void orderPayments.noteLeft(order);
+    if (beside) void orderPayments.noteLetGo(beside, "another trip", { isLeft: true });
     return created;
   } catch (error) {
     if (isRefused(error)) void restore(before);
@@ -79,6 +87,12 @@ const isLeftUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boo
   order.state === "awaited" &&
   !(order.isRest || order.isUnanswered || order.isLetGoFor || isSomebodyElses(order)) &&
   isSameOrder(order, booking);
+
+/** People may have approved its payment, and have chosen other flights since. */
+function findOtherTrip(booking: BookingStateDataProvider): KnownOrder | undefined {
+  const order = orderPayments.find(booking.unpaidOrder);
+  return order && mayBeOnItsWay(order) && isOtherTrip(order, booking) ? order : undefined;
+}
 
 const nameOf = ({ orderId = "", lastName = "" }: CreatedOrder) => ({ pnr: orderId, lastName });
 

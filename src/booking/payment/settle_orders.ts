@@ -2,11 +2,11 @@ import { reaction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import {
   A_MINUTE,
-  isLongAgo,
   isOld,
   isSomebodyElses,
   isTimeOver,
   type KnownOrder,
+  mayBeOnItsWay,
 } from "#/booking/engine/known_order";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
@@ -93,8 +93,7 @@ async function settlePayment(order: KnownOrder): Promise<void> {
   }
   const latest = orderPayments.find(order) ?? order;
   const { state, isLeft } = latest;
-  if (isLeft)
-    await giveBack(order, { isSure: state === "unpaid" || (state === "awaited" && isLongAgo(latest)) });
+  if (isLeft) await giveBack(order, { isSure: state !== "paying" && !mayBeOnItsWay(latest) });
   else if (state === "unpaid" || isTimeOver(order) || isOld(order)) await orderPayments.forget(order);
   else tellIfMissing(order);
 }

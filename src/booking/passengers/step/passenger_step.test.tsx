@@ -5,6 +5,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { forgetPayments } from "#/booking/payment/testing";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -33,6 +34,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await desk.reset();
+  await forgetPayments();
   // The payment itself is what this page has to deal with.
   await desk.switch({ tripSummaryBeforePayment: false });
 });
@@ -312,7 +314,7 @@ test("a refused payment says so and can be tried again; without a result, people
   await enterContacts();
   await button("Review and pay").click();
   await arrivedAt("/home", PASSENGER_STEP, "/webview");
-  appNavigator.close({ status: false, error: "Card declined", errorCode: null, mopId: null });
+  appNavigator.close({ status: false, error: "Card declined", errorCode: null, mopId: "CARD" });
   await expect.element(page.getByRole("alert")).toHaveTextContent(paymentTexts.booking_payment_error_text);
   await button("Review and pay").click();
   await arrivedAt("/home", PASSENGER_STEP, "/webview");

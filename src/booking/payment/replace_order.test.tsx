@@ -1,0 +1,70 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { orderPayments } from "#/booking/engine/order_payments";
+import type { CreatedOrder } from "#/booking/model/order";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { trialTrips } from "#/booking/seatmap/seats_example";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { RootOverlay } from "#/toolkit/root_overlay";
+import { StackView } from "#/toolkit/stack_view";
+import { emptyPages, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
+import { makeOrder } from "./make_order";
+import { settleOrders } from "./settle_orders";
+import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await desk.reset();
+  await forgetPayments();
+  const app = (
+    <>
+      <StackView />
+      <RootOverlay />
+    </>
+  );
+  await startAt("/home", emptyPages("/home", "/booking_confirmation_page"), app);
+});
+
+/** What people book next, while the money of their last order may be on its way. */
+const nextBookings: Record<string, (last: BookingStateDataProvider) => Promise<BookingStateDataProvider>> = {
+  "other flights in the same booking": async (last) => {
+    const { cartId } = await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
+    last.putOrderAside();
+    return Object.assign(last, { cartId, cart: undefined });
+  },
+  "the same flights for somebody else of the family": async () => {
+    const booking = await startBookingToPay();
+    const travellerId = booking.cart?.data.travelers?.[0]?.id;
+    const names = { firstName: "Bea", lastName: "Marsh" };
+    await saveTraveller(booking, 0, { travellerId, passengerType: "ADT", ...names });
+    return booking;
+  },
+  "the same once more": () => startBookingToPay(),
+};
+
+test.each([
+  ["other flights in the same booking", false],
+  ["the same flights for somebody else of the family", false],
+  ["the same once more", true],
+])("an order whose money may be on its way gives way to %s: %s", async (next, givesWay) => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  const made = makeOrder((await nextBookings[next]?.(booking)) ?? booking);
+  // For the same flights, they read that they may pay twice.
+  if (!next.startsWith("other")) await page.getByRole("button", { name: "Continue" }).click();
+  await made;
+  expect(await touchesOf(order)).toHaveLength(givesWay ? 1 : 0);
+  if (givesWay) return;
+  await payOutside(order);
+  const settled = async () => {
+    await settleOrders();
+    return orderPayments.stateOf(order);
+  };
+  // An answer holds for some seconds.
+  await expect.poll(settled, { timeout: 10_000 }).toBe("confirmed");
+});
