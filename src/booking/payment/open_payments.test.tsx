@@ -176,24 +176,16 @@ test("an open payment outlives the app, and is settled once the airline answers"
   orderPayments.forgetBookings({ but: undefined });
   await orderPayments.noteAwaited(order);
   await settleOrders();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("Your payment went through");
+  const news = page.getByRole("dialog").filter({ hasText: "Your payment went through" });
+  await expect.element(news).toBeVisible();
+  // The page below it may close by itself, as after a sign-in.
+  void appNavigator.replaceAll("/home");
+  await expect.element(news).not.toBeInTheDocument();
+  await expect.element(news).toBeVisible();
   // Until they have read so, the next run would tell them again.
   expect(await new OrderPayments().readAll()).toMatchObject([{ state: "confirmed" }]);
   await page.getByRole("button", { name: "OK" }).click();
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
-});
-
-test("a refused card doesn't make the app forget that an earlier payment may be on its way", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
-  await payOutside(order);
-  await settleOrders();
-  expect(orderPayments.stateOf(order)).toBe("confirmed");
 });
 
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
@@ -217,6 +209,9 @@ test("whoever has the phone next hears nothing of a member's payment, and the me
   expect(orderPayments.stateOf(order)).toBe("confirmed");
   expect(page.getByRole("dialog").elements()).toEqual([]);
   expect((await readTrips()).has(order.orderId ?? "")).toBe(false);
+  await logout();
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Your payment went through");
   await logout();
 });
 

@@ -24,6 +24,9 @@ import { serviceOf } from "#/web/view/web_view_scripts";
 
 const CONFIRMATION = "/booking_confirmation_page";
 
+/** In milliseconds. Pages come to rest. */
+const A_MOMENT = 500;
+
 /** The orders that people are being told of. */
 const underWay = new Set<string>();
 
@@ -47,12 +50,13 @@ async function tellNews(order: KnownOrder): Promise<void> {
   if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
   const page = opensByItself(order) ? await openConfirmation(order) : undefined;
-  await (page?.closed ?? tellByMessage(order));
+  const isAnswered = page ? await page.closed.then(() => true) : await tellByMessage(order);
   underWay.delete(order.orderId);
-  const latest = orderPayments.find(order) ?? order;
-  // Meanwhile, the tickets may have come.
-  if (latest.state === order.state) await orderPayments.noteRead(order);
-  else if (isNews(latest)) void tellNews(latest);
+  if (isAnswered && orderPayments.stateOf(order) === order.state) return orderPayments.noteRead(order);
+  // The tickets may have come meanwhile, or the page below the message has closed by itself, as it does after a sign-in.
+  await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
+  const latest = orderPayments.find(order);
+  if (latest && isNews(latest)) await tellNews(latest);
 }
 
 /** Where people have waited for it, and over the home page. Elsewhere they read a message, and go on. */
@@ -103,13 +107,17 @@ export async function openConfirmation(
   );
 }
 
-async function tellByMessage(order: KnownOrder): Promise<void> {
+/** Answers whether people have read it. */
+async function tellByMessage(order: KnownOrder): Promise<boolean> {
   const { orderId: bookingReference, lastName, state, booking } = order;
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   const isLate = state === "paid" && !booking;
   const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
-  await (isLate ? say("booking_payment_unticketed") : say(found, "booking_payment_found_desc"));
-  await leadOutOfSameTrip(order);
+  const answer = await (isLate
+    ? say("booking_payment_unticketed", undefined, { mustBeAnswered: true })
+    : say(found, "booking_payment_found_desc", { mustBeAnswered: true }));
+  if (answer) await leadOutOfSameTrip(order);
+  return answer === true;
 }
 
 /** Whoever is about to pay for another trip mustn't take it for that one's. */
@@ -155,11 +163,11 @@ export const tellOfEndedTime = (): Promise<unknown> => say("booking_payment_time
 const say = (
   title: string,
   message = `${title}_desc`,
-  { until }: { until?: Promise<unknown> } = {},
-): Promise<unknown> =>
+  options: { readonly until?: Promise<unknown>; readonly mustBeAnswered?: boolean } = {},
+): Promise<boolean | undefined> =>
   ask({
     title: translate(title),
     message: translate(message),
     yes: translate("booking_okay"),
-    ...(until && { until }),
+    ...options,
   });

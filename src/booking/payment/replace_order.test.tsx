@@ -68,3 +68,16 @@ test.each([
   // An answer holds for some seconds.
   await expect.poll(settled, { timeout: 10_000 }).toBe("confirmed");
 });
+
+test("a refused card doesn't make the app forget that an earlier payment may be on its way", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteRefused(order);
+  await payOutside(order);
+  await settleOrders();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
