@@ -43,6 +43,24 @@ export async function renewChangedSession(
     state.sessionNeedsInit = !(await initialiseBookingSessionKeepingSession(state, signal));
 }
 
+/** For what the app does by itself, long after people have left: the session of the booking may be over, or was one of an earlier run. */
+export async function callInSession<Answer>(
+  state: BookingStateDataProvider,
+  call: () => Promise<Answer>,
+  signal: AbortSignal,
+): Promise<Answer> {
+  const callOnce = async () => {
+    await renewChangedSession(state, signal);
+    return call();
+  };
+  try {
+    return await callOnce();
+  } catch (error) {
+    if (!state.sessionNeedsInit) throw error;
+    return callOnce();
+  }
+}
+
 /** The engine answers a promotion code with the corporate code that later searches carry. */
 export function withCorporateCode(
   request: BookingEntryRequest,

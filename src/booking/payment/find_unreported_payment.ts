@@ -6,7 +6,7 @@ import {
 import { isIssuedTicket } from "#/booking/confirmation/rules/shown_order";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { renewChangedSession } from "#/booking/engine/open_session";
+import { callInSession } from "#/booking/engine/open_session";
 import { confirmBookingOrder, fetchBookingOrder } from "#/booking/engine/order_calls";
 import type { ConfirmedOrder, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { extrasCost } from "#/booking/model/extras_cost";
@@ -112,25 +112,16 @@ async function confirmedOrder(
   return "nothing";
 }
 
-/** The session of a booking may be over by the time that somebody asks. */
 async function confirmInSession(
   order: Order,
   booking: BookingStateDataProvider,
   { payment, signal }: Request,
 ): Promise<OrderConfirmationResponse> {
   const service = getBookingApiService(() => booking);
-  const confirm = async () => {
-    await renewChangedSession(booking, signal);
-    const answer = await confirmBookingOrder(service, order, confirmationRequest(booking, payment), signal);
-    if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
-    return answer;
-  };
-  try {
-    return await confirm();
-  } catch (error) {
-    if (!booking.sessionNeedsInit) throw error;
-    return confirm();
-  }
+  const confirm = () => confirmBookingOrder(service, order, confirmationRequest(booking, payment), signal);
+  const answer = await callInSession(booking, confirm, signal);
+  if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
+  return answer;
 }
 
 interface FoundTrip {

@@ -1,6 +1,8 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
@@ -80,4 +82,19 @@ test("a refused card doesn't make the app forget that an earlier payment may be 
   await payOutside(order);
   await settleOrders();
   expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
+
+test("what an earlier run has left is given back by the next", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  await orderPayments.noteLeft(order);
+  orderPayments.forgetBookings({ but: undefined });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  const service = getBookingApiService(() => booking);
+  await expect(fetchBookingOrder(service, order)).rejects.toMatchObject({ code: "700120" });
 });

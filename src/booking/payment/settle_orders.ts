@@ -8,6 +8,7 @@ import {
   type KnownOrder,
   mayBeOnItsWay,
 } from "#/booking/engine/known_order";
+import { callInSession } from "#/booking/engine/open_session";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { repeatedQuestion } from "#/core/ask_again";
@@ -20,6 +21,9 @@ import { isAnswer } from "./find_unreported_payment";
 import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
 // The background. Nothing waits for it, and it goes on for as long as something is unsettled.
+
+/** In milliseconds: so long, a new session may take. */
+const PATIENCE = 10_000;
 
 /** Money may still arrive, tickets haven't been issued, or people have left an order that the airline still holds. */
 const isUnsettled = ({ state, isLeft }: KnownOrder): boolean =>
@@ -125,13 +129,11 @@ function tellIfMissing(order: KnownOrder): void {
 async function giveBack(order: KnownOrder, { isSure }: { readonly isSure: boolean }): Promise<void> {
   const { orderId: pnr, lastName } = order;
   const booking = bookingOf(order);
+  const service = getBookingApiService(() => booking);
   await deleteIncompleteBooking({ pnr, lastName });
   try {
     if (isSure)
-      await deleteBookingOrder(
-        getBookingApiService(() => booking),
-        order,
-      );
+      await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
   } catch (error) {
     if (!isAnswer(error)) throw error;
     // What it refuses to delete, the airline drops by itself.
