@@ -3,6 +3,7 @@ import { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { CreatedOrder } from "#/booking/model/order";
 import { cartBounds, findDictionaryFlight, flightKey } from "#/booking/model/order_facts";
 import { parseApiDateTime } from "#/core/dates/date_texts";
+import { hashOf } from "#/core/hash_of";
 import { optionalText } from "#/core/records";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -29,7 +30,7 @@ export const StoredOrder = v.object({
   /** From where to where people fly, and on which day. */
   ways: v.array(v.string()),
   flights: v.array(v.string()),
-  /** First and last names of all who fly, as people have typed them but for capitals. */
+  /** A hash of the name of each who flies, to know them again by. It outlives a sign-out, so the names themselves don't belong here. */
   travellers: v.optional(v.array(v.string()), []),
   /** What is paid is the rest of a booking on hold, whose fee has been paid. */
   isRest: v.boolean(),
@@ -99,9 +100,10 @@ export function tripOf({
     const { locationCode, dateTime = "" } = flights[0]?.departure ?? {};
     return [locationCode, flights.at(-1)?.arrival?.locationCode, dateTime.slice(0, 10)].join();
   });
-  const travellers = (cart?.data.travelers ?? []).map(({ name }) =>
-    `${name?.firstName ?? ""} ${name?.lastName ?? ""}`.trim().toLowerCase(),
-  );
+  const travellers = (cart?.data.travelers ?? []).map(({ name: { firstName = "", lastName = "" } = {} }) => {
+    const name = `${firstName} ${lastName}`.trim().toLowerCase();
+    return name && hashOf(name);
+  });
   return { ways, flights: bounds.flat().map(flightKey), travellers };
 }
 
