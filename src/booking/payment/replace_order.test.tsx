@@ -8,13 +8,19 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
-import { emptyPages, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { settleOrders } from "./settle_orders";
 import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
+
+const PASSENGERS = "/booking_passengers_info";
+
+/** One adult, so that everybody has a name. */
+const alone = { trip: trialTrips["With a partner's flight"] };
 
 beforeEach(async () => {
   await loadLocalSettings();
@@ -26,7 +32,7 @@ beforeEach(async () => {
       <RootOverlay />
     </>
   );
-  await startAt("/home", emptyPages("/home", "/booking_confirmation_page"), app);
+  await startAt("/home", emptyPages("/home", PASSENGERS, "/booking_confirmation_page"), app);
 });
 
 /** What people book next, while the money of their last order may be on its way. */
@@ -37,13 +43,13 @@ const nextBookings: Record<string, (last: BookingStateDataProvider) => Promise<B
     return Object.assign(last, { cartId, cart: undefined });
   },
   "the same flights for somebody else of the family": async () => {
-    const booking = await startBookingToPay();
+    const booking = await startBookingToPay("Marsh", alone);
     const travellerId = booking.cart?.data.travelers?.[0]?.id;
     const names = { firstName: "Bea", lastName: "Marsh" };
     await saveTraveller(booking, 0, { travellerId, passengerType: "ADT", ...names });
     return booking;
   },
-  "the same once more": () => startBookingToPay(),
+  "the same once more": () => startBookingToPay("Marsh", alone),
 };
 
 test.each([
@@ -51,7 +57,7 @@ test.each([
   ["the same flights for somebody else of the family", false],
   ["the same once more", true],
 ])("an order whose money may be on its way gives way to %s: %s", async (next, givesWay) => {
-  const booking = await startBookingToPay();
+  const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
@@ -72,7 +78,7 @@ test.each([
 });
 
 test("a refused card doesn't make the app forget that an earlier payment may be on its way", async () => {
-  const booking = await startBookingToPay();
+  const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
@@ -85,7 +91,7 @@ test("a refused card doesn't make the app forget that an earlier payment may be 
 });
 
 test("what an earlier run has left is given back by the next", async () => {
-  const booking = await startBookingToPay();
+  const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
@@ -97,4 +103,24 @@ test("what an earlier run has left is given back by the next", async () => {
   vi.useRealTimers();
   const service = getBookingApiService(() => booking);
   await expect(fetchBookingOrder(service, order)).rejects.toMatchObject({ code: "700120" });
+});
+
+test.each([
+  ["the same flights for somebody else of the family", ["/home", PASSENGERS]],
+  ["the same once more", ["/home"]],
+])("whoever books %s when the money arrives is then on %o", async (next, pages) => {
+  const booking = await startBookingToPay("Marsh", alone);
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  const nextBooking = await nextBookings[next]?.(booking);
+  orderPayments.forgetBookings({ but: nextBooking });
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await payOutside(order);
+  await settleOrders();
+  await page.getByRole("dialog").getByRole("button", { name: "OK" }).click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await arrivedAt(...pages);
 });
