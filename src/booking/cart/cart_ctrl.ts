@@ -25,7 +25,7 @@ import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import {
-  areExtrasInDoubt,
+  areExtrasUnsure,
   changeExtras,
   makeSureOfExtras,
   readExtras,
@@ -201,7 +201,7 @@ export class CartCtrl extends BaseCtrl {
       const { seats: seatIds, services: serviceIds } = stillHeld(data, removable);
       await changeExtras(booking, data ?? {}, { seatIds, serviceIds });
     });
-    if (booking.orderIsOutdated && !areExtrasInDoubt(booking)) await this.#readOrderAgain();
+    if (booking.orderIsOutdated && !areExtrasUnsure(booking)) await this.#readOrderAgain();
   }
 
   /** The order itself is brought in line on the way to payment. */

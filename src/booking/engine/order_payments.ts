@@ -88,7 +88,7 @@ export class OrderPayments {
 
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
-    return this.known.some((order) => isInDoubt(order) && !isSomebodyElses(order));
+    return this.known.some((order) => isUnsure(order) && !isSomebodyElses(order));
   }
 
   /** Those that people mustn't pay for once more by the next order of a booking, unless they have decided so. */
@@ -244,7 +244,7 @@ export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
 
 /** Nobody knows whether people have paid, and they haven't decided what to do. */
-const isInDoubt = (order: KnownOrder): boolean =>
+const isUnsure = (order: KnownOrder): boolean =>
   isAwaited(order) && order.isUnanswered === true && !order.isLetGoFor;
 
 /** What the next run has to go on with. */

@@ -10,7 +10,7 @@ import texts from "./payment_built_in_texts";
 addBuiltInTexts(texts);
 
 /** Nobody knows yet whether an order has been paid. */
-export class PaymentInDoubt extends ExplainedFailure {
+export class UnsurePayment extends ExplainedFailure {
   constructor(cause?: unknown) {
     const label = { titleKey: "booking_payment_unknown", descKey: "booking_payment_unknown_desc" };
     super("Nobody knows yet whether the order has been paid", label, cause);
@@ -28,7 +28,7 @@ type Question = (order: KnownOrder) => Promise<boolean>;
 
 /** Until the payment hands down its own, nobody can ask the airline. */
 let hasPaid: Question = async (order) => {
-  if (isAwaited(order)) throw new PaymentInDoubt();
+  if (isAwaited(order)) throw new UnsurePayment();
   return orderPayments.isPaid(order);
 };
 

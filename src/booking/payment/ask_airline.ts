@@ -1,10 +1,10 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { isAwaited, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { askWith, PaymentInDoubt } from "#/booking/engine/payment_guards";
+import { askWith, UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
-import { findTrip, findUnreportedPayment } from "./find_unreported_payment";
+import { findArrivedPayment, findTrip } from "./find_arrived_payment";
 
 // The only place that asks the airline how a payment has ended. What it answers is noted, and nothing opens here.
 
@@ -38,7 +38,7 @@ export async function askAirline(order: KnownOrder): Promise<boolean> {
 
 async function askAboutPayment(order: KnownOrder): Promise<boolean> {
   try {
-    const found = await findUnreportedPayment(order, bookingOf(order), order);
+    const found = await findArrivedPayment(order, bookingOf(order), order);
     if (found === "gone") void orderPayments.noteOver(order);
     else if (found) void orderPayments.notePaid(order, found);
     else void orderPayments.noteNotPaidSoFar(order);
@@ -46,7 +46,7 @@ async function askAboutPayment(order: KnownOrder): Promise<boolean> {
   } catch (error) {
     reportFailure(error);
     void orderPayments.noteUnanswered(order);
-    throw new PaymentInDoubt(error);
+    throw new UnsurePayment(error);
   }
 }
 
@@ -68,7 +68,7 @@ async function askTrips(order: KnownOrder): Promise<boolean> {
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
 export async function askForTickets(order: KnownOrder): Promise<void> {
-  const found = await findUnreportedPayment(order, bookingOf(order), order);
+  const found = await findArrivedPayment(order, bookingOf(order), order);
   if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
   // Who has read that they are late has still to read that they are there.
   await orderPayments.notePaid(order, { ...found, isRead: order.isRead && !order.isUnanswered });

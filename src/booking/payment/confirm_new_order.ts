@@ -1,5 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { areExtrasInDoubt } from "#/booking/shared/extras/change_extras";
+import { areExtrasUnsure } from "#/booking/shared/extras/change_extras";
 import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
 
@@ -10,7 +10,7 @@ import { translate } from "#/toolkit/translations";
 export async function confirmNewOrder(booking: BookingStateDataProvider): Promise<boolean | undefined> {
   const { seats = [], services = [], insurances = [] } = booking.orderDetails?.data ?? {};
   const hasExtras = seats.length + services.length + insurances.length > 0;
-  if (!hasExtras && !areExtrasInDoubt(booking)) return true;
+  if (!hasExtras && !areExtrasUnsure(booking)) return true;
   return ask({
     title: translate("booking_pax_info_new_order_title"),
     message: translate("booking_pax_info_new_order_desc"),

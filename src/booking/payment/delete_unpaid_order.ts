@@ -1,7 +1,7 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { PaymentInDoubt } from "#/booking/engine/payment_guards";
+import { UnsurePayment } from "#/booking/engine/payment_guards";
 import type { CreatedOrder } from "#/booking/model/order";
 import { logDebug } from "#/core/report/app_log";
 import { tellOfDoubt } from "./payment_news";
@@ -22,6 +22,6 @@ export async function deleteUnpaidOrder(
     if (left) await settle(left);
   } catch (error) {
     logDebug("Error occurred", error);
-    if (error instanceof PaymentInDoubt) tellOfDoubt();
+    if (error instanceof UnsurePayment) tellOfDoubt();
   }
 }

@@ -2,7 +2,7 @@ import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { isAwaited, isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { PaymentInDoubt, paidAlready } from "#/booking/engine/payment_guards";
+import { paidAlready, UnsurePayment } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
@@ -33,7 +33,7 @@ export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<b
   try {
     return await ask();
   } catch (failure) {
-    const hasRead = order?.isUnanswered && failure instanceof PaymentInDoubt;
+    const hasRead = order?.isUnanswered && failure instanceof UnsurePayment;
     if (!hasRead || !(await wantsToPay(order, "booking_payment_again"))) throw failure;
     await orderPayments.notePaysAgain(order);
     return false;
@@ -54,11 +54,11 @@ export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Pro
         return true;
       }
     } catch (failure) {
-      if (!(failure instanceof PaymentInDoubt)) throw failure;
+      if (!(failure instanceof UnsurePayment)) throw failure;
       await letGo(order, booking, failure);
       continue;
     }
-    if (!isOther && !(await knowsOfLateMoney(order))) throw new PaymentInDoubt();
+    if (!isOther && !(await knowsOfLateMoney(order))) throw new UnsurePayment();
   }
   return false;
 }
@@ -67,7 +67,7 @@ export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Pro
 async function letGo(
   order: KnownOrder,
   booking: BookingStateDataProvider,
-  doubt: PaymentInDoubt,
+  doubt: UnsurePayment,
 ): Promise<void> {
   const isOther = isOtherTrip(order, booking);
   const hasRead = isOther || order.isUnanswered;

@@ -5,7 +5,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
-import { PaymentInDoubt } from "#/booking/engine/payment_guards";
+import { UnsurePayment } from "#/booking/engine/payment_guards";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { trialTrips } from "#/booking/seatmap/seats_example";
@@ -229,11 +229,11 @@ async function leaveInDoubt(): Promise<CreatedOrder> {
 test("while nobody knows, people can book another trip once they have read so, and the same one at the second try", async () => {
   const order = await leaveInDoubt();
   const same = await startBookingToPay();
-  await expect(makeOrder(same)).rejects.toThrow(PaymentInDoubt);
+  await expect(makeOrder(same)).rejects.toThrow(UnsurePayment);
   const other = await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
   const refused = makeOrder(other).catch((error) => error);
   await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
-  expect(await refused).toBeInstanceOf(PaymentInDoubt);
+  expect(await refused).toBeInstanceOf(UnsurePayment);
   // Pages cover everything meanwhile.
   const made = showLoadingDuring(makeOrder(other));
   await page.getByRole("button", { name: "Book this trip too" }).click();
@@ -252,7 +252,7 @@ test("a search changed while nobody knows leaves the order alone, and is booked 
   changeSearch({ ...booking.entryRequest.search, itineraries: [] });
   // Whatever people search for, the flights in their cart count.
   booking.cartId = cartId;
-  await expect(makeOrder(booking)).rejects.toThrow(PaymentInDoubt);
+  await expect(makeOrder(booking)).rejects.toThrow(UnsurePayment);
   Object.assign(booking, { cartId: otherCart, cart: undefined });
   const made = makeOrder(booking);
   await page.getByRole("button", { name: "Book this trip too" }).click();
@@ -282,7 +282,7 @@ test("a hold that nobody has paid for isn't in doubt, in whatever words the airl
   expect(await leadOnIfPaid(booking)).toBe(false);
   await payOutside(order);
   await orderPayments.begin(order, booking);
-  await expect(leadOnIfPaid(booking)).rejects.toThrow(PaymentInDoubt);
+  await expect(leadOnIfPaid(booking)).rejects.toThrow(UnsurePayment);
 });
 
 test("an order that only the trips know as paid stays, too", async () => {
@@ -369,7 +369,7 @@ function press(name: string): void {
 /** What a page would show. */
 function titleOf(result: unknown): string {
   if (!isObject(result)) return "";
-  return result instanceof PaymentInDoubt || ("ending" in result && result.ending === "unknown")
+  return result instanceof UnsurePayment || ("ending" in result && result.ending === "unknown")
     ? IN_DOUBT
     : "";
 }

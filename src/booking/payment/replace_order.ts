@@ -23,23 +23,23 @@ import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
-import { findUnreportedPayment } from "./find_unreported_payment";
+import { findArrivedPayment } from "./find_arrived_payment";
 
 /** An order that was asked for, until its answer is there: the airline may hold one that nobody has ever seen. */
-const UnheardOrder = v.object({
+const UnansweredOrder = v.object({
   lastName: v.string(),
   since: v.string(),
   /** Those of each try. */
   flights: v.array(v.string()),
 });
 
-type UnheardOrder = v.InferOutput<typeof UnheardOrder>;
+type UnansweredOrder = v.InferOutput<typeof UnansweredOrder>;
 
-const unheardOrder = secureEntry("member", "unheard_order", "main", UnheardOrder);
+const unansweredOrder = secureEntry("member", "unheard_order", "main", UnansweredOrder);
 
 /** Nothing is to be remembered any more, or only what was before. */
-const restore = (before: UnheardOrder | undefined): Promise<void> =>
-  (before ? unheardOrder.write(before) : unheardOrder.remove()).catch(reportFailure);
+const restore = (before: UnansweredOrder | undefined): Promise<void> =>
+  (before ? unansweredOrder.write(before) : unansweredOrder.remove()).catch(reportFailure);
 
 /**
  * Makes an order in the place of the one before: one that nobody has ever seen, because its answer got lost, the one that people
@@ -49,9 +49,9 @@ export async function replaceOrder(
   booking: BookingStateDataProvider,
   make: (previous: CreatedOrder | undefined) => Promise<CreatedOrder>,
 ): Promise<CreatedOrder> {
-  const before = memberTokens.auth ? await unheardOrder.read() : undefined;
+  const before = memberTokens.auth ? await unansweredOrder.read() : undefined;
   let isFoundOut = true;
-  const unheard = await findUnheardOrder(booking, before).catch((error) => {
+  const unanswered = await findUnansweredOrder(booking, before).catch((error) => {
     // An order that nobody pays does no harm. Not being able to book does.
     reportFailure(error);
     isFoundOut = false;
@@ -59,7 +59,7 @@ export async function replaceOrder(
   });
   const same = orderPayments.known.filter((order) => isLeftUnpaid(order, booking));
   const beside = findOtherTrip(booking);
-  const previous = unheard ?? (beside ? undefined : await findKnownOrder(booking)) ?? same[0];
+  const previous = unanswered ?? (beside ? undefined : await findKnownOrder(booking)) ?? same[0];
   await expectOrder(booking, before);
   try {
     const created = await make(previous).catch(async (error) => {
@@ -98,14 +98,14 @@ const nameOf = ({ orderId = "", lastName = "" }: CreatedOrder) => ({ pnr: orderI
 
 async function expectOrder(
   booking: BookingStateDataProvider,
-  before: UnheardOrder | undefined,
+  before: UnansweredOrder | undefined,
 ): Promise<void> {
   const lastName = booking.cart?.data.travelers?.[0]?.name?.lastName;
   // Only the account of a member can tell of an order that nobody has heard of.
   if (!memberTokens.auth || !lastName) return;
   const since = before?.since ?? booking.startedAt.toISOString();
   const flights = [...new Set([...(before?.flights ?? []), flightsOfCart(booking)])];
-  await unheardOrder.write({ lastName, since, flights }).catch(reportFailure);
+  await unansweredOrder.write({ lastName, since, flights }).catch(reportFailure);
 }
 
 /** One whose answer got lost may have taken its place already. Rejects when the airline doesn't say so. */
@@ -131,13 +131,13 @@ async function isHeld(order: CreatedOrder, booking: BookingStateDataProvider): P
  * The booking engine finds orders by their id alone, so only the account of a member can tell. Whoever isn't signed in gets a new
  * one, and the airline drops the other, which nobody pays.
  */
-async function findUnheardOrder(
+async function findUnansweredOrder(
   booking: BookingStateDataProvider,
-  unheard: UnheardOrder | undefined,
+  unanswered: UnansweredOrder | undefined,
 ): Promise<CreatedOrder | undefined> {
-  if (!unheard) return undefined;
-  const { lastName, flights } = unheard;
-  const since = parseApiDateTime(unheard.since) ?? booking.startedAt;
+  if (!unanswered) return undefined;
+  const { lastName, flights } = unanswered;
+  const since = parseApiDateTime(unanswered.since) ?? booking.startedAt;
   const member = createServiceClient("member");
   const account = await fetchMemberUpcomingTrips(member, SessionManager.profile.lastName ?? lastName);
   // Whoever has no trips may get no list. For all others, the account has told nothing, and there might soon be two orders.
@@ -150,7 +150,7 @@ async function findUnheardOrder(
     // A new order takes the place of this one, which must never happen to a booking that has been paid, if only to hold it.
     const known = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName });
     const order = { orderId, lastName };
-    if (known?.onHoldExpiry && !(await findUnreportedPayment(order, booking))) return order;
+    if (known?.onHoldExpiry && !(await findArrivedPayment(order, booking))) return order;
   }
   return undefined;
 }

@@ -17,7 +17,7 @@ import { logDebug } from "#/core/report/app_log";
 import { onForegroundChange } from "#/platform/phone_app";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { askAirline, askForTickets, bookingOf } from "./ask_airline";
-import { isAnswer } from "./find_unreported_payment";
+import { isAnswer } from "./find_arrived_payment";
 import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
 // The background. Nothing waits for it, and it goes on for as long as something is unsettled.

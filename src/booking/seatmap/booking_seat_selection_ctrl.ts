@@ -8,7 +8,7 @@ import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { outcomeText } from "#/booking/shared/errors/after_removal";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { areExtrasUnsure, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
@@ -167,7 +167,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
 
   /** Answers whether people want to go on. */
   async #save(seats: BookingSeatMapState): Promise<boolean> {
-    if (areExtrasInDoubt(this.#booking)) {
+    if (areExtrasUnsure(this.#booking)) {
       this.isBusy = true;
       this.#isOnlyReading = true;
       await this.#readOutdatedOrder(this.signal).finally(() => {
@@ -199,7 +199,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   async #findTakenSeats(): Promise<string | undefined> {
     const { content, flights, flightInSight } = this;
     const flight = flights[flightInSight];
-    if (content.kind !== "ready" || !flight || areExtrasInDoubt(this.#booking)) return undefined;
+    if (content.kind !== "ready" || !flight || areExtrasUnsure(this.#booking)) return undefined;
     const signal = this.#loading.start();
     const seats = await this.#readSeats(flight, signal);
     const taken = seats.takeChoicesFrom(content.seats);
@@ -210,7 +210,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   }
 
   async #readOutdatedOrder(signal: AbortSignal): Promise<void> {
-    if (!this.#isOrderOutdated && !areExtrasInDoubt(this.#booking)) return;
+    if (!this.#isOrderOutdated && !areExtrasUnsure(this.#booking)) return;
     try {
       await makeSureOfExtras(this.#booking, { signal, isNextTry: true });
     } finally {

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
-import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { areExtrasUnsure, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { baggageParameters, kilogramsOf } from "#/booking/shared/extras/same_service";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
@@ -68,5 +68,5 @@ test("after a change that nobody has answered in time, people aren't made to wai
   const change = changeExtras(booking, {}, { services: [bag(10)] });
   await expect(change).rejects.toMatchObject({ tag: "timeout" });
   expect((await desk.log()).map(({ method }) => method)).toEqual(["POST"]);
-  expect(areExtrasInDoubt(booking)).toBe(true);
+  expect(areExtrasUnsure(booking)).toBe(true);
 });

@@ -13,7 +13,7 @@ import type { CatalogueService, ServicePrice } from "#/booking/model/services_ca
 import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import {
-  areExtrasInDoubt,
+  areExtrasUnsure,
   bringBackExtras,
   changeExtras,
   makeSureOfExtras,
@@ -154,7 +154,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
 
   /** Something is to be confirmed, or may be: nobody knows how the last change has ended. */
   @computed get hasChanges(): boolean {
-    return areExtrasInDoubt(this.booking) || Object.values(this.changes).some(({ length }) => length > 0);
+    return areExtrasUnsure(this.booking) || Object.values(this.changes).some(({ length }) => length > 0);
   }
 
   @computed get total(): ServiceTotal {
@@ -191,7 +191,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   /** A page that opens after a change without an answer begins with what the order holds. */
   override onReady(): void {
     const { booking, signal } = this;
-    if (areExtrasInDoubt(booking))
+    if (areExtrasUnsure(booking))
       void this.work.run("reading the order", () => makeSureOfExtras(booking, { signal }));
   }
 

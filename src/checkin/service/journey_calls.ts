@@ -95,7 +95,7 @@ export const getJourneyDetails = tellingReader(
   journeyReader("details", CheckInJourneyDetailsResponse, { reads: journeyStanding }),
 );
 
-/** For whoever shows it to nobody: what a page is in doubt about, it has to read by itself. */
+/** For whoever shows it to nobody: what a page is unsure about, it has to read by itself. */
 export const lookAtJourney = tellingReader(journeyReader("details", CheckInJourneyDetailsResponse));
 
 const readBill = journeyReader("unpaid-items", CheckInUnpaidItems);

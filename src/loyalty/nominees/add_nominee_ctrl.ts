@@ -42,7 +42,7 @@ export class AddNomineeCtrl extends BaseCtrl {
   /** Whose saving was never answered, at the next index. The airline may know one of them all the same. */
   readonly #unanswered = new Set<string>();
   /** Whose removal was never answered. The airline may not know them any more. */
-  readonly #inDoubt = new Set<NomineeFormEntry>();
+  readonly #unsure = new Set<NomineeFormEntry>();
   /** All whom the member has named. */
   #named: readonly Nominee[] = [];
   readonly #nominees = new MemberRecord(nomineesStanding, async () => {
@@ -103,13 +103,13 @@ export class AddNomineeCtrl extends BaseCtrl {
     const remove = () =>
       deleteNomineeRequest(savedIndex, { submissionId: this.submissionId, nomineePeloraId });
     await this.#send(entry, removalErrors, async () => {
-      this.#inDoubt.add(entry);
+      this.#unsure.add(entry);
       await remove().catch((error) => {
         if (isRefused(error)) throw error;
         // No list tells whether it has worked, but a second try does.
         return remove();
       });
-      this.#inDoubt.delete(entry);
+      this.#unsure.delete(entry);
       this.removeUnsavedEntry(entry);
       this.#tell("add_nominee_delete_success_alert");
     });
@@ -172,10 +172,10 @@ export class AddNomineeCtrl extends BaseCtrl {
 
   /** And everybody may whose card still is. In the same place, that changes nothing for those who are there. */
   async #saveAgain(): Promise<void> {
-    for (const entry of this.#inDoubt) {
+    for (const entry of this.#unsure) {
       const request = entry.request(this.submissionId);
       if (request && entry.savedIndex !== undefined) await updateNomineeRequest(entry.savedIndex, request);
-      this.#inDoubt.delete(entry);
+      this.#unsure.delete(entry);
     }
   }
 
@@ -186,7 +186,7 @@ export class AddNomineeCtrl extends BaseCtrl {
       this.nextIndex = 0;
       this.submissionId = "";
     });
-    this.#inDoubt.clear();
+    this.#unsure.clear();
   }
 
   #mark(sent: NomineeFormEntry | this, isBusy: boolean): void {

@@ -15,14 +15,14 @@ const HISTORY = "/points_services_history";
 /** What has arrived although its payment page hadn't said so, by its `ppId`. */
 export const lateArrivals = observable.map<string, PointPayment>(undefined, { deep: false });
 
-/** Asks the airline about all that is in doubt, and tells people what has arrived. Answers whether something is left to ask about. */
+/** Asks the airline about all that is unsure, and tells people what has arrived. Answers whether something is left to ask about. */
 async function settleAndTell(): Promise<boolean> {
   const isLeft = await pointPayments.settle();
   for (const payment of await pointPayments.takeNews()) void tellOfArrival(payment);
   return isLeft;
 }
 
-/** After a payment that is in doubt, or whose points haven't come. */
+/** After a payment that is unsure, or whose points haven't come. */
 export const settleLater = repeatedQuestion(settleAndTell);
 
 /** At once, and later if that has to be. */

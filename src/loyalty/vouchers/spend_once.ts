@@ -16,10 +16,10 @@ interface Spending<Got> {
 
 /** Uses vouchers. What was got for them is found among the past ones when its answer has got lost, now or at an earlier try. */
 export async function spendOnce<Got>({ vouchers, send, find }: Spending<Got>): Promise<Got> {
-  const inDoubt = unanswered.read() ?? [];
+  const unsure = unanswered.read() ?? [];
   // Without any, the doubt is of an earlier run, and can be of each voucher.
-  const mayBeUsed = inDoubt.length
-    ? vouchers.some((voucher) => inDoubt.includes(voucher))
+  const mayBeUsed = unsure.length
+    ? vouchers.some((voucher) => unsure.includes(voucher))
     : usesStanding.isUnsure;
   const earlier = mayBeUsed ? await inTime(find()) : undefined;
   if (earlier) return earlier;
@@ -29,7 +29,7 @@ export async function spendOnce<Got>({ vouchers, send, find }: Spending<Got>): P
     if (isRefused(error)) throw error;
     const used = await inTime(find()).catch(() => undefined);
     if (used) return used;
-    unanswered.write([...inDoubt, ...vouchers]);
+    unanswered.write([...unsure, ...vouchers]);
     throw error;
   }
 }

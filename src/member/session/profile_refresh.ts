@@ -11,7 +11,7 @@ import { announceProfileRefreshed } from "./session_events";
 import { SessionManager } from "./session_manager";
 
 interface RefreshOptions {
-  /** Fetches the travellers as well, without waiting for them. Those in doubt come in any case. */
+  /** Fetches the travellers as well, without waiting for them. Those that are unsure come in any case. */
   readonly withTravellers?: boolean;
 }
 

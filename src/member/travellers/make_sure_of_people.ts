@@ -4,7 +4,7 @@ import { readSavedTravellers, travellersStanding } from "./travellers_service";
 
 /**
  * For those who hand on who the member and their travellers are, with their passports: what a change without an answer has left
- * in doubt is read again. If that fails, what is known has to do. Never rejects.
+ * unsure is read again. If that fails, what is known has to do. Never rejects.
  */
 export const makeSureOfPeople = (): Promise<unknown> =>
   Promise.allSettled([

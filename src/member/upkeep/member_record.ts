@@ -64,7 +64,7 @@ export class MemberRecord {
 
   /**
    * Has the airline change it, and answers whether it has. If not, people have read so, wherever they are. Nothing goes out
-   * on top of what wasn't read, or is in doubt; and after a change without an answer, the app looks how it has ended.
+   * on top of what wasn't read, or is unsure; and after a change without an answer, the app looks how it has ended.
    */
   async change(change: MemberChange): Promise<boolean> {
     const { session } = memberTokens;

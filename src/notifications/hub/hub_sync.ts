@@ -105,7 +105,7 @@ async function mergeHubNotifications({ data }: HubNotificationList): Promise<voi
 
 async function forgetTaken({ data }: HubNotificationList): Promise<void> {
   const served = new Map(data.map(({ id = "", status }) => [id, status]));
-  await forgetUnheard((id, status) => served.get(id) === status);
+  await forgetUnanswered((id, status) => served.get(id) === status);
   await forget((id, status) => {
     if (!served.has(id)) return told.has(nameOf(id, status));
     return served.get(id) === status || served.get(id) === HubNotificationStatus.deleted;
@@ -166,10 +166,12 @@ async function tellAllRead(ids: readonly string[]): Promise<void> {
 
 async function noteTold(ids: readonly string[], status: HubNotificationStatus): Promise<void> {
   for (const id of ids) told.add(nameOf(id, status));
-  await forgetUnheard((id, latest) => ids.includes(id) && latest === status);
+  await forgetUnanswered((id, latest) => ids.includes(id) && latest === status);
 }
 
-async function forgetUnheard(isHeard: (id: string, status: HubNotificationStatus) => boolean): Promise<void> {
+async function forgetUnanswered(
+  isHeard: (id: string, status: HubNotificationStatus) => boolean,
+): Promise<void> {
   const unheard = Object.entries(unheardStatuses.read() ?? {});
   const left = unheard.filter(([id, status]) => !isHeard(id, status));
   if (left.length < unheard.length) await unheardStatuses.write(Object.fromEntries(left));

@@ -13,7 +13,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { flightsInDoubt, refreshTrips, type Trips } from "#/trips/refresh/refresh_trips";
+import { refreshTrips, type Trips, unsureFlights } from "#/trips/refresh/refresh_trips";
 import { flightNow } from "#/trips/rules/flight_now";
 import { hasFlown, isGone, type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
 import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
@@ -160,7 +160,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
   /** Of the flight that comes first, be its trip complete or not, and of those that may be late. Answers whether it worked. */
   async #refreshStatus(): Promise<boolean> {
     const trips = [...(this.#trips ?? new Map<string, never>())].filter(([, trip]) => canBeShown(trip));
-    const flights = trips.flatMap(([, trip]) => flightsInDoubt(trip));
+    const flights = trips.flatMap(([, trip]) => unsureFlights(trip));
     const next = this.shown ?? nextFlights(this.#trips ?? new Map())[0];
     if (next) flights.push(next.flight);
     const results = [...new Set(flights)].map((flight) =>

@@ -84,7 +84,7 @@ export async function refreshTripsAndFlights(trips: Trips, options: Options = {}
   const newest = [...trips.keys()].flatMap((reference) => stored.get(reference) ?? []);
   const next = newest.flatMap((trip) => nextFlightOf(trip)?.flight ?? []);
   try {
-    await refreshFlightStatuses([...new Set([...newest.flatMap(flightsInDoubt), ...next])], options.signal);
+    await refreshFlightStatuses([...new Set([...newest.flatMap(unsureFlights), ...next])], options.signal);
   } catch (statusFailure) {
     return failure ?? statusFailure;
   }
@@ -94,7 +94,7 @@ export async function refreshTripsAndFlights(trips: Trips, options: Options = {}
 const A_DAY = 86_400_000;
 
 /** By their timetable, they have just left. Only the airline can tell whether they are late. */
-export const flightsInDoubt = (trip: Trip): TripSegment[] =>
+export const unsureFlights = (trip: Trip): TripSegment[] =>
   flightsOf(trip).flatMap(({ flight }) => {
     const { plannedDeparture, status = "" } = flightNow(flight);
     const sinceThen = Date.now() - (plannedDeparture?.getTime() ?? 0);

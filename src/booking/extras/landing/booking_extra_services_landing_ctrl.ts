@@ -23,7 +23,7 @@ import { fetchServicePages, openServicePageForCategory } from "#/booking/service
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import {
-  areExtrasInDoubt,
+  areExtrasUnsure,
   changeExtras,
   makeSureOfExtras,
   readExtras,
@@ -192,7 +192,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     if (!this.tiles.areLoaded || this.work.current) return;
     // Another order has taken the place of the one that this was offered for.
     if (!booking.servicesCatalogue) return this.initialise();
-    const hasChanged = booking.orderIsOutdated || areExtrasInDoubt(booking);
+    const hasChanged = booking.orderIsOutdated || areExtrasUnsure(booking);
     if (hasChanged && !(await this.#readOrder())) return;
     if (areMealsLeaving(booking)) await this.#checkMeals();
     if (hasChanged || MENUS.includes(this.#openedCategory)) this.offerPreOrderMeal();

@@ -59,8 +59,8 @@ export class PassengerDetailsFormCtrl {
 
   /** What people still have to do before they can go on; nothing once all is there. */
   @computed get missing(): string | undefined {
-    // The airline may know the one in doubt. Going on tells.
-    const unnamed = this.passengers.find(({ lastName }, place) => !lastName && !this.isInDoubt(place));
+    // The airline may know the one that is unsure. Going on tells.
+    const unnamed = this.passengers.find(({ lastName }, place) => !lastName && !this.isUnsure(place));
     if (unnamed) return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
     const { phoneErrors, emailError, isValid } = this.contacts;
     if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");
@@ -68,7 +68,7 @@ export class PassengerDetailsFormCtrl {
   }
 
   /** Nobody knows whether the airline has what people entered last for the passenger at this place. */
-  isInDoubt(place: number): boolean {
+  isUnsure(place: number): boolean {
     return place === this.#changedPlace && currentBookingState().cartStanding.isUnsure;
   }
 
@@ -129,7 +129,7 @@ export class PassengerDetailsFormCtrl {
       save: (values) => this.#savePassenger(place, values),
     });
     // People have given up, but the airline may have what they sent. As long as it doesn't answer, the passenger is in doubt.
-    if (!isSaved && this.isInDoubt(place)) await this.makeSure().catch(() => {});
+    if (!isSaved && this.isUnsure(place)) await this.makeSure().catch(() => {});
   }
 
   async #savePassenger(place: number, passenger: PassengerFormValues): Promise<BookingErrorInfo | undefined> {

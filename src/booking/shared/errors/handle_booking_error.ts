@@ -1,4 +1,4 @@
-import { PaymentInDoubt } from "#/booking/engine/payment_guards";
+import { UnsurePayment } from "#/booking/engine/payment_guards";
 import { appNavigator } from "#/toolkit/navigator";
 import {
   type BookingErrorInfo,
@@ -45,7 +45,7 @@ export function handleBookingError(
     networkDescription: "booking_retry_error_desc",
     ...texts,
   });
-  if (failure instanceof PaymentInDoubt && pointToDoubt(route)) return undefined;
+  if (failure instanceof UnsurePayment && pointToDoubt(route)) return undefined;
   const { code = "" } = info;
   const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
   if (!page?.isInFront) return withOutcome(failure, info);

@@ -71,7 +71,7 @@ function inTurn<Result>(changes: OrderChanges, work: () => Promise<Result>): Pro
 }
 
 /** Nobody knows what the order holds: people can confirm what they see, whatever it is compared with. Views follow it. */
-export function areExtrasInDoubt(booking: BookingStateDataProvider): boolean {
+export function areExtrasUnsure(booking: BookingStateDataProvider): boolean {
   if (!booking.createdOrder && !booking.orderDetails) return false;
   return booking.orderStanding.isUnsure || changesOf(booking).broken.get() !== undefined;
 }
@@ -96,7 +96,7 @@ export async function makeSureOfExtras(
   const { lostAndTold } = changes;
   await changes.lastTurn;
   let gone: readonly RemovedExtra[] = [];
-  if (booking.orderIsOutdated || areExtrasInDoubt(booking)) {
+  if (booking.orderIsOutdated || areExtrasUnsure(booking)) {
     await refreshOrder(booking, signal);
     gone = await inTurn(changes, async () => {
       // Another page may have been quicker, and changed it.
@@ -125,7 +125,7 @@ export async function readExtras(
   try {
     await makeSureOfExtras(booking, options);
   } catch (error) {
-    if (options.signal?.aborted || booking.orderIsOutdated || areExtrasInDoubt(booking)) throw error;
+    if (options.signal?.aborted || booking.orderIsOutdated || areExtrasUnsure(booking)) throw error;
     onLoss(error);
   }
 }

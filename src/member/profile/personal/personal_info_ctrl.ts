@@ -111,7 +111,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     this.draft = observable({ ...this.stored });
   }
 
-  /** Back to the profile, which may be in doubt. */
+  /** Back to the profile, which may be unsure. */
   cancelEdit(): void {
     this.draft = undefined;
     void this.record.makeSure();

@@ -140,7 +140,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     this.entries = observable(fillFormFromTraveller(traveller));
   }
 
-  /** Back to the list, which may be in doubt. */
+  /** Back to the list, which may be unsure. */
   @action resetForm(): void {
     this.entries = undefined;
     this.edited = undefined;

@@ -54,7 +54,7 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
   const adult =
     accompanyingAdult && numbered(namesOf(accompanyingAdult), namesakes.get(accompanyingAdult.travellerId));
   const answeredStatus = lastName ? "completed" : "not_completed";
-  const status = form.isInDoubt(place) ? "in_doubt" : answeredStatus;
+  const status = form.isUnsure(place) ? "in_doubt" : answeredStatus;
   return (
     <TravellerRow
       place={place}

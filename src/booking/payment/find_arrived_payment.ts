@@ -45,7 +45,7 @@ type Order = Pick<CreatedOrder, "orderId" | "lastName"> & {
  * Asks the airline about a payment whose page has closed without a word. What has been paid is confirmed by that, and its tickets are
  * issued. Answers nothing if nobody has paid so far, and "gone" if nobody can any more. Rejects when the airline can't tell.
  */
-export async function findUnreportedPayment(
+export async function findArrivedPayment(
   order: Order,
   booking: BookingStateDataProvider,
   { isRest = false, payment = NOTHING_KNOWN }: Options = {},
