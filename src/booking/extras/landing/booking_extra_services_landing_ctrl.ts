@@ -57,9 +57,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<Work, BookingErrorInfo>((error, work) => this.#explain(error, work));
   /** Why there are no tiles. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
-  /** What has become of people's newsletter is told for a while. */
+  /** Shows the notice of what has become of people's newsletter, for a while. */
   @observable accessor alertVisible = true;
-  /** So is that they have lost meals, whatever they do with the other notice. */
+  /** Shows the notice that chosen meals aren't to be had any more. */
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
   /** A hold can be kept even if the airline doesn't offer it any more. */
