@@ -22,6 +22,7 @@ import {
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
 import { keepPasses, lacksRoomForPasses } from "#/boarding_pass/stored/keep_passes";
+import missingPassTexts from "#/boarding_pass/stored/missing_passes_built_in_texts";
 import { onPassNews } from "#/boarding_pass/stored/pass_news";
 import { lacksPassFor, type PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
@@ -38,9 +39,11 @@ import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { downloadAndShareFile } from "#/web/documents/file_sharing";
 import { openInCustomTab } from "#/web/links/custom_tabs";
+
+addBuiltInTexts(missingPassTexts);
 
 const MINUTE = 60_000;
 

@@ -6,6 +6,7 @@ import {
   readStoredTabList,
   updateBoardingPasses,
 } from "#/boarding_pass/stored/boarding_pass_store";
+import missingPassTexts from "#/boarding_pass/stored/missing_passes_built_in_texts";
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -95,7 +96,9 @@ test("as long as the passes of a check-in are on their way, the empty list says 
   const [journey = expect.fail()] = (await retrieveJourneys({ orderLocator: "PB4T7M", lastName: "Marlow" }))
     .body.data;
   await wantPasses(journey);
-  await expect.element(page.getByText("boarding_pass_list_on_their_way_title").first()).toBeVisible();
+  await expect
+    .element(page.getByText(missingPassTexts.en_GB.boarding_pass_list_on_their_way_title).first())
+    .toBeVisible();
   await fetchWantedPasses();
   await expect.poll(() => cards.elements().length).toBe(2);
 });

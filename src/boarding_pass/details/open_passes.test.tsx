@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
 import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
+import type { PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import storedPassesStep from "#/boarding_pass/stored/stored_passes_step";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
@@ -13,6 +14,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
 import { boardingPassDetailsRoutes } from "./boarding_pass_details_routes";
+import endedTexts from "./views/ended_pass_built_in_texts";
 
 const LIST = "/boarding_pass";
 const DETAILS = "/boarding_pass_details_page";
@@ -57,7 +59,7 @@ beforeEach(async () => {
     .toBe(1);
 });
 
-test.each([
+test.each<[string, PassEnd, () => Promise<unknown>]>([
   ["the connection has become direct", "moved", change("direct")],
   ["it leads by way of elsewhere", "moved", change("elsewhere")],
   ["the flight leaves on another day", "moved", change("move")],
@@ -71,7 +73,7 @@ test.each([
   await happens();
   await comeBack();
   await expect.poll(shownCodes).toBe(0);
-  expect(page.getByText(`boarding_pass_ended_${reason}`).elements()).toHaveLength(3);
+  expect(page.getByText(endedTexts.en_GB[`boarding_pass_ended_${reason}`]).elements()).toHaveLength(3);
   await expect.poll(readStoredTabList).toEqual([]);
   appNavigator.back();
   await arrivedAt(LIST);
@@ -111,7 +113,7 @@ test.each([
 test("whoever is checked in for the new flight has its pass in the same place", async () => {
   await changeBooking(booking.orderLocator, "direct");
   const [direct] = (await retrieveJourneys(booking)).body.data;
-  await expect.element(page.getByText("boarding_pass_ended_moved").first()).toBeVisible();
+  await expect.element(page.getByText(endedTexts.en_GB.boarding_pass_ended_moved).first()).toBeVisible();
   await acceptCheckIn(direct?.id ?? "");
   await comeBack();
   await expect.poll(shownCodes).toBe(3);

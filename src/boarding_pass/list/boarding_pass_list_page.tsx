@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { lacksRoomForPasses } from "#/boarding_pass/stored/keep_passes";
 import { boardingPassGroupKey } from "#/boarding_pass/stored/merge_passes";
+import missingPassTexts from "#/boarding_pass/stored/missing_passes_built_in_texts";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { describeFailure } from "#/core/http/describe_failure";
 import { AppPage } from "#/design/base/page/app_page";
@@ -11,11 +12,13 @@ import { textLook } from "#/design/base/tokens/text_look";
 import { TripTabsView } from "#/design/cards/tabs/trip_tabs_view";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BoardingPassListCtrl, type BoardingPassTabType } from "./boarding_pass_list_ctrl";
 import styles from "./boarding_pass_list_page.module.css";
 import { BoardingPassRouteCard } from "./boarding_pass_route_card";
+
+addBuiltInTexts(missingPassTexts);
 
 export const provide: Provide<"/boarding_pass"> = (scope) =>
   scope.provide(BoardingPassListCtrl, () => new BoardingPassListCtrl());

@@ -2,8 +2,11 @@ import { observer } from "mobx-react-lite";
 import type { PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { textLook } from "#/design/base/tokens/text_look";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import styles from "./ended_pass.module.css";
+import texts from "./ended_pass_built_in_texts";
+
+addBuiltInTexts(texts);
 
 interface Props {
   name: string;

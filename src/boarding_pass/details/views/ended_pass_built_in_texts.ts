@@ -1,0 +1,23 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+/** No airline sends them. */
+export default {
+  en_GB: {
+    boarding_pass_ended_title: "This boarding pass isn't valid any more",
+    boarding_pass_ended_check_in_cancelled:
+      "The check-in has been cancelled. Check in again to get a new boarding pass.",
+    boarding_pass_ended_flight_cancelled:
+      "The flight has been cancelled. Under My trips you see what you can do now.",
+    boarding_pass_ended_moved:
+      "You're booked on another flight now. Your new boarding pass appears here once you're checked in for it.",
+  },
+  fr_FR: {
+    boarding_pass_ended_title: "Cette carte d'embarquement n'est plus valable",
+    boarding_pass_ended_check_in_cancelled:
+      "L'enregistrement a été annulé. Enregistrez-vous à nouveau pour obtenir une nouvelle carte d'embarquement.",
+    boarding_pass_ended_flight_cancelled:
+      "Le vol a été annulé. Sous Mes voyages, vous voyez ce que vous pouvez faire.",
+    boarding_pass_ended_moved:
+      "Vous avez maintenant une place sur un autre vol. Votre nouvelle carte d'embarquement apparaîtra ici dès que vous y serez enregistré.",
+  },
+} satisfies TranslationTables;
