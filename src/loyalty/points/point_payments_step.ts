@@ -1,5 +1,5 @@
 import { memberTokens } from "#/core/http/member_tokens";
-import { settleStep } from "#/travel/payments/settle_step";
+import { settleStep } from "#/travel/payments/settle_at_start";
 
 /** Whoever has paid for points gets them. */
 export default settleStep("point_payments", async () => {

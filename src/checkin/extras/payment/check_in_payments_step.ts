@@ -1,4 +1,4 @@
-import { settleStep } from "#/travel/payments/settle_step";
+import { settleStep } from "#/travel/payments/settle_at_start";
 
 /** Whoever has paid at check-in reads so. */
 export default settleStep("check_in_payments", async () =>
