@@ -1,5 +1,9 @@
+import { addBuiltInTexts } from "#/toolkit/translations";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { isNoRetryBookingError, mapLabelledBookingError, readErrorCode } from "#/travel/failures/error_codes";
+import texts from "./confirmation_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /** Whatever the engine says: people have paid, and shall neither pay again nor look for another way to book. */
 export const classifyConfirmationError = (failure: unknown): BookingErrorInfo =>

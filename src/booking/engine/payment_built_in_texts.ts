@@ -40,10 +40,10 @@ export default {
     booking_okay: "OK",
     booking_payment_unknown: "Nous ne savons pas encore si votre paiement a abouti",
     booking_payment_unknown_desc:
-      "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord : vous ne paierez pas deux fois.",
+      "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord\u00a0: vous ne paierez pas deux fois.",
     booking_payment_awaited: "Votre dernier paiement peut encore aboutir",
     booking_payment_awaited_desc:
-      "Si vous l'avez approuvé, patientez un peu : vous risqueriez de payer deux fois. Sinon, continuez simplement.",
+      "Si vous l'avez approuvé, patientez un peu\u00a0: vous risqueriez de payer deux fois. Sinon, continuez simplement.",
     booking_payment_awaited_yes: "Continuer",
     booking_payment_other_trip:
       "Il concernait un autre voyage. Vous pouvez aussi réserver celui-ci, mais si ce paiement aboutit, vous aurez payé les deux.",
@@ -56,7 +56,7 @@ export default {
     booking_payment_again_yes: "Payer à nouveau",
     booking_payment_missing: "Votre paiement n'est pas arrivé",
     booking_payment_missing_desc:
-      "La compagnie n'a pas reçu d'argent pour votre réservation. Si vous la souhaitez toujours, veuillez payer à nouveau. Nous vérifions d'abord : vous ne paierez pas deux fois.",
+      "La compagnie n'a pas reçu d'argent pour votre réservation. Si vous la souhaitez toujours, veuillez payer à nouveau. Nous vérifions d'abord\u00a0: vous ne paierez pas deux fois.",
     booking_payment_missing_other: "Votre paiement pour l'autre voyage n'est pas arrivé",
     booking_payment_found_other: "Votre paiement pour l'autre voyage a abouti",
     booking_payment_found: "Votre paiement a abouti",

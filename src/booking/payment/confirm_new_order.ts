@@ -1,7 +1,10 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { areExtrasUnsure } from "#/booking/shared/extras/change_extras";
 import { ask } from "#/design/base/panels/ask";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./new_order_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /**
  * Whoever comes back to the passengers or has chosen other flights has another order made, which takes the place of the one before.

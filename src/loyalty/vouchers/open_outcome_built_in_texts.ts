@@ -15,7 +15,7 @@ export default {
   fr_FR: {
     voucher_outcome_open_title: "Nous ne savons pas si cela a abouti",
     voucher_outcome_open_desc:
-      "La connexion s'est interrompue avant la réponse. L'opération a peut-être réussi : consultez vos bons avant de réessayer.",
+      "La connexion s'est interrompue avant la réponse. L'opération a peut-être réussi\u00a0: consultez vos bons avant de réessayer.",
     voucher_outcome_open_wallet: "Mes bons",
     voucher_used_before_title: "Ce bon a déjà été utilisé",
     voucher_used_before_desc:

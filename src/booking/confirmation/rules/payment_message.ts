@@ -1,10 +1,13 @@
+import texts from "#/booking/confirmation/confirmation_built_in_texts";
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { formatAmountText } from "#/core/number_texts";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { cardName } from "#/travel/payments/card_name";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
+
+addBuiltInTexts(texts);
 
 interface PaymentFacts {
   readonly payment: PaymentResult;

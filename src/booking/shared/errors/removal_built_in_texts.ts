@@ -17,7 +17,7 @@ export default {
     booking_extras_failed_desc: "Réessayez ou choisissez autre chose.",
     booking_extras_unchanged: "Votre réservation est restée comme avant.",
     booking_extras_lost:
-      "Ne fait plus partie de votre réservation : @extras. Choisissez à nouveau si besoin.",
+      "Ne fait plus partie de votre réservation\u00a0: @extras. Choisissez à nouveau si besoin.",
     booking_extras_unknown: "Nous ne savons pas encore si votre réservation a été modifiée.",
   },
 } satisfies TranslationTables;

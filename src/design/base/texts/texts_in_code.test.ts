@@ -7,15 +7,20 @@ const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{t
   import: "default",
   eager: true,
 });
-const texts = import.meta.glob<Record<string, string>>("/standin/**/*.{en_GB,fr_FR}*.json", {
+/** What the airline sends. */
+const sent = import.meta.glob<Record<string, string>>("/standin/**/*.{en_GB,fr_FR}*.json", {
   import: "default",
   eager: true,
 });
-/** Those that not every start needs. */
+/** What the app has of its own, but not every start needs. */
 const laterBuiltIn = import.meta.glob<TranslationTables>("/src/**/*_built_in_texts.ts", {
   import: "default",
   eager: true,
 });
+const own = Object.entries(laterBuiltIn).flatMap(([file, tables]) =>
+  Object.entries(tables).map(([locale, table]) => [`${file}.${locale}.`, table] as const),
+);
+const texts: Record<string, Readonly<Record<string, string>>> = { ...sent, ...Object.fromEntries(own) };
 const written = Object.entries(texts).flatMap(([file, table]) =>
   Object.keys(table).map((key) => ({ file, key })),
 );
@@ -28,11 +33,7 @@ function keysIn(source: string): string[] {
 }
 
 test("every text that the code asks for is there in English", () => {
-  const builtIn = [BuiltInTranslations, ...Object.values(laterBuiltIn)];
-  const known = new Set([
-    ...builtIn.flatMap(({ en_GB = {} }) => Object.keys(en_GB)),
-    ...english.map(({ key }) => key),
-  ]);
+  const known = new Set([...Object.keys(BuiltInTranslations.en_GB ?? {}), ...english.map(({ key }) => key)]);
   const used = Object.entries(code).flatMap(([file, source]) => keysIn(source).map((key) => ({ file, key })));
   expect(used.length).toBeGreaterThan(3);
   expect(used.filter(({ key }) => !known.has(key))).toEqual([]);
@@ -40,7 +41,8 @@ test("every text that the code asks for is there in English", () => {
 
 test("no text is written down twice", () => {
   const seen = new Set<string>();
-  const layerOf = (file: string) => (file.endsWith(".booking.json") ? "booking" : "app");
+  const layerOf = (file: string) =>
+    file.startsWith("/src/") ? "built_in" : file.endsWith(".booking.json") ? "booking" : "app";
   const isKnown = (name: string) => seen.size === seen.add(name).size;
   expect(english.filter(({ file, key }) => isKnown(`${layerOf(file)} ${key}`))).toEqual([]);
 });

@@ -14,12 +14,12 @@ export default {
   },
   fr_FR: {
     login_failed_title: "Échec de la connexion",
-    login_failed_desc: "Erreur : @error\n\nVoulez-vous réessayer ?",
+    login_failed_desc: "Erreur\u00a0: @error\n\nVoulez-vous réessayer\u00a0?",
     login_failed_cancel: "Annuler",
     login_failed_retry: "Réessayer",
-    biometric_login_title: "Activer la connexion biométrique ?",
+    biometric_login_title: "Activer la connexion biométrique\u00a0?",
     biometric_login_desc:
-      "Voulez-vous activer l'authentification biométrique pour vous connecter plus vite à l'avenir ?",
+      "Voulez-vous activer l'authentification biométrique pour vous connecter plus vite à l'avenir\u00a0?",
     biometric_login_no: "Non",
     biometric_login_yes: "Oui",
     biometric_login_reason: "Veuillez vous authentifier pour vous connecter",
