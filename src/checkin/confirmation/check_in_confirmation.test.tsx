@@ -7,6 +7,7 @@ import { CheckInAcceptance } from "#/checkin/flow/acceptance/check_in_acceptance
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
+import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteArguments, routes } from "#/toolkit/routes";
@@ -22,6 +23,7 @@ import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import listTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import refreshTexts from "#standin/design/refresh.en_GB.json";
+import ownTexts from "./confirmation_built_in_texts";
 import { confirmationRoutes } from "./confirmation_routes";
 
 const JOURNEYS = "/check_in_journey_selection";
@@ -206,7 +208,7 @@ test("nobody goes on reading that they are checked in after another phone has ca
   await cancelCheckIn(body.data[0]?.id ?? "", []);
   appNavigator.back();
   await arrivedAt("/home", JOURNEYS);
-  expect(currentToast()?.message).toBe(listTexts.check_in_journey_changed_check_in_cancelled);
+  expect(currentToast()?.message).toBe(changeTexts.en_GB.check_in_journey_changed_check_in_cancelled);
 });
 
 test("whoever comes here after another phone has cancelled it doesn't read it either, but what was paid", async () => {
@@ -216,7 +218,7 @@ test("whoever comes here after another phone has cancelled it doesn't read it ei
   void appNavigator.open(JOURNEYS, {});
   void appNavigator.open(CONFIRMATION, { journeyId, successMsgShort: "Done" });
   await vi.waitFor(() =>
-    expect(currentToast()?.message).toBe(listTexts.check_in_journey_changed_check_in_cancelled),
+    expect(currentToast()?.message).toBe(changeTexts.en_GB.check_in_journey_changed_check_in_cancelled),
   );
   await arrivedAt("/home", JOURNEYS);
   await open(payment);
@@ -258,11 +260,11 @@ test("as long as nobody knows whether the check-in was cancelled, people read so
   await expect.element(page.getByRole("alert")).toBeVisible();
   appNavigator.back();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION);
-  await expect.element(text(texts.check_in_confirmation_unsure_title)).toBeVisible();
+  await expect.element(text(ownTexts.en_GB.check_in_confirmation_unsure_title)).toBeVisible();
   const checkedIn = text(texts.check_in_confirmation_checked_in);
   expect(checkedIn.elements()).toHaveLength(0);
   await button(refreshTexts.check_in_journey_refresh).click();
-  await expect.element(text(texts.check_in_confirmation_unsure_title)).toBeVisible();
+  await expect.element(text(ownTexts.en_GB.check_in_confirmation_unsure_title)).toBeVisible();
   await desk.clearAnswers();
   await retrieveJourneys({ orderLocator: "GK9N4T", lastName: "Marlow" });
   await expect.poll(() => checkedIn.elements().length).toBe(8);

@@ -22,6 +22,7 @@ import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors"
 import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { getJourneyDetails, getStaticConfig } from "#/checkin/service/journey_calls";
+import { journeyChangeText } from "#/checkin/service/journey_changed_error";
 import { onJourneyNews } from "#/checkin/service/journey_news";
 import { isLate } from "#/checkin/service/late_news";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
@@ -137,7 +138,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   #leaveCancelled(): void {
     this.isCancelled = true;
     if (this.#args.paymentStatusData) return;
-    this.showToaster({ message: translate("check_in_journey_changed_check_in_cancelled"), type: "error" });
+    this.showToaster({ message: journeyChangeText("check_in_cancelled"), type: "error" });
     this.closeCheckInConfirmation();
   }
 

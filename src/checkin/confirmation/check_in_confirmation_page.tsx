@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
+import { journeyChangeText } from "#/checkin/service/journey_changed_error";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
@@ -11,10 +12,11 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide, RouteArguments } from "#/toolkit/routes";
 import { useSpoken } from "#/toolkit/spoken";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { CheckInConfirmationCtrl } from "./check_in_confirmation_ctrl";
 import styles from "./check_in_confirmation_page.module.css";
+import texts from "./confirmation_built_in_texts";
 import { buildPaymentInfoText } from "./rules/payment_summary";
 import { BaggageAllowanceCard } from "./views/baggage_allowance_card";
 import card from "./views/card.module.css";
@@ -22,6 +24,8 @@ import { ConfirmationBanners } from "./views/confirmation_banners";
 import { clockText } from "./views/journey_overview";
 import { CheckInJourneySummaryCard } from "./views/journey_summary_card";
 import { ManageCheckInMenu } from "./views/manage_check_in_menu";
+
+addBuiltInTexts(texts);
 
 type Arguments = RouteArguments["/check_in_confirmation"];
 
@@ -73,10 +77,7 @@ const Notice = observer(function Notice() {
 
 /** What people have paid stays true. */
 const CancelledNotice = observer(function CancelledNotice({ paymentStatusData }: Arguments) {
-  const lines = [
-    translate("check_in_journey_changed_check_in_cancelled"),
-    buildPaymentInfoText(paymentStatusData),
-  ];
+  const lines = [journeyChangeText("check_in_cancelled"), buildPaymentInfoText(paymentStatusData)];
   return <NoticeBox type="error" message={lines.filter(Boolean).join("\n")} />;
 });
 

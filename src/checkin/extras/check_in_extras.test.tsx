@@ -34,6 +34,7 @@ import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import alertTexts from "#standin/design/alerts.en_GB.json";
 import { extrasRoutes } from "./extras_routes";
+import ownLoungeTexts from "./lounge_built_in_texts";
 import ownTexts from "./payment/payment_built_in_texts";
 import { forgetCheckInPayments } from "./payment/testing";
 
@@ -275,7 +276,9 @@ test("a bill that says nothing costs what it did, and nobody goes on with it", a
 test("without what is for sale people can go on, and ask for it again", async () => {
   await desk.arrange({ path: "*/catalogues", status: 500, once: true });
   await open();
-  await expect.element(page.getByText(extrasTexts.check_in_extra_services_lounge_missing)).toBeVisible();
+  await expect
+    .element(page.getByText(ownLoungeTexts.en_GB.check_in_extra_services_lounge_missing))
+    .toBeVisible();
   await button("check_in_journey_refresh").click();
   await expect.element(button(/^Add: Lounge/)).toBeVisible();
 });

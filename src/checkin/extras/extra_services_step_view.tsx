@@ -11,10 +11,11 @@ import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { ExtraServicesStepCtrl } from "./extra_services_step_ctrl";
 import styles from "./extra_services_step_view.module.css";
 import { trackExtrasTap } from "./extra_services_tracking";
+import texts from "./lounge_built_in_texts";
 import {
   buildLoungeEntries,
   buildSeatEntries,
@@ -25,6 +26,8 @@ import {
   seatCostText,
 } from "./rules/extra_entries";
 import { ExtraServiceCard } from "./views/extra_service_card";
+
+addBuiltInTexts(texts);
 
 /** Which seats and lounges everybody has, what of it is still to be paid, and the ways to change it. */
 export default observer(function ExtraServicesStepView() {

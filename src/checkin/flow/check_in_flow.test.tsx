@@ -21,6 +21,7 @@ import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import alertTexts from "#standin/design/alerts.en_GB.json";
+import ownTexts from "./flow_built_in_texts";
 import { flowRoutes } from "./flow_routes";
 
 const JOURNEYS = "/check_in_journey_selection";
@@ -153,7 +154,7 @@ test("whoever is checked in hears so when the network goes before the extras are
   await desk.arrange({ path: "/check-in/journey/*/unpaid-items", noAnswer: "broken" });
   await press(checkIn);
   await expect.element(page.getByText(confirmationTexts.check_in_confirmation_success_msg)).toBeVisible();
-  await expect.element(page.getByText(flowTexts.check_in_pax_info_passes_follow)).toBeVisible();
+  await expect.element(page.getByText(ownTexts.en_GB.check_in_pax_info_passes_follow)).toBeVisible();
 });
 
 test("whoever has typed nothing goes back from the first passenger without a question", async () => {
@@ -236,7 +237,9 @@ test("when a server fails, people aren't sent to the desk at the airport, and ca
   await press(next);
   await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 504, once: true });
   await press(checkIn);
-  await expect.element(page.getByRole("alert")).toHaveTextContent(flowTexts.check_in_pax_info_submit_again);
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent(ownTexts.en_GB.check_in_pax_info_submit_again);
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
 });
@@ -252,7 +255,7 @@ test("when neither the answer nor the journey can be had, the next tap leads on 
   await press(checkIn);
   await expect
     .element(page.getByRole("alert"), { timeout: 20_000 })
-    .toHaveTextContent(flowTexts.check_in_pax_info_submit_again);
+    .toHaveTextContent(ownTexts.en_GB.check_in_pax_info_submit_again);
   await desk.clearAnswers();
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
@@ -292,7 +295,7 @@ test("whoever is asked for nothing can go on, also when the airline doesn't say 
   });
   await open("Marlow");
   await expect
-    .element(page.getByText(flowTexts.check_in_pax_info_nothing_asked.replace("@name", "Ada Marlow")))
+    .element(page.getByText(ownTexts.en_GB.check_in_pax_info_nothing_asked.replace("@name", "Ada Marlow")))
     .toBeVisible();
   await press(next);
   await passenger("Robin Marlow");

@@ -14,10 +14,11 @@ import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { CheckInAcceptance } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";
 import { askToLeaveCheckIn, confirmLeaveCheckIn } from "./confirm_leave_check_in";
+import texts from "./flow_built_in_texts";
 import {
   afterCheckIn,
   describeAcceptanceFailure,
@@ -28,6 +29,8 @@ import {
   withAnotherTry,
 } from "./flow_failures";
 import { type PassengerHelp, PaxRegulatoryCtrl, trackPassengerTap } from "./passengers/pax_regulatory_ctrl";
+
+addBuiltInTexts(texts);
 
 const ROUTE = "/check_in_flow";
 const JOURNEYS = "/check_in_journey_selection";

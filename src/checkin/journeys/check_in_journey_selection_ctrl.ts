@@ -36,11 +36,12 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
 import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
+import texts from "./journeys_built_in_texts";
 import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
 import { windowState } from "./rules/check_in_window";
 import {
@@ -54,6 +55,8 @@ import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rule
 import { checkedInIds } from "./rules/journey_states";
 import { type ManageJourneyType, manageJourneyOptions } from "./rules/manage_options";
 import { UnpaidAndPasses } from "./unpaid_and_passes";
+
+addBuiltInTexts(texts);
 
 const ROUTE = "/check_in_journey_selection";
 

@@ -6,6 +6,7 @@ import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
+import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -144,7 +145,7 @@ test("a journey that has gone isn't mistaken for another one, and goes from the 
   await next.click();
   await expect
     .element(page.getByRole("alert"))
-    .toHaveTextContent(journeyTexts.check_in_journey_changed_journey_gone);
+    .toHaveTextContent(changeTexts.en_GB.check_in_journey_changed_journey_gone);
   expect(page.getByRole("region").elements()).toHaveLength(1);
   expect(await calls("/passengers")).toEqual([]);
   expect(opened).not.toHaveBeenCalled();
@@ -213,7 +214,7 @@ test("people read that their check-in was cancelled elsewhere, and can check in 
   await passes.click();
   await expect
     .element(card(0).getByRole("alert"))
-    .toHaveTextContent(journeyTexts.check_in_journey_changed_check_in_cancelled);
+    .toHaveTextContent(changeTexts.en_GB.check_in_journey_changed_check_in_cancelled);
   await expect.element(passes).not.toBeInTheDocument();
   await expect.element(box("Ada Marlow")).toBeEnabled();
 });

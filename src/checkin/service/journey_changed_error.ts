@@ -1,4 +1,15 @@
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./journey_changed_built_in_texts";
 import type { CheckInJourney } from "./records/journeys";
+
+addBuiltInTexts(texts);
+
+type JourneyChange = "journey_gone" | "check_in_cancelled";
+
+const keyOf = (change: JourneyChange) => `check_in_journey_changed_${change}`;
+
+/** What has changed, for those who have it before them. */
+export const journeyChangeText = (change: JourneyChange): string => translate(keyOf(change));
 
 /** A journey isn't any more as people have it before them. It was changed on another phone, or by the airline. */
 export class JourneyChangedError extends Error {
@@ -8,9 +19,9 @@ export class JourneyChangedError extends Error {
   /** As they are now. */
   readonly journeys: readonly CheckInJourney[];
 
-  constructor(change: "journey_gone" | "check_in_cancelled", journeys: readonly CheckInJourney[]) {
+  constructor(change: JourneyChange, journeys: readonly CheckInJourney[]) {
     super(change);
-    this.descKey = `check_in_journey_changed_${change}`;
+    this.descKey = keyOf(change);
     this.journeys = journeys;
   }
 }

@@ -15,13 +15,16 @@ import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./cancel_built_in_texts";
 import {
   buildCancelPassengerRows,
   type CancelPassengerRow,
   travelerIdsIn,
   withoutCheckInOf,
 } from "./cancel_rows";
+
+addBuiltInTexts(texts);
 
 const ROUTE = "/check_in_cancel";
 

@@ -1,6 +1,9 @@
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./flight_status_built_in_texts";
+
+addBuiltInTexts(texts);
 
 const RAIL = "9B";
 

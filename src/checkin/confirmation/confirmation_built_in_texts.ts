@@ -1,0 +1,15 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+/** No airline sends them. */
+export default {
+  en_GB: {
+    check_in_confirmation_unsure_title: "We don't know whether you're still checked in",
+    check_in_confirmation_unsure_desc:
+      "The connection broke off before the airline could confirm that the check-in was cancelled. Refresh to see how it ended.",
+  },
+  fr_FR: {
+    check_in_confirmation_unsure_title: "Nous ne savons pas si vous êtes encore enregistré",
+    check_in_confirmation_unsure_desc:
+      "La connexion s'est interrompue avant que la compagnie ait pu confirmer l'annulation de l'enregistrement. Actualisez pour savoir ce qu'il en est.",
+  },
+} satisfies TranslationTables;
