@@ -1,6 +1,9 @@
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { boundRoute } from "#/booking/shared/flights/bound_route";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./missing_flight_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /** What people read of a direction without a flight. */
 export function missingFlightTexts(search: FlightSearchCriteria, itineraryIndex: number) {

@@ -7,11 +7,14 @@ import { formatAirportTime } from "#/booking/shared/flights/session_dates";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { fareDurationText } from "#/travel/flights/flight_texts";
+import texts from "./fare_built_in_texts";
 import styles from "./fare_flight_card.module.css";
 import { flightsOf } from "./flight_card_model";
 import { OperatedByList } from "./operated_by_list";
+
+addBuiltInTexts(texts);
 
 interface Props {
   bound: BoundDetails | undefined;

@@ -6,10 +6,13 @@ import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./fare_built_in_texts";
 import styles from "./fare_selection_header.module.css";
 import { useHeaderHeight } from "./header_height";
 import type { SearchHeaderData } from "./search_header_data";
+
+addBuiltInTexts(texts);
 
 interface Props {
   /** See `buildSearchHeaderData`. */

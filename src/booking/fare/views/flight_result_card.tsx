@@ -5,7 +5,8 @@ import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import type { AirBoundGroup } from "#/booking/model/flight_search_response";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./fare_built_in_texts";
 import { FareFamilyPanel } from "./fare_family_panel";
 import { FareFlightCard } from "./fare_flight_card";
 import { FareTagChip } from "./fare_tag_chip";
@@ -13,6 +14,8 @@ import type { FlightCardActions } from "./flight_card_actions";
 import { flightCardModel } from "./flight_card_model";
 import { FlightHeading } from "./flight_heading";
 import styles from "./flight_result_card.module.css";
+
+addBuiltInTexts(texts);
 
 interface Props {
   /** With its fares in the chosen cabin only. */

@@ -2,8 +2,11 @@ import { observer } from "mobx-react-lite";
 import type { Press } from "#/design/base/buttons/use_press";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./fare_built_in_texts";
 import styles from "./results_header.module.css";
+
+addBuiltInTexts(texts);
 
 interface Props {
   /** How many flights are listed. */

@@ -6,8 +6,11 @@ import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { openLinkTarget } from "#/core/link_target";
 import { TitledSheet } from "#/design/base/panels/titled_sheet";
 import { DropdownSelector } from "#/design/forms/fields/dropdown_selector";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./compare_built_in_texts";
 import styles from "./compare_fare_sheet.module.css";
+
+addBuiltInTexts(texts);
 
 interface Props {
   /** Of the fares to choose from. */

@@ -5,11 +5,14 @@ import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { TitledPage } from "#/design/base/page/titled_page";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { BoundSummaryHeader } from "./bound_summary_header";
+import texts from "./details_built_in_texts";
 import type { FlightDetailsCtrl } from "./flight_details_ctrl";
 import styles from "./flight_details_view.module.css";
 import { FlightSegmentTimeline } from "./flight_segment_timeline";
+
+addBuiltInTexts(texts);
 
 const tabStyle: TabBarStyle = {
   indicatorColor: "primary1.exlight",

@@ -1,9 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { type RefObject, useEffect, useState } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./arrows_built_in_texts";
 import styles from "./edge_arrows.module.css";
 import type { WindowShift } from "./matrix_window";
+
+addBuiltInTexts(texts);
 
 interface Props {
   /** What they stand around. */

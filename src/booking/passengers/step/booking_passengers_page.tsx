@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import texts from "#/booking/fare/views/fare_built_in_texts";
 import { leaveBooking } from "#/booking/payment/leave_booking";
 import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loading_overlay_entry";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
@@ -17,7 +18,7 @@ import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { BookingPassengersCtrl } from "./booking_passengers_ctrl";
 import styles from "./booking_passengers_page.module.css";
@@ -25,6 +26,8 @@ import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
 import { PASSENGER_STEP } from "./passenger_step_tracking";
 import { PassengerFormArea } from "./views/passenger_form_area";
 import { PassengerPriceBar } from "./views/passenger_price_bar";
+
+addBuiltInTexts(texts);
 
 export const provide: Provide<"/booking_passengers_info"> = (scope) => {
   scope.provide(BookingPassengersCtrl, () => new BookingPassengersCtrl());

@@ -17,9 +17,12 @@ import { computePassportValidityDate } from "#/booking/passengers/forms/rules/pa
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { isInOrder } from "#/travel/contacts/contact_errors";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import texts from "./passenger_step_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /** Whoever looks at the flights again finds all as it was when the page closed, though nothing has been sent. */
 const lastForms = new WeakMap<BookingStateDataProvider, PassengerDetailsFormCtrl>();
