@@ -6,7 +6,7 @@ import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
-import { latePayments } from "#/travel/payments/late_payments_example";
+import { endHostedPage, latePayments } from "#/travel/payments/late_payments_example";
 import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
@@ -40,7 +40,7 @@ beforeEach(async () => {
   await desk.reset();
   setTranslations("app", { en_GB: texts });
   addresses = [];
-  await startAt("/member", [...emptyPages("/member"), ...pointsRoutes, paymentPage]);
+  await startAt("/member", [...emptyPages("/member", "/login"), ...pointsRoutes, paymentPage]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
 });
 afterEach(forgetPointPayments);
@@ -145,6 +145,13 @@ test.each(latePayments)(
         await userEvent.keyboard("{ArrowRight}");
       }
       await tapPay();
+      if (arrival === "before they do anything" && wish === "something else") {
+        await expect.element(dialog).toBeVisible();
+        await timePasses();
+        await new Promise((goOn) => setTimeout(goOn, 300));
+        // They aren't told a second time beside it.
+        expect(dialog.elements()).toHaveLength(1);
+      }
       if (arrival === "before they do anything")
         await read(wish === "something else" ? ownTexts.en_GB.point_services_earlier_payment : thanks);
       else if (!isEarly) {
@@ -192,6 +199,33 @@ test.each<[string, Omit<ArrangedAnswer, "path">]>([
     await read(JSON.stringify(answer).includes("data") ? missing : unknown);
   }
 });
+
+test.each(["/login", "/webview"] as const)(
+  "news of a payment that comes above %s isn't lost when that closes by itself, and is read once",
+  async (route) => {
+    const order = await orderOfGold();
+    await new PointPayments().begin(order);
+    await moneyArrives(order.paymentUrl);
+    void appNavigator.open(route, {} as never);
+    await arrivedAt("/member", route);
+    await timePasses();
+    const news = page.getByText(arrived);
+    await expect.element(news).toBeVisible();
+    endHostedPage(route);
+    await arrivedAt("/member");
+    await expect.element(news).not.toBeInTheDocument();
+    await expect.element(news).toBeVisible();
+    // The app may end before they have answered.
+    expect(await new PointPayments().takeNews()).toHaveLength(1);
+    // So may their session.
+    await logout();
+    await read(arrived);
+    await completeLogin(await desk.memberTokens({ member: "gold" }));
+    await timePasses();
+    expect(dialog.elements()).toEqual([]);
+    expect(await new PointPayments().takeNews()).toEqual([]);
+  },
+);
 
 test("whoever has looked at their orders meanwhile doesn't come back to a page that still awaits the money", async () => {
   await openServices();

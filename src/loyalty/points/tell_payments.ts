@@ -3,6 +3,7 @@ import { repeatedQuestion } from "#/core/ask_again";
 import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import { isBeingRead, tellOfPayment as tellOfKept } from "#/travel/payments/tell_of_payment";
 import { pointPayments } from "./calls/point_payments";
 import texts from "./point_payment_built_in_texts";
 import type { PointPayment } from "./records/point_payment";
@@ -45,25 +46,29 @@ export async function noteListed(isListed: (payment: PointPayment) => boolean): 
 }
 
 /** They find it among their orders. */
-export async function tellOfPayment(text: string, { ppId }: PointPayment): Promise<void> {
-  const looks = await offerHistory(text);
-  await pointPayments.noteRead((payment) => payment.ppId === ppId);
+export async function tellOfPayment(text: string, payment: PointPayment): Promise<void> {
+  if (isBeingRead(payment)) return;
+  const looks = await tellOfKept(payment, historyOffer(text));
+  if (looks === undefined) {
+    if (pointPayments.isNews(payment)) return tellOfPayment(text, payment);
+    // Its member will hear of it after the next sign-in.
+    return pointPayments.release(payment);
+  }
+  await pointPayments.noteAnswered(payment);
   if (looks) void appNavigator.open(HISTORY);
 }
 
 /** The airline can't tell whether people have paid. */
 export async function tellOfDoubt(): Promise<void> {
-  if (await offerHistory("point_services_payment_unknown", nextArrival())) void appNavigator.open(HISTORY);
+  const looks = await ask({ ...historyOffer("point_services_payment_unknown"), until: nextArrival() });
+  if (looks) void appNavigator.open(HISTORY);
 }
 
-/** Stays until people have read it: it is about their money. */
-const offerHistory = (text: string, until?: Promise<void>): Promise<boolean | undefined> =>
-  ask({
-    message: translate(text),
-    yes: translate("point_service_history"),
-    no: translate("alert_close_label"),
-    ...(until && { until }),
-  });
+const historyOffer = (text: string) => ({
+  message: translate(text),
+  yes: translate("point_service_history"),
+  no: translate("alert_close_label"),
+});
 
 /** An earlier payment may still arrive. People can pay all the same, once they have read so. Answers whether they do. */
 export async function askToPayAgain(): Promise<boolean> {

@@ -65,6 +65,11 @@ export class KeptPayments<Payment extends KeptPayment> {
     return this.#changed.has(payment.ppId) ? this.#changed.get(payment.ppId) : payment;
   }
 
+  /** Whether it isn't over, and whoever has the phone by now may hear of it. */
+  concerns(payment: Payment): boolean {
+    return this.latest(payment) !== undefined && isOwn(payment);
+  }
+
   keep(payment: Payment): Promise<void> {
     return this.#store(payment.ppId, payment);
   }

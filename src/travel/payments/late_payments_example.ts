@@ -1,3 +1,5 @@
+import { appNavigator } from "#/toolkit/navigator";
+
 const ends = ["by hand", "by the app's end", "by hand, and the answer gets lost"] as const;
 const arrivals = ["before that", "before they do anything", "while they are asked", "never"] as const;
 const wishes = ["the same again", "something else", "nothing more"] as const;
@@ -6,3 +8,9 @@ const wishes = ["the same again", "something else", "nothing more"] as const;
 export const latePayments = ends.flatMap((end) =>
   arrivals.flatMap((arrival) => wishes.map((wish) => ({ end, arrival, wish }))),
 );
+
+/** As sign-in and payment pages do it by themselves, whatever lies above them. */
+export function endHostedPage(route: "/login" | "/webview"): void {
+  appNavigator.closeUntil(route);
+  appNavigator.close();
+}

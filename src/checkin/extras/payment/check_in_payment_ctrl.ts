@@ -188,7 +188,10 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     const signal = AbortSignal.any([this.signal, AbortSignal.timeout(PATIENCE)]);
     const email = this.#flow.journey?.travelers[0]?.contacts?.email;
     try {
-      return await checkInPayments.ask(payment, email, signal);
+      const end = await checkInPayments.ask(payment, email, signal);
+      // They read it here, or are about to pay anew.
+      if (end === "refused") await checkInPayments.forget(payment);
+      return end;
     } catch (failure) {
       if ((await this.#isStillDue(signal)) || (await this.#isCheckedOut(signal))) throw failure;
       return { status: "OK" };

@@ -16,7 +16,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
-import { latePayments } from "#/travel/payments/late_payments_example";
+import { endHostedPage, latePayments } from "#/travel/payments/late_payments_example";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import { payOn } from "#standin/checkin/extras/pay_on";
 import texts from "#standin/checkin/extras/payment.en_GB.json";
@@ -48,7 +48,7 @@ beforeEach(async () => {
   await forgetCheckInPayments();
   await desk.reset();
   addresses = [];
-  await startAt("/home", [...emptyPages("/home"), ...flowRoutes, ...extrasRoutes, ...others]);
+  await startAt("/home", [...emptyPages("/home", "/login"), ...flowRoutes, ...extrasRoutes, ...others]);
 });
 
 const pay = button(texts.check_in_payment_continue_title);
@@ -163,6 +163,37 @@ test.each(latePayments)(
     }
     const isPayingAgain = appNavigator.currentRouteName === "/webview";
     expect(await paymentsMade()).toBe(isPayingAgain ? 2 : 1);
+  },
+);
+
+test.each([
+  ["OK", ownTexts.en_GB.check_in_payment_arrived],
+  ["REFUSED", ownTexts.en_GB.check_in_payment_refused],
+] as const)(
+  "news of a payment (%s) that comes while people sign in isn't lost when that page closes, and is read once",
+  async (ending, text) => {
+    const journey = await retrieve();
+    const { ppId = "", paymentUrl = "" } = (await createCheckInPayment(journey.id, {})).data;
+    await new CheckInPayments().begin(ppId, journey.id, journey, {});
+    await payOn(paymentUrl, ending);
+    void appNavigator.open("/login");
+    await arrivedAt("/home", "/login");
+    await timePasses();
+    await expect.element(dialog).toHaveTextContent(text);
+    endHostedPage("/login");
+    await arrivedAt("/home");
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(dialog).toHaveTextContent(text);
+    // The app may end before they have answered.
+    expect(await new CheckInPayments().own()).toHaveLength(1);
+    // The airline is being asked once more while they answer.
+    await desk.arrange({ path: "/check-in/payments/*/status", delay: 1000, once: true });
+    const asked = timePasses();
+    await readDialog(text);
+    await asked;
+    await new Promise((goOn) => setTimeout(goOn, 300));
+    expect(dialog.elements()).toEqual([]);
+    expect(await new CheckInPayments().own()).toEqual([]);
   },
 );
 

@@ -11,8 +11,8 @@ import { optionalText, optionalTexts } from "#/core/records";
 import { isOld, isOwn, KeptPayments, keptPaymentFields, newPayment } from "#/travel/payments/kept_payments";
 
 /**
- * A payment for seats and services of a check-in. It is kept from the opening of its page until it has been refused, or people have
- * read that it went through: "not paid" is only what the airline knows at that moment.
+ * A payment for seats and services of a check-in. It is kept from the opening of its page until people have read how it has
+ * ended: "not paid" is only what the airline knows at that moment.
  */
 const CheckInPayment = v.object({
   ...keptPaymentFields,
@@ -80,9 +80,9 @@ export class CheckInPayments {
         }
         return result;
       }
-      const isOver = result.status === "REFUSED";
-      if (isOver || isOld(payment)) await this.forget(payment);
-      return isOver ? "refused" : "awaited";
+      if (result.status === "REFUSED") return "refused";
+      if (isOld(payment)) await this.forget(payment);
+      return "awaited";
     } catch (error) {
       if (isOld(payment) && isRefused(error)) await this.forget(payment);
       throw error;
@@ -103,7 +103,12 @@ export class CheckInPayments {
     if (latest) await this.#kept.keep({ ...latest, isRead: true });
   }
 
-  /** It was refused, or people have read that it went through. */
+  /** Whoever has the phone now hasn't read yet how it has ended. */
+  isNews(payment: CheckInPayment): boolean {
+    return this.#kept.concerns(payment);
+  }
+
+  /** People have read how it has ended. */
   forget(payment: CheckInPayment): Promise<void> {
     return this.#kept.forget(payment);
   }

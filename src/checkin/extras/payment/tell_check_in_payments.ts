@@ -1,6 +1,6 @@
 import { repeatedQuestion } from "#/core/ask_again";
-import { ask } from "#/design/base/panels/ask";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import { isBeingRead, tellOfPayment } from "#/travel/payments/tell_of_payment";
 import { type CheckInPayment, checkInPayments, type PaymentEnd } from "./check_in_payments";
 import texts from "./payment_built_in_texts";
 
@@ -9,8 +9,6 @@ addBuiltInTexts(texts);
 type News = (payment: CheckInPayment, end: PaymentEnd) => boolean;
 
 const listeners = new Set<News>();
-/** What people are just reading. */
-const beingRead = new Set<string>();
 
 /** For the page of the payment: a listener that answers true tells people by itself. The function returned ends the listening. */
 export function onCheckInPaymentNews(listener: News): () => void {
@@ -22,7 +20,8 @@ export function onCheckInPaymentNews(listener: News): () => void {
 async function settleAndTell(): Promise<boolean> {
   const tellIfEnded = async (payment: CheckInPayment) => {
     const end = await checkInPayments.ask(payment);
-    if (end !== "awaited") void tellOfEnd(payment, end);
+    // People may have read it while the airline was asked.
+    if (end !== "awaited" && checkInPayments.isNews(payment)) void tellOfEnd(payment, end);
   };
   // Without an answer, nothing has changed.
   await Promise.allSettled((await checkInPayments.closed()).map(tellIfEnded));
@@ -39,20 +38,20 @@ export async function settleCheckInPayments(): Promise<void> {
 
 /** Wherever people are, unless the page of the payment does. */
 export async function tellOfEnd(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
-  const { ppId, isRead } = payment;
-  if (beingRead.has(ppId)) return;
+  if (isBeingRead(payment)) return;
+  const { isRead } = payment;
   const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
   const isRefused = end === "refused";
   // Whoever has paid anew since isn't told that the first try has failed.
-  if (isTaken || (isRefused && isRead)) return;
-  beingRead.add(ppId);
+  if (isRefused && (isTaken || isRead)) return checkInPayments.forget(payment);
+  if (isTaken) return;
   const arrival = isRead ? "check_in_payment_arrived_too" : "check_in_payment_arrived";
   const text = isRefused ? "check_in_payment_refused" : arrival;
-  await ask({
+  const answer = await tellOfPayment(payment, {
     title: translate(text),
     message: translate(`${text}_des`),
     yes: translate("alert_close_label"),
   });
-  beingRead.delete(ppId);
-  await checkInPayments.forget(payment);
+  if (answer !== undefined) await checkInPayments.forget(payment);
+  else if (checkInPayments.isNews(payment)) await tellOfEnd(payment, end);
 }

@@ -62,11 +62,14 @@ export class PointPayments {
    */
   async noteRead(isRead: (payment: PointPayment) => boolean): Promise<readonly PointPayment[]> {
     const read = (await this.#own()).filter(isRead);
-    for (const payment of read) {
-      this.#inHand.delete(payment.ppId);
-      await this.#change(payment, { isRead: true });
-    }
+    for (const payment of read) await this.noteAnswered(payment);
     return read;
+  }
+
+  /** People have pressed a button below the news of it. Their session may be over by then. */
+  async noteAnswered(payment: PointPayment): Promise<void> {
+    this.#inHand.delete(payment.ppId);
+    await this.#change(payment, { isRead: true });
   }
 
   /**
@@ -120,6 +123,11 @@ export class PointPayments {
     );
     if (hasCome) void refreshProfile(getPeloraRemoteDataSource());
     return (await this.#own()).some(({ state }) => state !== "confirmed");
+  }
+
+  /** Whoever has the phone now hasn't read yet that it has arrived. */
+  isNews(payment: PointPayment): boolean {
+    return this.#kept.concerns(payment) && !this.#kept.latest(payment)?.isRead;
   }
 
   /** What has arrived without a word to people. Whoever takes it tells them. */
