@@ -1,4 +1,5 @@
 import { fail } from "../core/failure";
+import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
 import { bookingSwitches } from "./booking_switches";
 
@@ -17,5 +18,5 @@ service.gateway.get("/api/zq/mobile-app/configs/translations/booking", (call) =>
     const locale = file.split(".").at(-3) as string;
     tables[locale] = { ...tables[locale], ...table };
   }
-  return tables;
+  return atOwnPort(call, tables);
 });

@@ -1,6 +1,7 @@
 import type { FormDataConfig } from "#/core/config/form_data";
 import shippedColors from "#/design/base/tokens/packaged/systemdesign_default.json";
 import shippedTypography from "#/design/base/tokens/packaged/typography_default.json";
+import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
 import { accessControl, allTexts } from "./collected_files";
 import { configSwitches } from "./config_switches";
@@ -22,7 +23,7 @@ service.gateway.get(`${configs}/stylings/system-design`, (call) =>
 service.gateway.get(`${configs}/stylings/typography`, () => shippedTypography);
 
 service.gateway.get(`${configs}/translations`, (call) => {
-  const tables = allTexts;
+  const tables = atOwnPort(call, allTexts);
   if (call.memory(configSwitches).texts === "as shipped") return tables;
   const mark = (table: Record<string, string>) =>
     Object.fromEntries(Object.entries(table).map(([key, text]) => [key, `» ${text}`]));

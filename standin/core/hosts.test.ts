@@ -3,6 +3,14 @@ import { WEB_HOST } from "../hosts";
 import { GATEWAY } from "./addresses";
 import { desk } from "./desk_client";
 
+test("texts lead to the airline's sites at the port at which the app is open", async () => {
+  for (const path of ["translations", "translations/booking"]) {
+    const texts = await (await fetch(`${GATEWAY}/api/zq/mobile-app/configs/${path}`)).text();
+    const ports = texts.matchAll(/\.localhost:(\d+)/g);
+    expect([...new Set([...ports].map(([, port]) => port))]).toEqual([window.location.port]);
+  }
+});
+
 test("each host answers for itself", async () => {
   await desk.reset();
   const site = window.location.origin.replace(window.location.hostname, WEB_HOST);
