@@ -6,6 +6,9 @@ import { serveBuiltApp } from "./built_app.mjs";
 import { findNewerStyles } from "./newer_styles.mjs";
 import { installPackages, root, run, runsOldBrowser } from "./setup.mjs";
 
+/** `npm test` names the first steps, which take no time. */
+const named = process.argv.slice(2);
+
 installPackages();
 const { chromium, executablePath } = provideOldChromium();
 const { folder, address } = await serveBuiltApp();
@@ -54,7 +57,7 @@ const walk = {
     await button("My Pelora").tap();
     await page.frameLocator("iframe").getByLabel("Password").fill("any");
     await button("Continue", page.frameLocator("iframe")).tap();
-    await page.frameLocator("iframe").getByLabel("One-time code").waitFor();
+    await page.frameLocator("iframe").getByLabel("One-time code").fill("1"); // or nobody asks before it closes
     await button("close Sign in").tap();
     await button("Yes").tap();
     await page.locator("iframe").waitFor({ state: "detached" });
@@ -119,6 +122,12 @@ const walk = {
   },
 };
 
+const unknown = named.filter((name) => !(name in walk));
+if (unknown.length) {
+  console.error(`No step is called "${unknown.join('" or "')}". There are:\n${Object.keys(walk).join(", ")}`);
+  process.exit(1);
+}
+
 async function openGallery(name) {
   await page.goto("about:blank");
   await page.goto(`${address}#gallery`);
@@ -137,8 +146,6 @@ async function staysInSheet() {
   if (isOnPage) throw new Error("A finger reaches the page below a sheet");
 }
 
-/** `npm test` names the first steps, which take no time. */
-const named = process.argv.slice(2);
 for (const [name, take] of Object.entries(walk)) {
   if (named.length && !named.includes(name)) continue;
   try {
