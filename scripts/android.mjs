@@ -1,7 +1,7 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { buildSettings, environment, missingAddresses } from "./android_settings.mjs";
-import { installPackages, root, run, tool } from "./setup.mjs";
+import { installPackages, root, run } from "./setup.mjs";
 
 const missing = missingAddresses();
 if (missing.length) {
@@ -13,7 +13,7 @@ if (missing.length) {
 
 installPackages();
 process.env.APP_ENVIRONMENT = environment;
-run(tool("vite"), "build", "--logLevel", "warn");
+run("node", "scripts/build.mjs");
 
 const { version } = JSON.parse(readFileSync(join(root, "package.json"), "utf8"));
 writeFileSync(join(root, "android", "settings.json"), JSON.stringify(buildSettings(version), null, 2));

@@ -3,13 +3,25 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /**
- * Builds the app and serves it with the stand-in airline, until the process ends. A build empties its folder first,
- * and would take the files from under an app that is being served: so each process has its own.
+ * A build empties its folder first, and would take the files from under an app that is being served, or from another build: so
+ * each process has its own.
  */
-export async function serveBuiltApp() {
-  const { build, preview } = await import("vite");
+export async function buildApp() {
+  const { build } = await import("vite");
   const folder = ownFolder();
-  await build({ root, logLevel: "warn", build: { outDir: folder } });
+  try {
+    await build({ root, logLevel: "warn", build: { outDir: folder } });
+  } catch (error) {
+    console.error(error.message); // it names the file and the line
+    process.exit(1);
+  }
+  return folder;
+}
+
+/** Builds the app and serves it with the stand-in airline, until the process ends. */
+export async function serveBuiltApp() {
+  const folder = await buildApp();
+  const { preview } = await import("vite");
   const server = await preview({ root, build: { outDir: folder } });
   return { folder, address: server.resolvedUrls.local[0] };
 }

@@ -1,4 +1,8 @@
-import { installPackages, run, tool } from "./setup.mjs";
+import { installPackages, root } from "./setup.mjs";
 
 installPackages();
-run(tool("vite"), ...process.argv.slice(2));
+const { createServer } = await import("vite");
+const server = await createServer({ root });
+await server.listen();
+server.printUrls();
+server.bindCLIShortcuts({ print: true });

@@ -15,7 +15,7 @@ if (!named.length) {
   run(tool("tsc"), "-p", "tsconfig.json");
   run(tool("tsc"), "-p", "tsconfig.desk.json");
   run(tool("biome"), "check", "--error-on-warnings");
-  run(tool("vite"), "build", "--logLevel", "warn");
+  run("node", "scripts/build.mjs");
   checkEntryScript();
   // At a desk, nobody sees what the phones' web views lack.
   if (runsOldBrowser) run("node", "scripts/old_browser.mjs", "styles", "first launch");
