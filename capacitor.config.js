@@ -1,4 +1,5 @@
 import { isAtDesk, isProduction } from "./scripts/android_settings.mjs";
+import { readPort } from "./scripts/build_settings.mjs";
 
 /** Of the Android package. What Android itself has to know stands in android/. */
 export default {
@@ -9,7 +10,7 @@ export default {
   loggingBehavior: "none",
   server: {
     errorPath: "no_start.html",
-    ...(isAtDesk && { url: `http://app.talvora.localhost:${process.env.PORT ?? 4800}` }),
+    ...(isAtDesk && { url: `http://app.talvora.localhost:${readPort()}` }),
   },
   android: {
     minWebViewVersion: 99,

@@ -5,7 +5,7 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
-import { readAirlineOrigins, readEnvironment } from "./scripts/build_settings.mjs";
+import { readAirlineOrigins, readEnvironment, readPort } from "./scripts/build_settings.mjs";
 import { contentPolicy } from "./scripts/content_policy.ts";
 import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
@@ -17,7 +17,10 @@ import { standinAirline } from "./standin/mounting.ts";
 const environment = readEnvironment("DEV");
 /** Whatever the environment doesn't name, the stand-in plays. */
 const isAtDesk = environment !== "PROD" || !process.env.AIRLINE_GATEWAY;
-const address = { host: "127.0.0.1", port: Number(process.env.PORT ?? 4800) };
+const address = { host: "127.0.0.1", port: readPort() };
+
+/** What other commands write meanwhile. Pages that are being worked on would be loaded anew for it. */
+const BUILT = ["**/.built/**", "**/.storm/**", "**/dist/**", "**/android/**"];
 
 /** Chromium heeds only the last list of these, so it begins with those that the tests' driver switches off. */
 const browserFeaturesOff = [
@@ -65,7 +68,7 @@ export default defineConfig({
   // Found while tests run, a new dependency would reload them half-way.
   optimizeDeps: { entries: ["index.html", "src/**/*.{ts,tsx}"] },
   // Nobody changes a file while tests run.
-  server: { ...address, ...(process.env.VITEST && { watch: null }) },
+  server: { ...address, watch: process.env.VITEST ? null : { ignored: BUILT } },
   preview: address,
   build: {
     // Phones with Huawei Mobile Services get their web view years behind others.

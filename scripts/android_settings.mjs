@@ -1,10 +1,12 @@
 // What the Android package is built for.
-import { NEEDED_ADDRESSES, readEnvironment } from "./build_settings.mjs";
+import { NEEDED_ADDRESSES, readBuildNumber, readEnvironment } from "./build_settings.mjs";
 
 const { env } = process;
 
 export const environment = readEnvironment("PROD");
 export const isProduction = environment === "PROD";
+
+const buildNumber = readBuildNumber();
 
 /** A development build without the airline's addresses takes the app from `npm start`. */
 export const isAtDesk = !isProduction && !env.AIRLINE_GATEWAY;
@@ -23,7 +25,7 @@ export const missingAddresses = () => (isAtDesk ? [] : NEEDED.filter((name) => !
 export const buildSettings = (version) => ({
   version,
   isProduction,
-  buildNumber: Number(env.ANDROID_BUILD_NUMBER ?? 1),
+  buildNumber,
   linkHost: new URL(env.AIRLINE_WEB ?? "https://www.talvora.localhost").hostname,
   huaweiPackages: env.HUAWEI_PACKAGES ?? "",
   huaweiAppId: env.HUAWEI_APP_ID ?? "",

@@ -10,6 +10,24 @@ export function readEnvironment(usual) {
   return refuse(`APP_ENVIRONMENT is "${env.APP_ENVIRONMENT}". It can be ${ENVIRONMENTS.join(" or ")}.`);
 }
 
+/** Below 1024, most machines let nobody serve anything. */
+export function readPort() {
+  const port = Number(env.PORT || 4800);
+  if (Number.isInteger(port) && port >= 1024 && port <= 65535) return port;
+  return refuse(`PORT is "${env.PORT}". It has to be a number from 1024 to 65535.`);
+}
+
+/** Android takes no higher one. */
+const HIGHEST_BUILD = 2_100_000_000;
+
+export function readBuildNumber() {
+  const number = Number(env.ANDROID_BUILD_NUMBER || 1);
+  if (Number.isInteger(number) && number >= 1 && number <= HIGHEST_BUILD) return number;
+  return refuse(
+    `ANDROID_BUILD_NUMBER is "${env.ANDROID_BUILD_NUMBER}". It has to be a whole number from 1 to ${HIGHEST_BUILD}.`,
+  );
+}
+
 /** Without one of these, an app that people have on their phones would ask itself. */
 export const NEEDED_ADDRESSES = [
   "AIRLINE_GATEWAY",

@@ -1,6 +1,6 @@
 // Runs before any package exists, so it uses only Node.js' own modules.
 import { spawnSync } from "node:child_process";
-import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { accessSync, constants, existsSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
 export const root = join(import.meta.dirname, "..");
@@ -20,13 +20,26 @@ export function installPackages() {
   const lock = readFileSync(join(root, "package-lock.json"), "utf8");
   const installed = join(root, "node_modules", ".installed-lock.json");
   if (existsSync(installed) && readFileSync(installed, "utf8") === lock) return;
-  run("npm", "ci", "--include=dev", "--no-audit", "--no-fund");
+  // Without its warnings: one package wants a newer Node.js, but runs in browsers only.
+  run("npm", "ci", "--include=dev", "--no-audit", "--no-fund", "--loglevel=error");
   writeFileSync(installed, lock);
 }
 
 /** Finds a Chromium for tests and measurements, or installs one where that is possible. */
 export function provideChromium() {
   process.env.CHROMIUM ||= chromiumOnPath() ?? installChromium();
+  if (isProgram(process.env.CHROMIUM)) return;
+  console.error(`CHROMIUM is "${process.env.CHROMIUM}". It has to be the whole path of a browser's program.`);
+  process.exit(1);
+}
+
+function isProgram(file) {
+  try {
+    accessSync(file, constants.X_OK);
+    return statSync(file).isFile();
+  } catch {
+    return false;
+  }
 }
 
 /** There is a Chromium as old as the phones' for these machines only. */

@@ -3,18 +3,21 @@ import { join } from "node:path";
 import { serveBuiltApp } from "./built_app.mjs";
 import { installPackages, provideChromium, root } from "./setup.mjs";
 
+const MISHAPS = ["lost", "broken", "down", "late", "later", "offline", "close"];
+
 const HELP = `npm run storm [kind of walk …] [setting=value …]
 
 walks=20      how many of each kind
 minutes=10    begins no other walk after that time
 seed=1        of the first walk. With walks=1, each step is printed as it happens
 abreast=3     how many walks at once
-without=late  what doesn't happen, such as lost,late or offline,close`;
+without=late  what doesn't happen: one or several of ${MISHAPS}`;
 
 const settings = { walks: 20, minutes: Number.POSITIVE_INFINITY, seed: 1, abreast: 3, without: "" };
 const words = process.argv.slice(2).map((word) => word.split("="));
 for (const [name, value] of words) if (name in settings && value) settings[name] = value;
 const named = words.filter(([name, value]) => !(name in settings && value)).map(([name]) => name);
+const without = settings.without ? settings.without.split(",") : [];
 const [walks, minutes, firstSeed, abreast] = ["walks", "minutes", "seed", "abreast"].map((name) =>
   Number(settings[name]),
 );
@@ -22,8 +25,19 @@ const [walks, minutes, firstSeed, abreast] = ["walks", "minutes", "seed", "abrea
 const files = readdirSync(join(root, "src"), { recursive: true });
 const known = files.flatMap((file) => /(\w+)_walk\.ts$/.exec(file)?.[1] ?? []);
 const kinds = named.length ? named : known;
-if (!kinds.every((kind) => known.includes(kind))) {
+if (named.some((name) => ["help", "--help"].includes(name))) {
   console.log(`${HELP}\n\nThe kinds of walks: ${known.join(", ")}`);
+  process.exit(0);
+}
+const mistakes = [
+  ...kinds.filter((kind) => !known.includes(kind)).map((kind) => `There are no walks called "${kind}".`),
+  ...without.filter((name) => !MISHAPS.includes(name)).map((name) => `Nothing called "${name}" can happen.`),
+  ...Object.entries({ walks, minutes, seed: firstSeed, abreast })
+    .filter(([, value]) => !(value > 0))
+    .map(([name]) => `${name} is "${settings[name]}". It has to be a number above 0.`),
+];
+if (mistakes.length) {
+  console.error(`${mistakes.join("\n")}\n\`npm run storm help\` lists what there is.`);
   process.exit(1);
 }
 
@@ -65,7 +79,7 @@ async function playOne(kind, seed) {
   const limit = setTimeout(() => void browser.close(), LONGEST);
   const { complaints, isContent, pages, trace, picture } = await stage.play(browser, kind, seed, {
     address,
-    without: settings.without.split(","),
+    without,
     tell: walks === 1 ? console.log : undefined,
   });
   clearTimeout(limit);
