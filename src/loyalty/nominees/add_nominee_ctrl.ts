@@ -6,13 +6,16 @@ import { onSignedOut } from "#/member/session/session_events";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { getNominees } from "./calls/nominee_calls";
 import { addNewNominee, deleteNomineeRequest, updateNomineeRequest } from "./calls/nominee_management_calls";
 import { nomineesStanding } from "./calls/standings";
+import texts from "./nominee_built_in_texts";
 import { NomineeFormEntry } from "./nominee_form_entry";
 import type { Nominee } from "./records/nominees";
 import { trackedFailureToast } from "./rules/nominee_failure";
+
+addBuiltInTexts(texts);
 
 /** So many nominees can be handed in at once. */
 export const MOST_ENTRIES = 8;

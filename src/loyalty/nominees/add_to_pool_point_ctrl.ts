@@ -7,15 +7,18 @@ import { onSignedOut } from "#/member/session/session_events";
 import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { getNominees } from "./calls/nominee_calls";
 import { addToPointsPool } from "./calls/nominee_management_calls";
 import { nomineesStanding } from "./calls/standings";
+import texts from "./nominee_built_in_texts";
 import { poolApplications } from "./pool_applications";
 import type { NomineeRelationship } from "./records/nominee_requests";
 import type { Nominee } from "./records/nominees";
 import { checkPoolAttachment } from "./rules/attachments";
 import { failureToast } from "./rules/nominee_failure";
+
+addBuiltInTexts(texts);
 
 /** An application for a nominee to join the member's pool. */
 export class AddToPoolPointCtrl extends BaseCtrl {

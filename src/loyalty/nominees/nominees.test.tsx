@@ -21,6 +21,7 @@ import controls from "#standin/design/controls.en_GB.json";
 import forms from "#standin/design/forms.en_GB.json";
 import texts from "#standin/loyalty/nominees.en_GB.json";
 import services from "#standin/loyalty/point_services.en_GB.json";
+import own from "./nominee_built_in_texts";
 import { nomineesRoutes } from "./nominees_routes";
 
 const FIRST = "/member";
@@ -163,7 +164,7 @@ test.each([
   await expect.element(page.getByText(texts.add_nominee_identity_document_empty_error)).toBeVisible();
   pick(0, "passport.JPG");
   await save.click();
-  await toasted(texts[reason]);
+  await toasted({ ...texts, ...own.en_GB }[reason]);
   await numberField.fill(numbers["no-tier"]);
   await save.click();
   await expect.element(submit).toBeVisible();
@@ -534,7 +535,7 @@ test("an application isn't offered again while it is being sent, though its page
   const release = await desk.hold({ path: "*/add-to-pool" });
   await button(texts.add_to_pool_points_submit_title).click();
   await button(`go back from ${texts.add_to_pool_points_title}`).click();
-  await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_sending);
+  await expect.element(elena).toHaveTextContent(own.en_GB.nominee_pool_status_sending);
   await release();
   await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_has_pool);
 });
@@ -555,7 +556,7 @@ test.each([
     await desk.arrange({ path: "*/member/nominees", method: "GET", body: { data: { items } } });
   }
   await button(texts.add_to_pool_points_submit_title).click();
-  if (poolStatus) await toasted(texts.add_to_pool_points_unanswered);
+  if (poolStatus) await toasted(own.en_GB.add_to_pool_points_unanswered);
   else await expect.element(dialog).toHaveTextContent(texts.add_to_pool_points_success_submit_title);
 });
 

@@ -15,6 +15,7 @@ import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import shop from "#standin/vouchers/vouchers.en_GB.json";
+import scanTexts from "./scan/scan_built_in_texts";
 import { takeVouchers } from "./use/take_vouchers";
 import { walletRoutes } from "./wallet_routes";
 
@@ -299,7 +300,9 @@ test("without a camera, people can try again", async () => {
     new DOMException("No", "NotAllowedError"),
   );
   void appNavigator.open("/zqvoucher_qr_scan_page", { reqIds: [1], location: [] });
-  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.zq_voucher_revamp_no_camera);
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent(scanTexts.en_GB.zq_voucher_revamp_no_camera);
   await showToCamera("X");
   await page.getByRole("alert").getByRole("button", { name: "Try again" }).click();
   await expect.element(page.getByRole("dialog")).toBeVisible();

@@ -3,14 +3,17 @@ import { shortNameOf } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
+import texts from "#/loyalty/nominees/nominee_built_in_texts";
 import { NomineesCtrl } from "#/loyalty/nominees/nominees_ctrl";
 import { poolApplications } from "#/loyalty/nominees/pool_applications";
 import type { Nominee, Sponsor } from "#/loyalty/nominees/records/nominees";
 import { nomineeBadge, validityText } from "#/loyalty/nominees/rules/nominee_status";
 import { useCtrl } from "#/toolkit/entry_context";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { CardFact, MemberCard } from "./member_card";
 import styles from "./section.module.css";
+
+addBuiltInTexts(texts);
 
 const DATES = "dd/MM/yyyy";
 

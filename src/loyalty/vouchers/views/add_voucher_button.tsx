@@ -1,7 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { usePress } from "#/design/base/buttons/use_press";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./add_built_in_texts";
 import styles from "./add_voucher_button.module.css";
+
+addBuiltInTexts(texts);
 
 /** The round plus of a card. */
 export const AddVoucherButton = observer(function AddVoucherButton({

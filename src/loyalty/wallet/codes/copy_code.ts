@@ -1,5 +1,8 @@
 import { showToaster, ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./copy_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /** `name` is what people read that they have copied. */
 export async function copyCode(text: string, name: string): Promise<void> {

@@ -8,9 +8,12 @@ import { CodeScanner } from "#/design/cards/content/code_scanner";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./scan_built_in_texts";
 import { VoucherQrScanCtrl } from "./voucher_qr_scan_ctrl";
 import styles from "./voucher_qr_scan_page.module.css";
+
+addBuiltInTexts(texts);
 
 export const provide: Provide<"/zqvoucher_qr_scan_page"> = (scope, { reqIds, type, location: locations }) =>
   scope.provide(VoucherQrScanCtrl, () => new VoucherQrScanCtrl({ registryIds: reqIds, type, locations }));
