@@ -8,9 +8,12 @@ import { OwnedVoucherListItem, ticketOf } from "#/loyalty/vouchers/views/owned_v
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./bundle_built_in_texts";
 import { VoucherBundleCtrl } from "./voucher_bundle_ctrl";
 import styles from "./voucher_bundle_page.module.css";
+
+addBuiltInTexts(texts);
 
 export const provide: Provide<"/zq_voucher_bundle_page"> = (scope, { selected_voucher: voucher }) =>
   scope.provide(VoucherBundleCtrl, () => new VoucherBundleCtrl(voucher));
