@@ -18,6 +18,7 @@ import "./login_page";
 import { removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
 import { hostedPage } from "./testing";
+import ownTexts from "./web_view_built_in_texts";
 import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
 
 /** Hosted pages take their time on a busy machine. */
@@ -287,13 +288,13 @@ const heading = () => page.getByRole("heading", { level: 1 });
 
 test("a stranger's page never stands under the opener's title, whatever has led there", async () => {
   await openPage({ ...links, url: `${settings.webSite}/links/away`, title: "Your refund" });
-  await expect.element(heading()).toHaveTextContent("webview_other_site");
+  await expect.element(heading()).toHaveTextContent(ownTexts.en_GB.webview_other_site);
   appNavigator.close();
   await openPage(links);
   await expect.element(heading()).toHaveTextContent("Links");
   expect(frames()[0]?.getAttribute("aria-labelledby")).toBe(frames()[0]?.parentElement?.id);
   await hosted().getByText("A way to somebody else").click();
-  await expect.element(heading()).toHaveTextContent("webview_other_site");
+  await expect.element(heading()).toHaveTextContent(ownTexts.en_GB.webview_other_site);
   await loaded();
   // A phone knows where it is.
   for (const [address, name] of [
@@ -310,7 +311,7 @@ test("a stranger's page never stands under the opener's title, whatever has led 
 
 test("somebody else's page that offers a file again and again lets people go", async () => {
   const { closed } = await openPage({ ...links, url: `${partner}/captive` });
-  const refuse = page.getByRole("button", { name: "webview_download_refuse" });
+  const refuse = page.getByRole("button", { name: ownTexts.en_GB.webview_download_refuse });
   await refuse.click();
   await hosted()
     .getByText(/Offered \d\d/)

@@ -12,7 +12,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import type { HeaderMap } from "#/platform/web_view_contract";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { prepareWebUrl } from "#/web/links/prepare_web_url";
 import type { BridgedPage, BridgeResult } from "./bridge/bridge";
 import { bridgeHandlers, pageActions } from "./bridge/bridges";
@@ -29,8 +29,11 @@ import { setUpServiceWorkerHook } from "./service_worker_hook";
 import { siteCookies } from "./site_cookies";
 import { siteName } from "./site_name";
 import { originOf, webHeaders } from "./web_headers";
+import texts from "./web_view_built_in_texts";
 import type { Proof, WebViewAnswer, WebViewArguments } from "./web_view_routes";
 import { bridgeScriptsFor, serviceOf } from "./web_view_scripts";
+
+addBuiltInTexts(texts);
 
 /** What the bar can show of a site's name. */
 const LONGEST_NAME = 30;

@@ -8,10 +8,13 @@ import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_v
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { AppWebView } from "#/web/view/app_web_view";
+import webViewTexts from "#/web/view/web_view_built_in_texts";
 import { VoucherHelpCentreCtrl } from "./voucher_help_centre_ctrl";
 import styles from "./voucher_help_centre_page.module.css";
+
+addBuiltInTexts(webViewTexts);
 
 export const provide: Provide<"/zq_voucher_help_centre_page"> = (scope) =>
   scope.provide(VoucherHelpCentreCtrl, () => new VoucherHelpCentreCtrl());
