@@ -45,7 +45,7 @@ test("the page ends above the price, however high its bar grows", async () => {
   }
   const taxes = page.getByText("Taxes");
   expect(taxes.element().closest("[inert]")).not.toBeNull();
-  await page.getByRole("button", { name: "sliding_panel_open" }).click();
+  await page.getByRole("button", { name: "Show the details" }).click();
   expect(taxes.element().closest("[inert]")).toBeNull();
 });
 

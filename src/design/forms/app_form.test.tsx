@@ -4,6 +4,7 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppForm } from "./app_form";
+import fieldTexts from "./fields/field_built_in_texts";
 import { FormTextField, type FormTextFieldProps } from "./fields/form_text_field";
 import { PickerTextField } from "./fields/picker_text_field";
 import { FormKey } from "./form_key";
@@ -81,7 +82,7 @@ test("fields that judge each other are looked at again when either changes", asy
   await expect.element(programme).toHaveValue("");
 });
 
-const empty = "form_field_empty";
+const empty = fieldTexts.en_GB.form_field_empty;
 
 test.each<[string, Partial<FormTextFieldProps>, boolean, string | undefined]>([
   ["", {}, false, "Name is too short"],

@@ -60,9 +60,7 @@ export const NotificationListItem = observer(function NotificationListItem(item:
       >
         <span id={`${id}icon`} className={styles.icon}>
           <AppSvgIcon name={icons[category] ?? "n_others_icon"} size={35} label={nameOf(category)} />
-          {!isRead && (
-            <span className={styles.dot} role="img" aria-label={translate("notification_hub_unread")} />
-          )}
+          {!isRead && <span className={styles.dot} role="img" aria-label={ownText`Unread`} />}
         </span>
         <span className={styles.head}>
           <span id={`${id}title`} className={styles.title}>

@@ -3,7 +3,7 @@ import type { LoadingScreen } from "#/booking/config/loading_screens";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./booking_loading_overlay_entry.module.css";
 
 /**
@@ -25,7 +25,7 @@ export const BookingLoadingOverlayEntry = observer(function BookingLoadingOverla
               width="100%"
               height="100%"
               fit="contain"
-              fallbackView={<span className={styles.missing}>{translate("loading_image_failed")}</span>}
+              fallbackView={<span className={styles.missing}>{ownText`Failed to load image`}</span>}
             />
           </div>
         ) : (

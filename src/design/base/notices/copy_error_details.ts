@@ -1,6 +1,9 @@
 import { copyErrorReport, type ErrorDetails } from "#/core/report/error_report";
 import { showToaster, ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./error_details_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /** Copies what support asks for and says so. Whether it worked. */
 export async function copyErrorDetails(details: ErrorDetails): Promise<boolean> {

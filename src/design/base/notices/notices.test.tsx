@@ -4,6 +4,7 @@ import { render } from "vitest-browser-react";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/design/controls.en_GB.json";
+import ownTexts from "./error_details_built_in_texts";
 import { ErrorDetailsLink } from "./error_details_link";
 import { ErrorStateView } from "./error_state_view";
 import { HtmlNotice } from "./html_notice";
@@ -13,7 +14,7 @@ const details = {
   time: new Date("2025-03-07T10:30:00Z"),
   error: new Error("Failed: https://gateway.example/member?name=Ada with Bearer abc.def"),
 };
-const copyDetails = page.getByRole("button", { name: texts.error_details_copy });
+const copyDetails = page.getByRole("button", { name: ownTexts.en_GB.error_details_copy });
 let copied: string[] = [];
 
 beforeEach(() => {
@@ -91,5 +92,5 @@ test("details that can't be copied aren't said to be", async () => {
   );
   await render(<ErrorDetailsLink details={details} />);
   await page.getByRole("button").click();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe(texts.error_details_not_copied));
+  await vi.waitFor(() => expect(currentToast()?.message).toBe(ownTexts.en_GB.error_details_not_copied));
 });

@@ -90,11 +90,11 @@ test("only one of page and details can be reached, and the focus isn't lost betw
   await controller.open();
   expect(flight.element().closest("[inert]")).not.toBeNull();
   expect(page.getByText("Details").element().closest("[inert]")).toBeNull();
-  const handle = page.getByRole("button", { name: "sliding_panel_close" });
+  const handle = page.getByRole("button", { name: "Hide the details" });
   await expect.element(handle).toHaveFocus();
   (page.getByText("Details").element() as HTMLElement).focus();
   await controller.close();
-  await expect.element(page.getByRole("button", { name: "sliding_panel_open" })).toHaveFocus();
+  await expect.element(page.getByRole("button", { name: "Show the details" })).toHaveFocus();
   expect(shownHeight()).toBe(MIN);
   expect(flight.element().closest("[inert]")).toBeNull();
   expect(page.getByText("Details").element().closest("[inert]")).not.toBeNull();

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useMemo, useRef } from "react";
 import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_values";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import { panelDrag } from "./panel_drag";
 import { PanelMotion } from "./panel_motion";
 import styles from "./sliding_bottom_panel.module.css";
@@ -80,7 +80,7 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
             type="button"
             className={styles.handle}
             aria-expanded={!collapsed}
-            aria-label={translate(collapsed ? "sliding_panel_open" : "sliding_panel_close")}
+            aria-label={collapsed ? ownText`Show the details` : ownText`Hide the details`}
             onClick={() => (collapsed ? controller.open() : controller.close())}
           />
         )}

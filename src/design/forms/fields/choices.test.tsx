@@ -57,7 +57,7 @@ test("a search stays when the page is drawn again, and says what it finds", asyn
   runInAction(() => items.set([...items.get(), "Montenegro"]));
   await expect.element(page.getByRole("button", { name: "Montenegro" })).toBeVisible();
   await expect.element(page.getByRole("textbox")).toHaveValue("mon");
-  await expect.element(page.getByRole("status")).toHaveTextContent("form_picker_matches");
+  await expect.element(page.getByRole("status")).toHaveTextContent("Matches: ");
 });
 
 test("a tap right after the last letter chooses the row under the finger", async () => {

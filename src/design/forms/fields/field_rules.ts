@@ -1,5 +1,8 @@
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { characters } from "./characters";
+import texts from "./field_built_in_texts";
+
+addBuiltInTexts(texts);
 
 export interface FieldRules {
   /** Also the first words of the message about a text that is too short. */

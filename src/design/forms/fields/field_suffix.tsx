@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./field_suffix.module.css";
 
 interface Props {
@@ -21,7 +21,7 @@ export const FieldSuffix = observer(function FieldSuffix(suffix: Props) {
     // It is there from the start: to build it would hold up the first letter.
     return (
       <span className={styles.clear} data-hidden={isEmpty} data-always={alwaysShowSuffix}>
-        <TapArea label={translate("form_field_clear")} onTap={onClear}>
+        <TapArea label={ownText`Clear`} onTap={onClear}>
           {suffixIcon ?? <AppSvgIcon name="circle_xmark" color="primary1.base" />}
         </TapArea>
       </span>

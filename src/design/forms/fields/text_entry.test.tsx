@@ -102,7 +102,7 @@ test("delayed changes come once, not at all after the field has gone, and cleari
   expect(onChanged).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
   await userEvent.keyboard("e");
-  await page.getByRole("button", { name: "form_field_clear" }).click();
+  await page.getByRole("button", { name: "Clear" }).click();
   await userEvent.keyboard("x");
   await unmount();
   vi.advanceTimersByTime(1000);

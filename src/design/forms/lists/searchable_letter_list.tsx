@@ -4,7 +4,7 @@ import { TagChip } from "#/design/base/panels/tag_chip";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { FormTextField, type TextFieldLook } from "#/design/forms/fields/form_text_field";
 import { useTitleId } from "#/toolkit/entry_context";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import { findEntries, type LetterListRules, orderEntries } from "./letter_groups";
 import { LetterRows } from "./letter_rows";
 import { type CurrentMark, PickerRow } from "./picker_row";
@@ -52,7 +52,7 @@ function LetterList<Item>(list: LetterListProps<Item>) {
         />
       </div>
       <p role="status" className={styles.matches} data-none={found.length === 0}>
-        {query && translate("form_picker_matches", { count: found.length })}
+        {query && ownText`Matches: ${found.length}`}
       </p>
       <LetterRows
         // A new search begins at its top.

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { Picture } from "#/design/base/pictures/picture";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./booking_loading_view.module.css";
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
 /** What people see while the booking engine works. It is the content of a `LoadingOverlay`. */
 export const BookingLoadingView = observer(function BookingLoadingView(loading: Props) {
   const { title = "", message = "", imageUrl = "" } = loading;
-  const failed = <span className={styles.failed}>{translate("loading_image_failed")}</span>;
+  const failed = <span className={styles.failed}>{ownText`Failed to load image`}</span>;
   return (
     <div className={styles.view}>
       <img className={styles.flower} src={resolveImageSource("flower")} alt="" />

@@ -4,7 +4,7 @@ import type { CalendarDay, DayPart } from "#/core/dates/calendar_days";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { rem } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import styles from "./date_wheel_picker.module.css";
 import { DateWheels, type OutOfRange } from "./date_wheels";
 import { PickerSelectionBand } from "./picker_selection_band";
@@ -67,6 +67,7 @@ export const DateWheelPicker = observer(function DateWheelPicker(picker: DateWhe
     year: "2000",
   };
 
+  const partNames = { day: ownText`Day`, month: ownText`Month`, year: ownText`Year` };
   const reporting = (change: () => void) => {
     const before = wheels.chosen;
     change();
@@ -84,7 +85,7 @@ export const DateWheelPicker = observer(function DateWheelPicker(picker: DateWhe
           return (
             <PickerWheel
               key={part}
-              label={translate(`form_date_${part}`)}
+              label={partNames[part]}
               value={value}
               from={from}
               to={to}

@@ -40,7 +40,7 @@ test.each([
   }
 });
 
-const wheel = (name: string) => page.getByRole("spinbutton", { name: `form_date_${name}` });
+const wheel = (name: string) => page.getByRole("spinbutton", { name });
 
 /** What stands under the band, by the looks of it. */
 function underBand(): string {

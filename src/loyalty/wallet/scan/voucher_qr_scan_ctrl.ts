@@ -1,6 +1,7 @@
 import { computed, observable } from "mobx";
 import { AnalyticsLinkType, trackLinkClick, trackPageView } from "#/analytics/tracking";
 import { ask } from "#/design/base/panels/ask";
+import settingsTexts from "#/design/base/texts/phone_settings_built_in_texts";
 import type { VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { redeem, showCodes } from "#/loyalty/wallet/use/take_vouchers";
@@ -9,7 +10,9 @@ import { openPermissionSettings } from "#/platform/device_permissions";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+
+addBuiltInTexts(settingsTexts);
 
 const ROUTE = "/zqvoucher_qr_scan_page";
 const place = { siteSection: VOUCHER_SITE_SECTION };

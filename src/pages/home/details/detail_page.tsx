@@ -9,9 +9,12 @@ import { HtmlText } from "#/design/base/texts/html_text";
 import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./detail_built_in_texts";
 import { DetailCtrl } from "./detail_ctrl";
 import styles from "./detail_page.module.css";
+
+addBuiltInTexts(texts);
 
 export const provide: Provide<"/detail_page"> = (scope, shown) =>
   scope.provide(DetailCtrl, () => new DetailCtrl(shown));

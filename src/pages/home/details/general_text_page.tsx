@@ -2,8 +2,11 @@ import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { HtmlText } from "#/design/base/texts/html_text";
 import type { ArgumentsOf } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./detail_built_in_texts";
 import styles from "./detail_page.module.css";
+
+addBuiltInTexts(texts);
 
 export default observer(function GeneralTextPage({ title, data = "" }: ArgumentsOf<"/general_text">) {
   return (

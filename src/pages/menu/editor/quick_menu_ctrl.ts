@@ -6,7 +6,10 @@ import { collectOtherShortcuts, homeMenuModules, shortcutOrder } from "#/pages/m
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ownText } from "#/toolkit/own_text";
 import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./quick_menu_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /** In ms. */
 const CONFIRMED_FOR = 1000;

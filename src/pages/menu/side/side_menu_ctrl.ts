@@ -8,6 +8,7 @@ import { readChosenCountry } from "#/core/store/chosen_country";
 import { localEntry } from "#/core/store/local_entry";
 import { storeChoice } from "#/core/store/store_choice";
 import { ask } from "#/design/base/panels/ask";
+import settingsTexts from "#/design/base/texts/phone_settings_built_in_texts";
 import {
   buildQuickMenuModules,
   type QuickMenuModule,
@@ -24,11 +25,13 @@ import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
-import { currentLocale, translate } from "#/toolkit/translations";
+import { addBuiltInTexts, currentLocale, translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { firstMenuLabels, markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
 import { refusedInMenu } from "./refused_permissions";
 import { logoutModule, settingsModule } from "./settings_modules";
+
+addBuiltInTexts(settingsTexts);
 
 const notificationToggle = localEntry("phone", "notification_toggle", v.boolean());
 
