@@ -6,7 +6,7 @@ import { siteAt } from "../web/hosted_page";
 interface Entry {
   /** The key of its title, where that isn't "menu_" and its id: that of its page's title, so that both have one name. */
   readonly label?: string;
-  /** The small one of the side menu. */
+  /** The small one of the side menu: "car" is `sm_car.svg` of `src/pages/menu/packaged`. */
   readonly icon: string;
   readonly navigate?: string;
   readonly navigateForemost?: string;
