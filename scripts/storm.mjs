@@ -50,7 +50,7 @@ const { module: stage } = await runnerImport("/scripts/storm/play.ts", {
   ...{ root, configFile: false, logLevel: "warn" },
 });
 
-/** Traces and pictures of what broke a rule. */
+/** Traces of who broke a rule or didn't get what they had come for, and pictures of broken rules. */
 const folder = join(root, ".storm");
 mkdirSync(folder, { recursive: true });
 
@@ -90,10 +90,11 @@ async function playOne(kind, seed) {
   sum.played++;
   if (isContent) sum.content++;
   for (const page of pages) sum.pages.add(page);
-  if (!complaints.length) return;
-  sum.broken++;
+  if (isContent && !complaints.length) return;
   const file = join(folder, `${kind}-${seed}`);
   writeFileSync(`${file}.txt`, `${trace.join("\n")}\n`);
+  if (!complaints.length) return;
+  sum.broken++;
   if (picture) writeFileSync(`${file}.png`, picture);
   for (const complaint of complaints) console.log(`${kind} ${seed}  ${complaint}`);
 }

@@ -2,10 +2,12 @@ import { setTimeout as sleep } from "node:timers/promises";
 import { numberOfMember } from "#standin/member/first_members";
 import { BrokenOff, type Traveller } from "./traveller";
 
+export const isSignedIn = async (me: Traveller): Promise<boolean> =>
+  !(await me.look()).controls.some(({ name }) => name.startsWith("Sign in or join"));
+
 /** On the home page: signs in as one of the stand-in's members, such as "gold", unless somebody is signed in. */
 export async function beSignedIn(me: Traveller, member: string): Promise<void> {
-  const { controls } = await me.look();
-  if (!controls.some(({ name }) => name.startsWith("Sign in or join"))) return;
+  if (await isSignedIn(me)) return;
   me.note(`signs in as ${member}`);
   await me.tap(/^Sign in or join/);
   const page = await me.hostedPage(/\/\/login\./);
@@ -43,6 +45,9 @@ export async function endSession(me: Traveller): Promise<void> {
 export async function openFromMenu(me: Traveller, section: string, entry: string): Promise<void> {
   await me.tap("Side Menu");
   await me.tap(new RegExp(`^tap on ${section}`));
+  // A double tap has closed it again.
+  const closed = new RegExp(`^tap on ${section} collapsed`);
+  if ((await me.look()).controls.some(({ name }) => closed.test(name))) await me.tap(closed);
   await me.tap(new RegExp(`^tap on ${entry}`));
   await sleep(500);
 }

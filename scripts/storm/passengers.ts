@@ -14,5 +14,6 @@ export async function fillInPassengers(me: Traveller, { controls }: Sight, way: 
   }
   await me.write("Phone number", "+447700900123");
   await me.write("E-mail address", "ada@example.com");
-  await me.tap(way);
+  // The travellers may have come only now.
+  if (!(await me.look()).text.includes("Details missing")) await me.tap(way);
 }

@@ -20,6 +20,9 @@ export interface Surroundings {
   readonly tell?: ((line: string) => void) | undefined;
 }
 
+/** People outlast a late answer. */
+const PATIENCE = 7000;
+
 /** Taps that follow more quickly are held back by the app. */
 const SLOW_TAP = 560;
 
@@ -122,7 +125,7 @@ export class Traveller {
   }
 
   /** Waits until there is something of this name to tap. */
-  async find(name: string | RegExp, { within = 5000 } = {}): Promise<readonly Control[]> {
+  async find(name: string | RegExp, { within = PATIENCE } = {}): Promise<readonly Control[]> {
     const end = Date.now() + within;
     for (;;) {
       const sight = await this.look();
@@ -131,13 +134,15 @@ export class Traveller {
       );
       if (found.length) return found;
       if (Date.now() > end) throw new BrokenOff(`there is no ${name} on "${sight.title}"`);
+      const retry = sight.controls.find((one) => one.name === "Try again");
       if (sight.dialogs.length) await this.answerDialog(sight);
+      else if (retry) await this.tap(retry);
       await sleep(160);
     }
   }
 
   /** The hosted page that lies on top, once its address is such a one. */
-  async hostedPage(address: RegExp, { within = 6000 } = {}): Promise<Frame> {
+  async hostedPage(address: RegExp, { within = PATIENCE } = {}): Promise<Frame> {
     const end = Date.now() + within;
     for (;;) {
       const frame = this.page.frames().findLast((one) => address.test(one.url()));
@@ -173,7 +178,7 @@ export class Traveller {
   async write(label: string | RegExp, text: string): Promise<void> {
     this.note(`writes "${text}" as ${label}`);
     const field = this.page.getByLabel(label, { exact: true }).last();
-    await field.fill(text, { timeout: 3000 }).catch(() => {
+    await field.fill(text, { timeout: PATIENCE }).catch(() => {
       throw new BrokenOff(`nobody can write the ${label}`);
     });
   }
@@ -207,10 +212,11 @@ export class Traveller {
   async answerDialog({ dialogs, controls }: Sight): Promise<void> {
     this.note(`  reads "${dialogs.at(-1)?.slice(0, 140)}"`);
     const answers = controls.filter(({ isInDialog }) => isInDialog);
-    if (!answers.length) return this.goBack();
-    const usual = answers.find(({ name }) =>
-      /^(OK|No, continue|Keep my fare|Continue|Confirm|Yes|Save|Select)/.test(name),
-    );
+    if (!answers.length) return this.isImpatient && this.chance(0.8) ? sleep(500) : this.goBack();
+    const usual =
+      answers.find(({ name }) =>
+        /^(OK|No, continue|Keep my fare|Continue|Confirm|Yes|Save|Select)/.test(name),
+      ) ?? answers.find(({ name }) => /^(Cancel|Close|No)$/.test(name));
     const isUsual = usual && (!this.isImpatient || this.chance(0.7));
     await this.tap(isUsual ? usual : this.pick(answers));
   }

@@ -11,7 +11,9 @@ const LAST_NAME = "Marlow";
 const BOOKINGS = ["GF6T2N", "GF6T2N", "GV3D7F", "GC3H8D", "GR8S3W", "GL2M7D"];
 
 /** What the airline does to the flights, and another phone to the check-in. */
-const CHANGES = ["move", "direct", "elsewhere", "check in", "check out"];
+const CHANGES = ["direct", "elsewhere", "check in", "check out"];
+/** After these, nobody can check in today. */
+const LATE_CHANGES = ["move", "cancel"];
 
 /** A pass, or a place on a flight: "Ada Marlow, ZQ17, 31A". */
 const nameOf = ({ name, flight, seat }: Omit<CheckInTruth["places"][number], "isCheckedIn">): string =>
@@ -177,8 +179,7 @@ export default class CheckInWalk implements Walk {
 
   async #changeElsewhere(): Promise<void> {
     const { me } = this;
-    // After a cancellation, not much is left to do.
-    const change = me.chance(0.05) ? "cancel" : me.pick(CHANGES);
+    const change = me.pick(me.chance(this.isContent() ? 0.3 : 0.05) ? LATE_CHANGES : CHANGES);
     this.#isChanged = true;
     me.note(`@ the airline, or another phone: ${change}`);
     if (change.startsWith("check"))

@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from "node:timers/promises";
-import { beSignedIn, endSession, openFromMenu, sayItIsMe } from "#scripts/storm/members";
+import { beSignedIn, endSession, isSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
 import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 import type { MemberTruth } from "#standin/member/members_truth_service";
@@ -169,6 +169,7 @@ export default class MembersWalk implements Walk {
   }
 
   async #signOut(): Promise<void> {
+    if (!(await isSignedIn(this.me))) return;
     await this.me.tap("Side Menu");
     await this.me.tap(/^tap on Sign out/);
     await sleep(1000);
