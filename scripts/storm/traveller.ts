@@ -148,6 +148,8 @@ export class Traveller {
       const frame = this.page.frames().findLast((one) => address.test(one.url()));
       if (frame) return frame;
       if (Date.now() > end) throw new BrokenOff(`no page of ${address} has opened`);
+      const sight = await this.look();
+      if (sight.controls.some(({ isInDialog }) => isInDialog)) await this.answerDialog(sight);
       await sleep(150);
     }
   }
@@ -215,7 +217,7 @@ export class Traveller {
     if (!answers.length) return this.isImpatient && this.chance(0.8) ? sleep(500) : this.goBack();
     const usual =
       answers.find(({ name }) =>
-        /^(OK|No, continue|Keep my fare|Continue|Confirm|Yes|Save|Select)/.test(name),
+        /^(OK|No, continue|Keep my fare|Continue|Confirm|Yes|Save|Select|Pay again)/.test(name),
       ) ?? answers.find(({ name }) => /^(Cancel|Close|No)$/.test(name));
     const isUsual = usual && (!this.isImpatient || this.chance(0.7));
     await this.tap(isUsual ? usual : this.pick(answers));

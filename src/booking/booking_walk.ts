@@ -20,7 +20,7 @@ const LEADS_ON = /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|
 /** From the flights to the tickets, with extras, and through all the ways in which a payment can end. */
 export default class BookingWalk implements Walk {
   readonly isAbout = /booking\/(orders|carts)|trips/;
-  readonly length = 6;
+  readonly length = 8;
 
   /** People want the same flight each time. */
   readonly #flight: number;

@@ -86,9 +86,8 @@ export default class CheckInWalk implements Walk {
     await me.tap("Check in");
     await sleep(500);
     // Whoever has trips on the phone chooses from them, or looks up another one.
-    const { controls } = await me.look();
-    const another = controls.find(({ name }) => name.startsWith("Checkin In Native"));
-    if (another) await me.tap(another);
+    const [first] = await me.find(/^(Checkin In Native|Booking reference)/);
+    if (first?.name.startsWith("Checkin In Native")) await me.tap(first);
     await me.write("Booking reference", this.#reference);
     await me.write("Last name", LAST_NAME);
     await me.tap("Check in", { at: 0 });
@@ -120,14 +119,16 @@ export default class CheckInWalk implements Walk {
     await me.tap("Save");
   }
 
-  async #choose({ controls }: Sight): Promise<void> {
+  async #choose(sight: Sight): Promise<void> {
     const { me } = this;
-    const named = (name: RegExp) => controls.filter((control) => name.test(control.name));
+    const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
     const left = named(/Marlow/).filter(({ isOn }) => !isOn);
     const [next] = named(/^Continue$/);
+    const others = named(/^(Pay for extras|Boarding passes|more)$/);
     if (left.length && (!next || me.chance(0.5))) await me.tap(me.pick(left));
     else if (next) await me.tap(next);
-    else await me.tap(me.pick(named(/^(Pay for extras|Boarding passes|more)$/)));
+    else if (others.length) await me.tap(me.pick(others));
+    else await me.wait(sight);
   }
 
   async #leadOn(sight: Sight): Promise<void> {

@@ -14,7 +14,8 @@ const LEADS_ON = /^(Next|Confirm|Try again|Add extras|To extras)$/;
 /** People choose extras, change them and give them back, on the page of extras and in their cart. */
 export default class ExtrasWalk implements Walk {
   readonly isAbout = /booking\/orders\/./;
-  readonly length = 2;
+  readonly length = 4;
+  #hasCompared = false;
 
   constructor(readonly me: Traveller) {}
 
@@ -30,6 +31,8 @@ export default class ExtrasWalk implements Walk {
       await this.#compare();
     },
   };
+
+  isContent = () => this.#hasCompared;
 
   readonly afterwards = {};
 
@@ -79,6 +82,7 @@ export default class ExtrasWalk implements Walk {
     );
     const alike = bags.map((line) => JSON.stringify(JSON.parse(line).flightIds));
     if (new Set(alike).size < alike.length) await me.complain("a bag is in the order once", alike.join());
+    this.#hasCompared = true;
     me.network.worsen(this.isAbout);
     await me.open();
   }
