@@ -63,7 +63,9 @@ async function end() {
     console.log(`\n${kind}: ${played} walks, ${content} got what they had come for, ${broken} broke a rule`);
     console.log(`Pages: ${[...pages].join(", ")}`);
   }
-  await Promise.allSettled([...browsers].map((browser) => browser.close()));
+  const open = [...browsers];
+  browsers.clear();
+  await Promise.allSettled(open.map((browser) => browser.close()));
   process.exit([...tally.values()].some(({ broken }) => broken) ? 1 : 0);
 }
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.once(signal, () => void end());
@@ -83,8 +85,9 @@ async function playOne(kind, seed) {
     tell: walks === 1 ? console.log : undefined,
   });
   clearTimeout(limit);
+  // A walk that was stopped tells nothing.
+  if (!browsers.delete(browser)) return;
   await browser.close();
-  browsers.delete(browser);
 
   const sum = tally.get(kind);
   sum.played++;

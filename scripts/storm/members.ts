@@ -28,8 +28,8 @@ export async function beSignedIn(me: Traveller, member: string): Promise<void> {
   await sleep(1000);
 }
 
-/** Sooner or later, the airline ends a session. For some seconds, the app can't renew it. */
-export async function endSession(me: Traveller): Promise<void> {
+/** For some seconds, the app can't renew it. */
+async function endSession(me: Traveller): Promise<void> {
   me.note("~ the session ends");
   const turn = (memberRefresh: string) =>
     me.callAirline("/airline/desk/switches", { method: "PATCH", body: { memberRefresh } });
@@ -43,6 +43,7 @@ export async function endSession(me: Traveller): Promise<void> {
 }
 
 export async function openFromMenu(me: Traveller, section: string, entry: string): Promise<void> {
+  if (me.isImpatient && me.chance(0.12)) await endSession(me);
   await me.tap("Side Menu");
   await me.tap(new RegExp(`^tap on ${section}`));
   // A double tap has closed it again.

@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from "node:timers/promises";
-import { beSignedIn, endSession, openFromMenu, sayItIsMe } from "#scripts/storm/members";
+import { beSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
 import { payInSomeWay } from "#scripts/storm/payment";
 import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
@@ -70,7 +70,6 @@ export default class PointsWalk implements Walk {
       await me.tap("Yes");
       await sleep(1500);
     },
-    "lose the session": () => endSession(this.me),
   };
 
   isContent = async () => (await this.#truth()).orders.some(({ isComplete }) => isComplete);

@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from "node:timers/promises";
-import { beSignedIn, endSession, isSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
+import { beSignedIn, isSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
 import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 import type { MemberTruth } from "#standin/member/members_truth_service";
@@ -82,7 +82,6 @@ export default class MembersWalk implements Walk {
       await me.tap("Update");
       await sleep(1000);
     },
-    "lose the session": () => endSession(this.me),
     "hand the phone to another member": async () => {
       await this.#signOut();
       this.#member = this.#member === "gold" ? "silver" : "gold";
