@@ -23,8 +23,13 @@ export const paidAlready = (): ExplainedFailure =>
     descKey: "booking_already_paid_desc",
   });
 
+export interface AskOptions {
+  /** An answer of a moment ago won't do. */
+  readonly isAnew?: boolean;
+}
+
 /** Whether people have paid for an order. Rejects when nobody knows. */
-type Question = (order: KnownOrder) => Promise<boolean>;
+type Question = (order: KnownOrder, options?: AskOptions) => Promise<boolean>;
 
 /** Until the payment hands down its own, nobody can ask the airline. */
 let hasPaid: Question = async (order) => {
@@ -52,7 +57,8 @@ export async function requireUnpaidAnywhere(
   await orderPayments.readAll();
   await orderPayments.noteOrder(key, booking);
   const order = orderPayments.find(key);
-  if (order && (await hasPaid(order))) throw paidAlready();
+  // Its money may have arrived while people were reading that it might. With the order, it would be lost.
+  if (order && (await hasPaid(order, { isAnew: isAwaited(order) }))) throw paidAlready();
 }
 
 /** Before one makes another order: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */

@@ -1,7 +1,7 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { isAwaited, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { askWith, UnsurePayment } from "#/booking/engine/payment_guards";
+import { type AskOptions, askWith, UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { findArrivedPayment, findTrip } from "./find_arrived_payment";
@@ -17,18 +17,18 @@ const underWay = new Map<string, Promise<boolean>>();
  * Whether people have paid for an order, if only the fee for a hold. The airline is asked if the phone doesn't know. Rejects with words
  * for people when there is no answer.
  */
-export async function hasPaid(key: OrderKey): Promise<boolean> {
+export async function hasPaid(key: OrderKey, options?: AskOptions): Promise<boolean> {
   await orderPayments.readAll();
   const order = orderPayments.find(key);
-  return orderPayments.isPaid(key) || (order !== undefined && (await askAirline(order)));
+  return orderPayments.isPaid(key) || (order !== undefined && (await askAirline(order, options)));
 }
 
 askWith(hasPaid);
 
 /** Whether money has arrived for what people were about to pay. One question at a time for each order. Rejects like `hasPaid`. */
-export async function askAirline(order: KnownOrder): Promise<boolean> {
+export async function askAirline(order: KnownOrder, { isAnew }: AskOptions = {}): Promise<boolean> {
   const { orderId, foundUnpaidAt = 0 } = order;
-  if (Date.now() - foundUnpaidAt < VALIDITY) return false;
+  if (!isAnew && Date.now() - foundUnpaidAt < VALIDITY) return false;
   const asked =
     underWay.get(orderId) ??
     (isAwaited(order) ? askAboutPayment(order) : askTrips(order)).finally(() => underWay.delete(orderId));

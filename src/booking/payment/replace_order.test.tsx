@@ -77,6 +77,21 @@ test.each([
   await expect.poll(settled, { timeout: 10_000 }).toBe("confirmed");
 });
 
+test("an order stays whose money arrives while people read that it may", async () => {
+  const booking = await startBookingToPay("Marsh", alone);
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  const made = makeOrder(await startBookingToPay("Marsh", alone)).catch(() => "refused");
+  const goOn = page.getByRole("button", { name: "Continue" });
+  await expect.element(goOn).toBeVisible();
+  await payOutside(order);
+  await goOn.click();
+  expect(await made).toBe("refused");
+  expect(await touchesOf(order)).toHaveLength(0);
+});
+
 test("a refused card doesn't make the app forget that an earlier payment may be on its way", async () => {
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
