@@ -27,7 +27,7 @@ export default class ExtrasWalk implements Walk {
       await me.find(/^(Select fare family|Try again)/, { within: 8000 });
       await this.#goOn(40, (sight) => sight.title === LANDING);
       me.isImpatient = true;
-      await this.#goOn(35, () => false);
+      await this.#goOn(20, () => false);
       await this.#compare();
     },
   };
