@@ -144,6 +144,8 @@ test("what the hub sent before it knew of a sign-out is in nobody's inbox, also 
   await desk.clearLog();
   await signIn("silver");
   await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
+  // The hub has been told, but the phone may still be waiting for its answer.
+  await registerPhone();
   browserMessages.tap(inTray);
   browserMessages.arrive({ ...gate, _mId: "silver", title: "For whoever is here" });
   await expect.poll(titles).toContain("For whoever is here");
