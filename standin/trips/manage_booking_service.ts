@@ -1,5 +1,6 @@
 import { html } from "hono/html";
 import { orders, payFor } from "../booking/orders";
+import { checkInOf } from "../checkin/check_ins";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
@@ -47,6 +48,11 @@ const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> 
   move: moveFirstFlight,
   direct: flyDirectly,
   elsewhere: flyByElsewhere,
+  standby({ reference }, { browser }) {
+    const { statuses, seats } = checkInOf(browser, reference);
+    for (const element of statuses.keys()) statuses.set(element, "standBy");
+    seats.clear();
+  },
   pay(booking, call) {
     delete booking.heldUntil;
     const order = call.memory(orders).get(booking.reference);
@@ -105,6 +111,7 @@ function bookingPage(
         ${change("move", say(["Move the first flight by a day", "Décaler le premier vol d'un jour"]))}
         ${change("direct", say(["Fly there without a change", "Voler sans escale"]))}
         ${change("elsewhere", say(["Fly there by way of another city", "Voler par une autre ville"]))}
+        ${change("standby", say(["Put all who are checked in on standby", "Mettre tous les enregistrés en liste d'attente"]))}
         ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
       </form>
       ${handOvers(call, handOversOf({ reference, lastName }))}

@@ -80,6 +80,21 @@ test.each<[string, PassEnd, () => Promise<unknown>]>([
   await expect.poll(() => cards.elements().length).toBe(0);
 });
 
+test("a pass that stays open: its traveller has been put on standby, and has a confirmation instead", async () => {
+  await changeBooking(booking.orderLocator, "standby");
+  const confirmations = await desk.hold({ path: `${JOURNEY}/*/boarding-pass`, once: true });
+  await comeBack();
+  await expect.poll(shownCodes).toBe(0);
+  expect(page.getByText(endedTexts.en_GB.boarding_pass_ended_on_standby).elements()).toHaveLength(3);
+  await expect.poll(readStoredTabList).toEqual([]);
+  await confirmations();
+  await expect.poll(() => page.getByText("boarding_pass_inhibited_error").elements().length).toBe(3);
+  // What the airline says next ends no confirmation.
+  await retrieveJourneys(booking);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(page.getByText("boarding_pass_inhibited_error").elements()).toHaveLength(3);
+});
+
 test.each([
   ["the network breaks off", () => desk.arrange({ path: JOURNEY, noAnswer: "broken" })],
   [

@@ -28,6 +28,8 @@ export interface PassIdentity {
   readonly leavesAt: Date | undefined;
   /** What the clock at the airport shows by then, whatever zone the phone is in. Some times come without an offset. */
   readonly clock: number | undefined;
+  /** It gives a seat, be it on a lap. A mere confirmation doesn't, and neither does what people on standby may get. */
+  readonly hasSeat: boolean;
 }
 
 export const capitals = (...words: readonly (string | undefined)[]): string =>
@@ -50,10 +52,11 @@ const numbersOf = ({ marketing, operating }: DspFlightDesignator = {}): readonly
 
 export const identityOfStored = (
   { pnr, originCode, destinationCode }: BoardingPassGroup,
-  { id = "", header, body, bodyAdditional, footer }: BoardingPassCard,
+  { id = "", header, body, bodyAdditional, footer, isConfirmationPass }: BoardingPassCard,
 ): PassIdentity => {
   const { firstName, lastName } = footer?.passenger?.names?.[0] ?? {};
-  const { dateTimeConsideringTimezone } = bodyAdditional?.legs?.[0]?.departure ?? {};
+  const { departure, seat } = bodyAdditional?.legs?.[0] ?? {};
+  const { dateTimeConsideringTimezone } = departure ?? {};
   return {
     id,
     booking: capitals(pnr || bodyAdditional?.recloc),
@@ -70,15 +73,17 @@ export const identityOfStored = (
     get clock() {
       return clockOf(dateTimeConsideringTimezone || body?.departureDateTime);
     },
+    hasSeat: !isConfirmationPass && Boolean(footer?.seat || seat?.seatNumber || seat?.isInfantOnSeat),
   };
 };
 
 export const identityOfAnswered = (
   response: DspBoardingPassResponse,
   { departure, arrival, flightDesignator }: DspBoardingPassFlight,
-  { journeyElementId = "", eTicketNumber = "", travelerId = "" }: DspBoardingPass,
+  pass: DspBoardingPass,
 ): PassIdentity => {
   const { orderId, travellers } = response;
+  const { journeyElementId = "", eTicketNumber = "", travelerId = "" } = pass;
   const { firstName, lastName } = travellers?.[travelerId]?.name ?? {};
   return {
     id: journeyElementId,
@@ -90,6 +95,7 @@ export const identityOfAnswered = (
     numbers: numbersOf(flightDesignator),
     leavesAt: departureMoment(departure?.dateTime),
     clock: clockOf(departure?.dateTime),
+    hasSeat: pass.documentType === "boardingPass" && Boolean(pass.seatNumber || pass.isInfantOnSeat),
   };
 };
 

@@ -14,13 +14,22 @@ interface Example {
   readonly booking?: string;
   readonly id?: string;
   readonly journeyWay?: string;
+  readonly hasSeat?: boolean;
 }
 
 const elementId = (traveller: string, way: string, day: number) => `${traveller}*${way} ${day}`;
 
 const pass = (
   name: string,
-  { traveller = "ADA", day = 2, way = "LHR - SIN", booking = "ABC123", id, journeyWay }: Example = {},
+  {
+    traveller = "ADA",
+    day = 2,
+    way = "LHR - SIN",
+    booking = "ABC123",
+    id,
+    journeyWay,
+    hasSeat = true,
+  }: Example = {},
 ) => ({
   name,
   identity: {
@@ -33,6 +42,7 @@ const pass = (
     numbers: ["ZQ5"],
     leavesAt: new Date(clock(day)),
     clock: Date.parse(`${clock(day).slice(0, 19)}Z`),
+    hasSeat,
   } satisfies PassIdentity,
 });
 
@@ -41,13 +51,14 @@ interface Flight {
   readonly minute?: string;
   readonly way?: string;
   readonly accepted?: readonly string[];
+  readonly standBy?: readonly string[];
   readonly flightStatus?: string;
 }
 
 /** What check-in says of Ada and Bo. */
 const news = (flights: readonly Flight[], isWhole = true) => ({
   isWhole,
-  journeys: flights.map(({ day, minute, way = "LHR - SIN", accepted = [], flightStatus }) => ({
+  journeys: flights.map(({ day, minute, way = "LHR - SIN", accepted = [], standBy = [], flightStatus }) => ({
     flights: [
       {
         id: `${way} ${day}`,
@@ -63,7 +74,11 @@ const news = (flights: readonly Flight[], isWhole = true) => ({
       flightId: `${way} ${day}`,
       travelerId,
       orderId: "ABC123",
-      checkInStatus: accepted.includes(travelerId) ? "accepted" : "notAccepted",
+      checkInStatus: accepted.includes(travelerId)
+        ? "accepted"
+        : standBy.includes(travelerId)
+          ? "standBy"
+          : "notAccepted",
     })),
   })) as unknown as readonly CheckInJourney[],
 });
@@ -77,6 +92,7 @@ const adaOfPlainTimes = {
   name: "Ada of plain times",
   identity: { ...adaOfWeb.identity, leavesAt: new Date("2027-03-02T10:00:00-09:00") },
 };
+const adaWithoutSeat = pass("Ada without a seat", { hasSeat: false });
 const newAda = pass("new Ada");
 const newBo = pass("new Bo", { traveller: "BO" });
 const adaNextDay = pass("Ada next day", { day: 3 });
@@ -139,6 +155,20 @@ test.each([
   ["twice the same way", [ada], [adaNextDay], news([booked, bookedNextDay]), [ada, adaNextDay]],
   ["there and back", [ada], [adaBack], news([booked, { day: 5, way: "SIN - LHR" }]), [ada, adaBack]],
   ["one check-in is cancelled", [ada, bo, adaOfWeb], [], news([{ day: 2, accepted: ["BO"] }]), [bo]],
+  [
+    "one has lost the seat, and is on standby",
+    [ada, bo],
+    [],
+    news([{ day: 2, accepted: ["BO"], standBy: ["ADA"] }]),
+    [bo],
+  ],
+  [
+    "they are for people on standby",
+    [adaWithoutSeat],
+    [],
+    news([{ day: 2, standBy: ["ADA"] }]),
+    [adaWithoutSeat],
+  ],
   ["the flight is cancelled", [ada, adaOfWeb], [], news([{ ...booked, flightStatus: "cancelled" }]), []],
   ["a flight has been flown", [flownAda], [adaNextDay], news([bookedNextDay]), [flownAda, adaNextDay]],
   ["another booking has the same ids", [other], [], news([{ day: 2 }]), [other]],

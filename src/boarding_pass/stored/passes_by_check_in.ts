@@ -29,9 +29,13 @@ interface JourneyPass {
 export const isCancelled = (flightStatus: string | undefined): boolean =>
   flightStatus?.toLowerCase().startsWith("cancelled") === true;
 
-/** Somebody who isn't checked in for a flight, or a flight that isn't flown. */
-const isOver = ({ element, flight }: JourneyPass): boolean =>
-  (element.checkInStatus === "notAccepted" && !isLate(element)) || isCancelled(flight?.flightStatus);
+/** Why a pass for this doesn't hold, if so. */
+function endFor({ hasSeat }: PassIdentity, { element, flight }: JourneyPass): PassEnd | undefined {
+  if (isCancelled(flight?.flightStatus)) return "flight_cancelled";
+  if (element.checkInStatus === "notAccepted" && !isLate(element)) return "check_in_cancelled";
+  // Somebody else may sit there by now.
+  return element.checkInStatus === "standBy" && hasSeat ? "on_standby" : undefined;
+}
 
 /** The references of the bookings that they are about. Each stored pass asks for them. */
 const bookings = new WeakMap<JourneyNews, ReadonlySet<string>>();
@@ -87,8 +91,11 @@ export function lacksPassFor(journey: CheckInJourney, passes: readonly PassIdent
   return known.some((one) => one.element.checkInStatus === "accepted" && !served.has(one));
 }
 
-/** Why a pass doesn't hold any more: its flight isn't flown, its traveller isn't checked in, or flies elsewhere or at another time. */
-export type PassEnd = "flight_cancelled" | "check_in_cancelled" | "moved";
+/**
+ * Why a pass doesn't hold any more: its flight isn't flown, its traveller isn't checked in, has lost the seat, or flies elsewhere or at
+ * another time.
+ */
+export type PassEnd = "flight_cancelled" | "check_in_cancelled" | "on_standby" | "moved";
 
 /**
  * Why a pass doesn't hold any more, if check-in says so. What an answer merely doesn't speak of may hold all the same. `held` are the
@@ -104,10 +111,9 @@ export function endOf(
   if (isNamed && !speaksOf(news, pass.booking)) return undefined;
   const own = partsOf(pass, news.journeys.flatMap(passesIn).filter(isOfBooking(pass)));
   if (own.length) {
-    if (!own.every(isOver)) return undefined;
-    return own.every(({ flight }) => isCancelled(flight?.flightStatus))
-      ? "flight_cancelled"
-      : "check_in_cancelled";
+    const ends = own.map((one) => endFor(pass, one));
+    if (ends.includes(undefined)) return undefined;
+    return ends.find((end) => end !== "flight_cancelled") ?? "flight_cancelled";
   }
   if (!isOutOfBooking(pass, news, now)) return undefined;
   return isLedThere(pass, news, held) ? "moved" : undefined;

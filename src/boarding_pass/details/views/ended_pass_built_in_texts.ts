@@ -6,6 +6,8 @@ export default {
     boarding_pass_ended_title: "This boarding pass isn't valid any more",
     boarding_pass_ended_check_in_cancelled:
       "The check-in has been cancelled. Check in again to get a new boarding pass.",
+    boarding_pass_ended_on_standby:
+      "You're on standby now. Our staff at the gate will tell you whether you have a seat.",
     boarding_pass_ended_flight_cancelled:
       "The flight has been cancelled. Under My trips you see what you can do now.",
     boarding_pass_ended_moved:
@@ -15,6 +17,8 @@ export default {
     boarding_pass_ended_title: "Cette carte d'embarquement n'est plus valable",
     boarding_pass_ended_check_in_cancelled:
       "L'enregistrement a été annulé. Enregistrez-vous à nouveau pour obtenir une nouvelle carte d'embarquement.",
+    boarding_pass_ended_on_standby:
+      "Vous êtes maintenant en liste d'attente. Notre personnel à la porte vous dira si vous avez un siège.",
     boarding_pass_ended_flight_cancelled:
       "Le vol a été annulé. Sous Mes voyages, vous voyez ce que vous pouvez faire.",
     boarding_pass_ended_moved:
