@@ -236,6 +236,35 @@ test("nor do they, when nobody knows who stood there last", async () => {
   expect(details).toEqual({ name: { title: "MR", firstName: "Ned", lastName: "Holt" } });
 });
 
+test.each([
+  ["is somebody else", "Yes, clear the details", "Bo", undefined],
+  ["was misspelt", "No, keep them", "Myra", { passport: { documentNumber: "HOLT1" } }],
+])(
+  "a name typed over another one, with the passport folded away: it %s",
+  async (_, answer, name, details) => {
+    await start(known);
+    await open(0);
+    await wantsDocuments.click();
+    await save.click();
+    await arriveAt(1);
+    await open(0);
+    await travelDocument.click();
+    await firstName.fill(name);
+    await save.click();
+    await button(answer).click();
+    if (!details) {
+      await arriveAt(2);
+      await expect.element(documentNumber).toHaveValue("");
+      await wantsDocuments.click();
+      await save.click();
+    }
+    await arriveAt(1);
+    const { id, passengerTypeCode, ...saved } = traveller(0) ?? {};
+    expect(saved).toMatchObject({ name: { firstName: name, lastName: "Holt" }, ...details });
+    if (!details) expect(saved).toEqual({ name: { title: "MRS", firstName: name, lastName: "Holt" } });
+  },
+);
+
 test("a failure leaves the form as it is, and while it saves nothing closes it", async () => {
   await start();
   await open(0);

@@ -8,23 +8,26 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { type NamedPassportField, passportFieldList } from "#/booking/model/passport_fields";
 import type { FrequentFlyerProgramOption } from "#/booking/model/titles_and_programmes";
 import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
-import { titleTexts } from "#/core/people_names";
+import { namesOf, titleTexts } from "#/core/people_names";
+import { ask } from "#/design/base/panels/ask";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
 import { tripCountryCodes } from "./booking_countries";
+import texts from "./other_person_built_in_texts";
 import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
 import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";
 import { formatPassengerLabel, genderFromTitle } from "./records/passenger_names";
 import { collectPassengerFormValues } from "./rules/collect_passenger_form_values";
+import { mayBeSomebodyElse } from "./rules/other_person";
 import {
   findPassengerErrors,
   isInOrder,
@@ -32,6 +35,8 @@ import {
   type ShownParts,
 } from "./rules/passenger_errors";
 import { passportExpiryRange } from "./rules/passport_dates";
+
+addBuiltInTexts(texts);
 
 export interface PassengerFormOptions {
   /** As the cart has it, with the saved traveller chosen for it earlier. */
@@ -87,6 +92,8 @@ export class PassengerFormController extends BaseCtrl {
   @observableRef accessor error: BookingErrorInfo | undefined;
   /** Whoever the form was filled in for last: the cart's passenger, or a saved traveller. */
   #source: PassengerFormValues;
+  /** People have said that it is still the same person. */
+  #confirmedName = "";
   #lists: PassengerLists | undefined;
 
   constructor(options: PassengerFormOptions) {
@@ -224,18 +231,18 @@ export class PassengerFormController extends BaseCtrl {
 
   async save(): Promise<void> {
     // Asking the fields makes them hand over what was typed last.
-    if (!this.formKey.validate() || !this.isValid || !(await this.options.askBefore())) return;
-    const { passenger: stored, save } = this.options;
+    if (!this.formKey.validate() || !this.isValid) return;
+    const { passenger: stored, save, askBefore } = this.options;
+    const passenger = collectPassengerFormValues(this.passenger, stored, {
+      shown: this.shown,
+      expiryRange: this.expiryRange,
+      isSomebodyElse: this.#source !== stored,
+    });
+    if (!(await this.#ownsDetails(passenger)) || !(await askBefore())) return;
     this.error = undefined;
     this.isSaving = true;
     try {
-      this.error = await save(
-        collectPassengerFormValues(this.passenger, stored, {
-          shown: this.shown,
-          expiryRange: this.expiryRange,
-          isSomebodyElse: this.#source !== stored,
-        }),
-      );
+      this.error = await save(passenger);
       if (!this.error) this.closePage(true);
     } finally {
       this.isSaving = false;
@@ -244,6 +251,24 @@ export class PassengerFormController extends BaseCtrl {
 
   cancel(): void {
     this.closePage();
+  }
+
+  /** Without those of somebody else, people stay in the form: there may be others to enter. */
+  async #ownsDetails(passenger: PassengerFormValues): Promise<boolean> {
+    const [name, before] = [namesOf(passenger), namesOf(this.#source)];
+    if (name === this.#confirmedName || !mayBeSomebodyElse(passenger, this.#source)) return true;
+    const isSomebodyElse = await ask({
+      title: translate("booking_pax_info_other_person_title", { name }),
+      message: translate("booking_pax_info_other_person_desc", { before }),
+      yes: translate("booking_pax_info_other_person_yes"),
+      no: translate("booking_pax_info_other_person_no"),
+    });
+    if (isSomebodyElse) {
+      const { title, firstName, middleName, lastName } = this.passenger;
+      this.isTravelDocumentOpen = true;
+      this.#fillIn({ title, firstName, middleName, lastName, gender: title && genderFromTitle(title) });
+    } else if (isSomebodyElse === false) this.#confirmedName = name;
+    return isSomebodyElse === false;
   }
 
   /** While it saves, nobody knows yet whether the form is still needed. */

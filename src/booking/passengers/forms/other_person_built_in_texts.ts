@@ -1,0 +1,18 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+export default {
+  en_GB: {
+    booking_pax_info_other_person_title: "Is @name somebody else?",
+    booking_pax_info_other_person_desc:
+      "The name is new, but the passport or frequent flyer card in this form was entered for @before.",
+    booking_pax_info_other_person_yes: "Yes, clear the details",
+    booking_pax_info_other_person_no: "No, keep them",
+  },
+  fr_FR: {
+    booking_pax_info_other_person_title: "@name est une autre personne\u00a0?",
+    booking_pax_info_other_person_desc:
+      "Le nom est nouveau, mais le passeport ou la carte de fidélité de ce formulaire sont ceux de @before.",
+    booking_pax_info_other_person_yes: "Oui, effacer les données",
+    booking_pax_info_other_person_no: "Non, les garder",
+  },
+} satisfies TranslationTables;
