@@ -286,6 +286,14 @@ test("an answer that doesn't say what was issued is no success", async () => {
   await expect.element(claim).toBeVisible();
 });
 
+test("whoever looks among their vouchers after a lost claim sees those of its kind", async () => {
+  await open("gold");
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", noAnswer: "lost", once: true });
+  await button(`${texts.claim_now_button_title}: Harbour coffee`).click();
+  await page.getByRole("dialog").getByRole("button", { name: "My vouchers" }).click();
+  await expect.element(button("Harbour coffee").first()).toBeVisible();
+});
+
 test("a claim that never arrived can be tried again once there is a connection", async () => {
   await open("gold");
   await expect.element(claim).toBeVisible();

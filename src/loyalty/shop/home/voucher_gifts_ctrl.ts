@@ -158,7 +158,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     } catch (error) {
       claims.failed++;
       voucher.isSent = !isRefused(error);
-      await this.#tellFailedClaim(error);
+      await this.#tellFailedClaim(error, voucher.item);
       return false;
     }
   }
@@ -178,12 +178,12 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     this.showToaster({ message: translate("voucher_gift_gone"), type: ToastType.neutral });
   }
 
-  async #tellFailedClaim(error: unknown): Promise<void> {
+  async #tellFailedClaim(error: unknown, { categories }: VoucherCatalogueItem): Promise<void> {
     reportFailure(error);
     if (await checkLogoutNeeded(error)) return;
     void this.#readAgain();
     if (!isRefused(error)) {
-      void tellOpenOutcome();
+      void tellOpenOutcome({ categories });
       return;
     }
     const message = describeFailure(error, { inOwnWords: true }).line;
