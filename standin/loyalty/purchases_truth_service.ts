@@ -1,7 +1,8 @@
 import { DESK } from "../core/addresses";
 import { Service } from "../core/service";
 import { memberOf } from "../member/members";
-import { pastVouchers } from "../vouchers/wallets";
+import { voucherOf } from "../vouchers/catalogue";
+import { codesOf, gifts, pastVouchers, wallets } from "../vouchers/wallets";
 import { bills } from "../web/bills";
 import { pointOrders } from "./point_orders";
 
@@ -19,11 +20,17 @@ export interface PurchasesTruth {
   }[];
   /** How often points were spent, such as for a voucher. */
   readonly spent: number;
-  /** The numbers of used vouchers. */
-  readonly used: readonly number[];
+  /** Used vouchers, the last one first, by their English names. */
+  readonly used: readonly { readonly name: string; readonly codes: readonly string[] }[];
+  /** The names of all copies that can be used. */
+  readonly owned: readonly string[];
+  /** What the airline has given, and nobody has claimed yet. */
+  readonly gifts: readonly string[];
 }
 
 export const service = new Service();
+
+const nameOf = (voucher: string): string => voucherOf(voucher)?.name[0] ?? "";
 
 service.get(`${DESK}/truth/purchases/:member`, ({ env: { browser }, req, json }) => {
   const { id: memberId, movements } = memberOf(browser, req.param("member"));
@@ -38,6 +45,10 @@ service.get(`${DESK}/truth/purchases/:member`, ({ env: { browser }, req, json })
         return bill ? { id, what, paidAt: bill.paidAt, isComplete: status === "completed" } : [];
       }),
     spent: movements.filter(({ points }) => points < 0).length,
-    used: past.filter(({ status }) => status === "Used").map(({ registryId }) => registryId),
+    used: past
+      .filter(({ status }) => status === "Used")
+      .map((copy) => ({ name: nameOf(copy.voucher), codes: Object.values(codesOf(copy)) })),
+    owned: (browser.memory(wallets).get(memberId) ?? []).map(({ voucher }) => nameOf(voucher)),
+    gifts: (browser.memory(gifts).get(memberId) ?? []).map(({ voucher }) => nameOf(voucher)),
   } satisfies PurchasesTruth);
 });

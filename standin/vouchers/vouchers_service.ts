@@ -30,7 +30,7 @@ import { campaigns, catalogue, markets, tabsFor, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
 import { isWanted, itemOf, pageOf, price, sorted } from "./shelves";
 import { atTheTill, change, howToUse, terms } from "./voucher_terms";
-import { daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
+import { codesOf, daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
 const BASE = "/api/rest/zqvoucher/client/v2";
 
@@ -248,13 +248,11 @@ function usedVoucher(call: Call, past: readonly PastCopy[], ids: readonly number
           location: first.location,
           textFields: [{ name: "TERMS_CONDITION", value: `<p>${inLanguageOf(call)(terms)}</p>` }],
           images: images.map(({ imageLocation, imageType }) => ({ imageID: 1, imageLocation, imageType })),
-          redemptions: copies.map(({ registryId, expires, usedAt }) => ({
-            registryId,
-            expiryDate: expires,
-            usedDate: usedAt,
-            codes: Object.entries(voucher.codes ?? { VOUCHERCODE: `ZQ${registryId}-${voucher.id}` }).map(
-              ([title, value]) => ({ title, value }),
-            ),
+          redemptions: copies.map((copy) => ({
+            registryId: copy.registryId,
+            expiryDate: copy.expires,
+            usedDate: copy.usedAt,
+            codes: Object.entries(codesOf(copy)).map(([title, value]) => ({ title, value })),
           })),
         },
       ],

@@ -1,4 +1,5 @@
 import { slot } from "../core/browsers";
+import { voucherOf } from "./catalogue";
 import { ownedSpecials } from "./sellable";
 
 /** One copy of a voucher that a member owns. */
@@ -37,6 +38,10 @@ export const newCopy = (voucher: string): OwnedCopy => ({
   since: daysFromNow(0),
   expires: daysFromNow(90),
 });
+
+/** What the till wants to see, by its kind. */
+export const codesOf = ({ registryId, voucher }: OwnedCopy): Readonly<Record<string, string>> =>
+  voucherOf(voucher)?.codes ?? { VOUCHERCODE: `ZQ${registryId}-${voucher}` };
 
 /** For a wallet that takes long to scroll through. */
 const manyMeals = Array.from({ length: 290 }, (_, place) => `EAT-${place + 11}`);

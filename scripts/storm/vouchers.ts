@@ -1,0 +1,74 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
+import type { Traveller } from "./traveller";
+
+/** A member's vouchers, which people order and use, and what has to hold of them in each shop. */
+export class VoucherUse {
+  before!: PurchasesTruth;
+  /** How often they have confirmed that they want a voucher, or use one. */
+  #ordered = 0;
+  #used = 0;
+
+  constructor(
+    readonly me: Traveller,
+    readonly member: string,
+  ) {}
+
+  async begin(): Promise<void> {
+    this.before = await this.truth();
+  }
+
+  truth = () => this.me.truth<PurchasesTruth>(`purchases/${this.member}`);
+
+  /** In a cart. `prove` is for shops that ask who they are. */
+  async confirmOrder(prove = async (): Promise<void> => {}): Promise<void> {
+    const { me } = this;
+    const [{ spent }, start] = [await this.truth(), Date.now()];
+    this.#ordered++;
+    await me.tap("Confirm");
+    await prove();
+    await sleep(1500);
+    await me.look();
+    if (me.hasRead(/Your voucher is ready/, start) && (await this.truth()).spent === spent)
+      await me.complain("whoever is thanked for an order has the voucher", "nothing was sold");
+  }
+
+  /** In answer to the question whether they want to use it now. */
+  async confirmUse(): Promise<void> {
+    this.#used++;
+    await this.me.tap("Yes");
+    await sleep(1500);
+  }
+
+  /** What has come through since they came. */
+  async findDone(): Promise<{ readonly hasOrdered: boolean; readonly hasUsed: boolean }> {
+    const { spent, used } = await this.truth();
+    return { hasOrdered: spent > this.before.spent, hasUsed: used.length > this.before.used.length };
+  }
+
+  async findTooMany(): Promise<readonly string[]> {
+    const { spent, used } = await this.truth();
+    const [sold, gone] = [spent - this.before.spent, used.length - this.before.used.length];
+    return [
+      ...(sold > this.#ordered ? [`${sold} vouchers sold, ${this.#ordered} ordered`] : []),
+      ...(gone > this.#used ? [`${gone} vouchers used, ${this.#used} meant`] : []),
+    ];
+  }
+
+  /** Looks at the last ones that were used, in the wallet that is open. */
+  async findLostCodes(): Promise<readonly string[]> {
+    const { me } = this;
+    const { used } = await this.truth();
+    await me.tap("Past");
+    await me.refresh();
+    const lost: string[] = [];
+    for (const [place, { name, codes }] of used.slice(0, 3).entries()) {
+      await me.tap(name, { at: used.slice(0, place).filter((other) => other.name === name).length });
+      await sleep(1500);
+      const { text } = await me.look();
+      if (!codes.some((code) => text.includes(code))) lost.push(`${name} without ${codes[0]}`);
+      await me.goBack();
+    }
+    return lost;
+  }
+}

@@ -1,0 +1,102 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import { beSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
+import type { Traveller } from "#scripts/storm/traveller";
+import { VoucherUse } from "#scripts/storm/vouchers";
+import type { Walk } from "#scripts/storm/walk";
+
+const MEMBER = "gold";
+
+/** Claims, orders and uses vouchers, with sessions that end. */
+export default class VouchersWalk implements Walk {
+  readonly isAbout = /zqvoucher/;
+  readonly length = 14;
+  readonly #vouchers: VoucherUse;
+
+  constructor(readonly me: Traveller) {
+    this.#vouchers = new VoucherUse(me, MEMBER);
+  }
+
+  async begin(): Promise<void> {
+    await beSignedIn(this.me, MEMBER);
+    await this.#vouchers.begin();
+  }
+
+  readonly tasks = {
+    "do what is next on their list": async () => {
+      const { hasUsed, hasOrdered } = await this.#vouchers.findDone();
+      if (!(await this.#hasClaimed())) await this.tasks["claim a gift"]();
+      else if (!hasOrdered) await this.tasks["order a voucher"]();
+      else if (!hasUsed) await this.tasks["use a voucher"]();
+    },
+    "claim a gift": async () => {
+      const { me } = this;
+      await this.#open("Vouchers");
+      const gift = me.pick(await me.find(/^Claim now: /));
+      await me.tap(gift);
+      await sleep(1500);
+      if (me.chance(0.5)) await this.#use(gift.name.replace("Claim now: ", ""));
+    },
+    "order a voucher": async () => {
+      const { me } = this;
+      await this.#open("Vouchers");
+      await me.tap("Shops");
+      await me.tap(me.pick(["Bookshop", "Florist", "Toy shop", "Kitchen shop"]));
+      await me.tap("Redeem");
+      await me.tap("Continue");
+      await this.#vouchers.confirmOrder(() => sayItIsMe(me));
+    },
+    "use a voucher": async () => {
+      const { me } = this;
+      await this.#open("My vouchers");
+      if (me.chance(0.5)) await me.tap("Shops");
+      const voucher = me.pick(await me.find(/^Use now: /));
+      await this.#use(voucher.name.replace("Use now: ", ""));
+    },
+  };
+
+  isContent = async () => {
+    const { hasUsed, hasOrdered } = await this.#vouchers.findDone();
+    return hasUsed && hasOrdered && (await this.#hasClaimed());
+  };
+
+  readonly always = { "nothing is spent twice": () => this.#vouchers.findTooMany() };
+
+  readonly afterwards = {
+    "what is to be claimed is on offer, and nothing else": async () => {
+      const { gifts } = await this.#vouchers.truth();
+      await this.#open("Vouchers");
+      await this.me.find("Shops");
+      await sleep(1500);
+      const { controls } = await this.me.look();
+      const shown = controls.flatMap(({ name }) => /^Claim now: (.*)/.exec(name)?.[1] ?? []);
+      return shown.join() === gifts.join() ? [] : [`${shown} instead of ${gifts}`];
+    },
+    "the code of a used voucher can be found": async () => {
+      await this.#open("My vouchers");
+      return this.#vouchers.findLostCodes();
+    },
+  };
+
+  async #open(entry: string): Promise<void> {
+    await beSignedIn(this.me, MEMBER);
+    await openFromMenu(this.me, "Points and vouchers", entry);
+  }
+
+  async #hasClaimed(): Promise<boolean> {
+    return (await this.#vouchers.truth()).gifts.length < this.#vouchers.before.gifts.length;
+  }
+
+  /** On a page that offers it. Of several copies, people choose one, and what they have just claimed may lie in their wallet. */
+  async #use(voucher: string): Promise<void> {
+    const { me } = this;
+    for (let steps = 0; steps < 4; steps++) {
+      const { title, controls } = await me.look();
+      if (controls.some(({ name }) => name === "Yes")) return this.#vouchers.confirmUse();
+      if (/available$/.test(title)) {
+        await me.tap(voucher, { at: 0 });
+        await me.tap(/^Use \d/);
+      } else await me.tap(`Use now: ${voucher}`);
+      await sleep(1000);
+    }
+  }
+}
