@@ -6,6 +6,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { deniedNotice } from "./list/trip_card_texts";
 import { isWhole, listTrips } from "./list/trip_lists";
 import { exampleTrip } from "./list/trips_example";
 import { fetchDisruptionStatus } from "./manage/disruption_status";
@@ -141,8 +142,9 @@ test("a trips service that knows nobody takes no flight from those who are about
   await desk.arrange(unknown);
   const trip = (await readTrips()).get("K4TR7M") as Trip;
   const refresh = async () => (await refreshTrips(new Map([["K4TR7M", trip]]))) !== undefined;
-  // The account lists it, or can't be asked.
-  expect([await refresh(), await nextAfterRefresh()]).toEqual([true, "LHR"]);
+  const isToldOf = async () => deniedNotice((await readTrips()).get("K4TR7M") ?? expect.fail()) !== "";
+  // The account lists it, maybe for too long, or can't be asked.
+  expect([await refresh(), await nextAfterRefresh(), await isToldOf()]).toEqual([true, "LHR", true]);
   await desk.arrange({ path: UPCOMING, status: 503 });
   expect([await refresh(), await nextAfterRefresh()]).toEqual([true, "LHR"]);
   // Somebody else has added it, and is checked in.
@@ -152,7 +154,7 @@ test("a trips service that knows nobody takes no flight from those who are about
   const header = { departureAirportCode: "LHR", arrivalAirportCode: flight?.arrival?.airportCode };
   const pass = { id: "1", header, bodyAdditional: { recloc: "K4TR7M", legs: [leg] } };
   await mergeStoredBoardingPasses({ boardingPassesTabList: [{ boardingPasses: [pass] }] });
-  expect(await nextAfterRefresh()).toBe("LHR");
+  expect([await nextAfterRefresh(), await isToldOf()]).toEqual(["LHR", false]);
   await updateBoardingPasses(() => []);
   expect(await nextAfterRefresh()).toBeUndefined();
 });

@@ -1,6 +1,6 @@
 import type { Trips } from "#/trips/refresh/refresh_trips";
 import { flightNow } from "#/trips/rules/flight_now";
-import { flightsOf, goesOn, isGone, nextFlightOf, type TripFlight } from "#/trips/rules/trip_now";
+import { flightsOf, goesOn, isGone, plannedFlightOf, type TripFlight } from "#/trips/rules/trip_now";
 import { flightKey } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip } from "#/trips/store/trip";
 
@@ -13,20 +13,25 @@ export interface ShownFlight extends TripFlight {
 }
 
 /**
- * The next flight of each trip, the earliest first, and last those of trips of which nothing is left: people may have booked another one
- * instead. Unpaid bookings may never take off.
+ * The next flight of each trip, the earliest first. After them come those of trips of which nothing is left, as people may have booked
+ * another one instead, and last of bookings that the airline doesn't find: it may be wrong. Unpaid bookings may never take off.
  */
 export function nextFlights(trips: Trips): ShownFlight[] {
   const next = [...trips]
-    .filter(([, trip]) => canBeShown(trip))
+    .filter(([, trip]) => canBeShown(trip) || isLostOnTheWay(trip))
     .flatMap(([reference, trip]) => {
-      const place = nextFlightOf(trip);
+      const place = plannedFlightOf(trip);
       if (!place) return [];
       const leavesAt = flightNow(place.flight).departure?.getTime() ?? 0;
-      return [{ shown: shownAs(reference, trip, place), rank: goesOn(trip) ? 0 : 1, leavesAt }];
+      return [{ shown: shownAs(reference, trip, place), rank: rankOf(trip), leavesAt }];
     });
   next.sort((one, other) => one.rank - other.rank || one.leavesAt - other.leavesAt);
   return next.map(({ shown }) => shown);
+}
+
+function rankOf(trip: Trip): number {
+  if (isGone(trip)) return 2;
+  return goesOn(trip) ? 0 : 1;
 }
 
 /** Of what is known in full. A flight that has left stays until another one takes its place. */
@@ -39,8 +44,12 @@ export function chooseFlight(trips: Trips, lastId: string | undefined): ShownFli
     .find(({ id }) => id === lastId);
 }
 
-export const canBeShown = (trip: Trip): boolean =>
-  !trip.onHoldExpiry && !trip.stateType?.includes("delete") && !isGone(trip);
+export const canBeShown = (trip: Trip): boolean => isWanted(trip) && !isGone(trip);
+
+const isLostOnTheWay = (trip: Trip): boolean => isWanted(trip) && isGone(trip) && goesOn(trip);
+
+const isWanted = ({ onHoldExpiry, stateType }: Trip): boolean =>
+  !onHoldExpiry && !stateType?.includes("delete");
 
 const shownAs = (reference: string, trip: Trip, place: TripFlight): ShownFlight => ({
   ...place,

@@ -12,10 +12,11 @@ import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { refreshTrips, type Trips, unsureFlights } from "#/trips/refresh/refresh_trips";
 import { flightNow } from "#/trips/rules/flight_now";
-import { hasFlown, isGone, type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
+import { hasFlown, isDenied, isGone, type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
 import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
 import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
@@ -97,8 +98,9 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   /** How long it is until the departure. */
   @computed get departureCountdownText(): string {
-    const { departure, isCancelled } = this.shown ? flightNow(this.shown.flight) : {};
-    if (isCancelled) return "";
+    const { shown } = this;
+    const { departure, isCancelled } = shown ? flightNow(shown.flight) : {};
+    if (isCancelled || (shown && isGone(shown.trip))) return "";
     const keys = {
       days: "home_departure_days_hours_minutes_desc",
       hours: "home_departure_hours_minutes_desc",
@@ -108,6 +110,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
   }
 
   @computed get announcement(): string {
+    if (this.shown && isDenied(this.shown.trip)) return ownText`We can't find this booking at the moment`;
     return this.#state ? checkInAnnouncement(this.#state) : "";
   }
 

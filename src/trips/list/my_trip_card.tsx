@@ -14,7 +14,7 @@ import styles from "./my_trip_card.module.css";
 import { drawTripActions, TripActionButton } from "./trip_action_row";
 import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
 import { drawTripCard } from "./trip_card";
-import { changesNotice, changesOf, goneNotice, kindOf, statusNotice, textsOf } from "./trip_card_texts";
+import { changesNotice, changesOf, deniedNotice, kindOf, statusNotice, textsOf } from "./trip_card_texts";
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
 
@@ -55,7 +55,7 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
   const isChanged = cancelled.length + rescheduled.length > 0;
   const pill = isChanged ? label : announcement;
   const hasPasses = state?.step === "show the pass";
-  const notice = goneNotice(trip) || changesNotice(trip, changes) || statusNotice(trip);
+  const notice = deniedNotice(trip) || changesNotice(trip, changes) || statusNotice(trip);
   return (
     <>
       {notice && (

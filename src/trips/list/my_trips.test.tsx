@@ -205,7 +205,7 @@ test("what a web page has named is fetched, what the airline doesn't know is for
 test("a booking that is gone stays in the list, says so, and is asked for again; a flown one isn't", async () => {
   await store(exampleTrip("GONE12", { leavesIn: [30] }), exampleTrip("FLOWN1", { leavesIn: [-50] }));
   await openMyTrips();
-  await expect.element(page.getByText(/^We can't find this booking/)).toBeInTheDocument();
+  await expect.element(page.getByText(/^We can't find this booking.* look it up/)).toBeInTheDocument();
   expect(references()).toEqual(["GONE12"]);
   await expect.element(button("check_in_title")).not.toBeInTheDocument();
   await expect.poll(async () => (await readTrips()).get("FLOWN1")?.isPastTrip).toBe(true);

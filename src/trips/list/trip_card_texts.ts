@@ -6,7 +6,7 @@ import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";
 import { passengerLine } from "#/trips/rules/passenger_line";
-import { flightsOf, isGone, isWhollyCancelled, nextFlightOf } from "#/trips/rules/trip_now";
+import { flightsOf, isDenied, isWhollyCancelled, nextFlightOf } from "#/trips/rules/trip_now";
 import { flightStatusLabels, isFlightStatusCode } from "#/trips/store/flight_status_codes";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
@@ -106,10 +106,10 @@ export function changesOf(trip: Trip): TripChanges {
 const routeOf = ({ departure, arrival }: TripSegment): string =>
   `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
 
-/** What people should know first of a trip that is gone, unless it had been cancelled. */
-export const goneNotice = (trip: Trip): string =>
-  isGone(trip) && !isWhollyCancelled(trip)
-    ? ownText`We can't find this booking any more. Please look it up under “${translate("my_trips_manage_booking_title")}” before you travel.`
+/** What people should know first of a trip that the airline doesn't find, unless it had been cancelled. */
+export const deniedNotice = (trip: Trip): string =>
+  isDenied(trip) && !isWhollyCancelled(trip)
+    ? ownText`We can't find this booking at the moment. Please look it up under “${translate("my_trips_manage_booking_title")}” before you travel.`
     : "";
 
 /** Tells people of the changes and what they can do. Routes stand in it as "<LHR - SIN/>". */

@@ -4,20 +4,21 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { shareRun } from "#/core/http/shared_run";
 import { SessionManager } from "#/member/session/session_manager";
 import { boardingPassesFor } from "#/trips/rules/passes_by_trip";
-import { nextFlightOf } from "#/trips/rules/trip_now";
+import { plannedFlightOf } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
 
 /**
- * Whether a booking that the trips service denies still stands: the member's account lists it, or people have a pass for its next flight. A
+ * What speaks for a booking that the trips service denies: people have a pass for its next flight, or the member's account lists it. A
  * service that knows nobody for an hour would take their flight from them on the day they travel. Rejects when the account gives no answer.
  */
-export async function standsElsewhere(reference: string, trip: Trip): Promise<boolean> {
-  return (await hasPass(reference, trip)) || (await isInAccount(reference, trip));
+export async function findWitness(reference: string, trip: Trip): Promise<"pass" | "account" | undefined> {
+  if (await hasPass(reference, trip)) return "pass";
+  return (await isInAccount(reference, trip)) ? "account" : undefined;
 }
 
 async function hasPass(reference: string, trip: Trip): Promise<boolean> {
-  const next = nextFlightOf({ ...trip, isApiUpdateDisabled: undefined });
+  const next = plannedFlightOf(trip);
   return Boolean(next && boardingPassesFor(await readStoredTabList(), reference, next.flight));
 }
 

@@ -7,7 +7,7 @@ import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/stor
 import { unsubscribeTrip } from "#/trips/store/trip_notifications";
 import { fetchTripByReference, isBookingGone } from "#/trips/store/trips_service";
 import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
-import { standsElsewhere } from "./other_witnesses";
+import { findWitness } from "./other_witnesses";
 import { updateTripNotifications } from "./trip_subscriptions";
 
 /** By booking reference. */
@@ -18,7 +18,7 @@ interface Answer {
   /** The airline has no such booking, or so it says. */
   isDenied?: true;
   /** The trips service says so, and isn't believed. */
-  isDoubted?: true;
+  witness?: "pass" | "account";
 }
 
 interface Options {
@@ -57,7 +57,8 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
       return { trip: answer };
     } catch (failure) {
       if (!isBookingGone(failure)) throw failure;
-      if (isSeen(trip) && (await standsElsewhere(reference, trip))) return { isDoubted: true };
+      const witness = isSeen(trip) ? await findWitness(reference, trip) : undefined;
+      if (witness) return { witness };
       deniedAt.set(reference, performance.now());
       return { isDenied: true };
     }
@@ -70,7 +71,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     const answer = outcome.value;
     if (!signal?.aborted) await store(reference, answer);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
-    return isLacking || answer.isDoubted
+    return isLacking || answer.witness
       ? new Error("The trips service leaves out or denies what is known of a booking")
       : undefined;
   };
@@ -148,7 +149,7 @@ function isAskedFor(reference: string, trip: Trip): boolean {
 const isWhole = (answer: Trip, reference: string): boolean =>
   isComplete(answer) && (answer.bookingReference ?? reference) === reference;
 
-function applyAnswer(stored: StoredTrips, reference: string, { trip, isDenied }: Answer): void {
+function applyAnswer(stored: StoredTrips, reference: string, { trip, isDenied, witness }: Answer): void {
   const before = tryReadTrip(stored.get(reference));
   if (!before || before.stateType === "account-delete") return;
   const { stateType, notificationSubscribed, lastName = trip?.lastName } = before;
@@ -158,5 +159,7 @@ function applyAnswer(stored: StoredTrips, reference: string, { trip, isDenied }:
       : before;
   // What was gone before its last flight hasn't been flown.
   const isPastTrip = hasFlown(newest) && !(isDenied && isGone(before));
-  stored.set(reference, writeTrip({ ...newest, isPastTrip, isApiUpdateDisabled: isDenied }));
+  // A pass speaks for itself. Accounts may go on listing what has been deleted, so people are told to look it up.
+  const isOnlyListed = witness === "account" || undefined;
+  stored.set(reference, writeTrip({ ...newest, isPastTrip, isApiUpdateDisabled: isDenied, isOnlyListed }));
 }

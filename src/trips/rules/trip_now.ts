@@ -24,14 +24,20 @@ export const flightsOf = ({ bounds = [] }: Trip): TripFlight[] =>
 export const isGone = ({ isApiUpdateDisabled = false, isPastTrip }: Trip): boolean =>
   isApiUpdateDisabled && !isPastTrip;
 
+/** Whether the airline doesn't find the booking when it is asked for it. The member's account may still list it. */
+export const isDenied = (trip: Trip): boolean =>
+  isGone(trip) || (trip.isOnlyListed === true && !trip.isPastTrip);
+
 /** The first one that hasn't left yet. Nobody flies on a booking that is gone. */
 export const nextFlightOf = (trip: Trip): TripFlight | undefined =>
-  isGone(trip)
-    ? undefined
-    : flightsOf(trip).find(({ flight }) => {
-        const { departure, hasLeft } = flightNow(flight);
-        return departure && !hasLeft;
-      });
+  isGone(trip) ? undefined : plannedFlightOf(trip);
+
+/** The same, whether the booking stands or not. */
+export const plannedFlightOf = (trip: Trip): TripFlight | undefined =>
+  flightsOf(trip).find(({ flight }) => {
+    const { departure, hasLeft } = flightNow(flight);
+    return departure && !hasLeft;
+  });
 
 export const lastFlightOf = (trip: Trip): TripFlight | undefined => flightsOf(trip).at(-1);
 
@@ -88,12 +94,14 @@ export function tripState(
   const isEverybodyIn = passes !== undefined && countPeople(passes) >= (trip.paxCount ?? 1);
   // Whoever has a pass for the new time has accepted it for all of them.
   const isAccepted = passes !== undefined;
-  const isCheckInOpen = canCheckIn(direction, { isAccepted });
+  const isLost = isGone(trip);
+  const isCheckInOpen = !isLost && canCheckIn(direction, { isAccepted });
   const steps: readonly (readonly [NextStep | undefined, boolean])[] = [
     ["choose another flight", isReplaced],
     ["manage the booking", isCancelled && !isWhollyCancelled(trip)],
     [undefined, isCancelled],
     ["show the pass", passes !== undefined],
+    ["manage the booking", isLost],
     ["accept the new time", isMoved],
     ["check in", isCheckInOpen],
   ];
@@ -102,7 +110,8 @@ export function tripState(
     passes,
     isCheckInOpen,
     isEverybodyIn,
-    checkInEvent: isEverybodyIn || isCancelled ? undefined : checkInEventOf(direction, { isAccepted }),
+    checkInEvent:
+      isEverybodyIn || isCancelled || isLost ? undefined : checkInEventOf(direction, { isAccepted }),
   };
 }
 

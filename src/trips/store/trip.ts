@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { parseRecord } from "#/core/http/decoding";
 import {
+  onlyWhenPresent,
   optional,
   optionalFlag,
   optionalInteger,
@@ -101,6 +102,8 @@ export const Trip = v.pipe(
       isPastTrip: optionalFlag,
       /** The airline had no such booking any more when it was asked last: see `isGone`. */
       isApiUpdateDisabled: optionalFlag,
+      /** The trips service had none either, but the member's account lists it. */
+      isOnlyListed: onlyWhenPresent(optionalFlag),
     }),
   ),
   v.transform(({ paxNumber, flights, ...trip }) => ({

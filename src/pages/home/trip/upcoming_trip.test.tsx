@@ -132,6 +132,22 @@ test("a trip that is cancelled, or that the airline doesn't know any more, gives
   await expect.element(card).toHaveTextContent(/CDG/);
 });
 
+test("people whose only booking the airline doesn't find for a while keep its flight, and read so", async () => {
+  await store("DENIED", { leavesIn: [20] });
+  await desk.arrange({ path: "*/trips/DENIED", status: 404, body: { errors: [{ code: BOOKING_GONE }] } });
+  await goHome();
+  const notice = page.getByText("We can't find this booking at the moment");
+  await expect.element(notice).toBeVisible();
+  await expect.element(card).toHaveTextContent(/SIN/);
+  await expect.element(card.getByRole("button", { name: "my_trips_manage_booking_title" })).toBeVisible();
+  expect(card.getByRole("button", { name: "check_in_title" }).elements()).toEqual([]);
+  await desk.clearAnswers();
+  await store("DENIED", { leavesIn: [20] });
+  await goHome();
+  await expect.element(card.getByRole("button", { name: "check_in_title" })).toBeVisible();
+  expect(notice.elements()).toEqual([]);
+});
+
 test("people at the gate find a late flight after its planned time, also after a restart", async () => {
   await store("SOONER", { leavesIn: [-0.25] });
   const flightEtdLocal = new Date(Date.now() + 5 * 3_600_000).toISOString().slice(0, 19);
