@@ -28,8 +28,15 @@ export async function beSignedIn(me: Traveller, member: string): Promise<void> {
   await sleep(1000);
 }
 
+export async function signOut(me: Traveller): Promise<void> {
+  if (!(await isSignedIn(me))) return;
+  await me.tap("Side Menu");
+  await me.tap(/^tap on Sign out/);
+  await sleep(1000);
+}
+
 /** For some seconds, the app can't renew it. */
-async function endSession(me: Traveller): Promise<void> {
+export async function endSession(me: Traveller): Promise<void> {
   me.note("~ the session ends");
   const turn = (memberRefresh: string) =>
     me.callAirline("/airline/desk/switches", { method: "PATCH", body: { memberRefresh } });

@@ -1,19 +1,39 @@
-import type { Sight } from "./sight";
+import type { Control, Sight } from "./sight";
 import type { Traveller } from "./traveller";
 
-/** Enters what the passengers of a booking still lack, one thing after another, and goes on by the button of this name. */
-export async function fillInPassengers(me: Traveller, { controls }: Sight, way: string): Promise<void> {
+const FIRST_NAMES = ["Ada", "Ben", "Cleo"];
+
+/** Enters what a booking still lacks of its passengers, one thing after another, and goes on by the button of this name. */
+export async function fillInPassengers(me: Traveller, sight: Sight, way: string): Promise<void> {
+  const { controls, text } = sight;
   const incomplete = controls.find(({ name }) => name.endsWith("Details missing"));
-  if (incomplete) {
-    await me.tap(incomplete);
-    await me.tap("Title");
-    await me.tap("Mr");
-    await me.write("First and middle names", "Ada");
-    await me.write("Last name", "Marsh");
-    return me.tap("Save");
+  if (incomplete) return enterPassenger(me, incomplete);
+  // They may still be on their way.
+  if (!/Complete|Not confirmed/.test(text)) return me.wait(sight);
+  if (text.includes("Still missing: your contact details")) {
+    await me.write("Phone number", "+447700900123");
+    await me.write("E-mail address", "ada@example.com");
   }
-  await me.write("Phone number", "+447700900123");
-  await me.write("E-mail address", "ada@example.com");
-  // The travellers may have come only now.
-  if (!(await me.look()).text.includes("Details missing")) await me.tap(way);
+  await me.tap(way);
+}
+
+/** Members find themselves in the form of the first passenger, and choose the others among their travellers. */
+async function enterPassenger(me: Traveller, card: Control): Promise<void> {
+  await me.tap(card);
+  const [first] = await me.find(/^(Clear selected passenger|Pick passenger|First and middle names)$/);
+  if (first?.name === "Pick passenger") {
+    await me.tap(first);
+    await me.tap(me.pick(await me.find(/^(Mr|Mrs|Ms|Miss|Master) /)));
+  } else if (first?.name === "First and middle names") {
+    const [place] = /\d/.exec(card.name) ?? [];
+    await me.tap("Title");
+    await me.tap(/^(Mr|Master)$/);
+    await me.write("First and middle names", FIRST_NAMES[Number(place) - 1] ?? "Ada");
+    await me.write("Last name", "Marsh");
+    if (card.name.includes("Child")) {
+      await me.tap("Date of birth");
+      await me.tap("OK");
+    }
+  }
+  await me.tap("Save");
 }

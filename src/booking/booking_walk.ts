@@ -1,4 +1,7 @@
+import { setTimeout as sleep } from "node:timers/promises";
 import type { Frame } from "playwright-core";
+import { type Party, searchFlights } from "#scripts/storm/flight_search";
+import { beSignedIn, endSession, signOut } from "#scripts/storm/members";
 import { fillInPassengers } from "#scripts/storm/passengers";
 import { payInSomeWay } from "#scripts/storm/payment";
 import type { Sight } from "#scripts/storm/sight";
@@ -15,27 +18,52 @@ const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twi
 const SHORTLY = 30_000;
 
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
+/** Whoever has a seat, a lounge or a meal to choose for. */
+const PEOPLE = /^(Seat \d|add \d|\w+ (Marsh|Ashworth), )/;
 const LEADS_ON = /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|Next|OK|Try again)/;
 
-/** From the flights to the tickets, with extras, and through all the ways in which a payment can end. */
+const MEMBER = "gold";
+const OF_MEMBER = /Ashworth/i;
+
+/**
+ * From the flights to the tickets, with extras, and through all the ways in which a payment can end. Half of the people are members, and
+ * some aren't alone.
+ */
 export default class BookingWalk implements Walk {
   readonly isAbout = /booking\/(orders|carts)|trips/;
   readonly length = 8;
 
   /** People want the same flight each time. */
   readonly #flight: number;
-  /** What stood on the page before the payment. */
+  readonly #party: Party;
+  readonly #isMember: boolean;
+  readonly #usesForm: boolean;
+  /** The member has left the phone to somebody else. */
+  #hasLeft = false;
+  /** What stood on the page of the passengers, and on the one before the payment. */
+  #passengers = "";
   #summary = "";
 
   constructor(readonly me: Traveller) {
     me.throwAnew("flight");
     this.#flight = Math.floor(me.upTo(4));
+    this.#party = me.pick(["alone", "alone", "couple", "family"]);
+    this.#isMember = me.chance(0.5);
+    this.#usesForm = me.chance(0.3);
+  }
+
+  async begin(): Promise<void> {
+    this.me.note(`${this.#isMember ? "a member" : "a guest"}, ${this.#party}`);
+    if (this.#isMember) await beSignedIn(this.me, MEMBER);
   }
 
   readonly tasks = {
     "book a trip": async () => {
-      await this.me.open(`booking_dsp_entry?simulatorId=${this.me.chance(0.8) ? "alone" : "alonelater"}`);
-      await this.me.find(/^(Select fare family|Try again)/, { within: 8000 });
+      const { me } = this;
+      if (this.#isMember) await this.#beMemberOrLeave();
+      if (this.#usesForm) await searchFlights(me, this.#party);
+      else await me.open(`booking_dsp_entry?simulatorId=${me.chance(0.8) ? this.#party : "alonelater"}`);
+      await me.find(/^(Select fare family|Try again)/, { within: 8000 });
       await this.#goOn();
     },
     "pay for what is in My Trips": async () => {
@@ -103,6 +131,15 @@ export default class BookingWalk implements Walk {
     return wasPaid || !this.me.hasRead(/may still go through/, 0, goneAt);
   }
 
+  /** Some sign out and leave the phone to a guest. Of others, the session ends while they book. */
+  async #beMemberOrLeave(): Promise<void> {
+    const { me } = this;
+    this.#hasLeft ||= me.chance(0.1);
+    if (this.#hasLeft) return signOut(me);
+    await beSignedIn(me, MEMBER);
+    if (me.chance(0.2)) me.meanwhile(() => sleep(me.upTo(30_000)).then(() => endSession(me)));
+  }
+
   /** Takes whatever leads on, to the payment and beyond. */
   async #goOn(): Promise<void> {
     const { me } = this;
@@ -110,6 +147,7 @@ export default class BookingWalk implements Walk {
     for (let steps = 0; steps < 60 && !me.hasRead(SAYS_PAID, start); steps++) {
       const sight = await me.look();
       if (sight.title && sight.title !== "Payment") this.#summary = sight.text;
+      if (sight.title === "Passengers") this.#passengers = sight.text;
       const payment = me.page.frames().findLast((frame) => /\/booking\/\w+\/payment/.test(frame.url()));
       if (sight.dialogs.length) await me.answerDialog(sight);
       else if (payment) await this.#pay(payment);
@@ -123,7 +161,7 @@ export default class BookingWalk implements Walk {
     const { me } = this;
     const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
     if (named(/^My trips$/).length) throw new BrokenOff("home again");
-    const extra = sight.title === "Extra services" ? named(EXTRAS) : named(/^(Seat \d|add \d|Ada Marsh, )/);
+    const extra = sight.title === "Extra services" ? named(EXTRAS) : named(PEOPLE);
     const next = named(LEADS_ON)[0];
     const fares = named(/^Economy (Light|Value|Flex)$/);
     const flight = named(/^Select fare family/)[this.#flight];
@@ -141,17 +179,29 @@ export default class BookingWalk implements Walk {
         "the bill is what people have read",
         `${bill} after ${this.#summary.slice(-300)}`,
       );
+    await this.#compareOrder(page);
     await payInSomeWay(this.me, page, () => {
       const path = `${new URL(page.url()).pathname.replace(/payment$/, "paid")}?by=Pay`;
       return this.me.callAirline(path, { method: "POST", site: "pay" });
     });
   }
 
-  /** The text of each card. */
+  async #compareOrder(page: Frame): Promise<void> {
+    const { me } = this;
+    const order = (await this.#orders()).find(({ id }) => page.url().includes(id));
+    const unread = order?.travellers.filter((name) => !this.#passengers.includes(name)) ?? [];
+    if (unread.length) await me.complain("an order is for those whom people have entered", unread.join());
+    if (this.#hasLeft && OF_MEMBER.test(`${order?.travellers} ${order?.email}`))
+      await me.complain("a guest's order has nothing of a member who has left", `${order?.id}`);
+  }
+
+  /** The text of each card. What members have booked is in their account. */
   async #myTrips(): Promise<readonly string[]> {
     const { me } = this;
+    if (this.#isMember) await beSignedIn(me, MEMBER);
     await me.tap("My trips");
     await me.refresh();
+    while ((await me.look()).controls.some(({ name }) => name === "Load more")) await me.tap("Load more");
     return me.page.locator("main[data-covered=false] article").allInnerTexts();
   }
 }

@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from "node:timers/promises";
-import { beSignedIn, isSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
+import { beSignedIn, openFromMenu, sayItIsMe, signOut } from "#scripts/storm/members";
 import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 import type { MemberTruth } from "#standin/member/members_truth_service";
@@ -83,7 +83,7 @@ export default class MembersWalk implements Walk {
       await sleep(1000);
     },
     "hand the phone to another member": async () => {
-      await this.#signOut();
+      await signOut(this.me);
       this.#member = this.#member === "gold" ? "silver" : "gold";
       await beSignedIn(this.me, this.#member);
     },
@@ -128,7 +128,7 @@ export default class MembersWalk implements Walk {
     },
     "nothing of a member is left after a sign-out": async () => {
       await beSignedIn(this.me, this.#member);
-      await this.#signOut();
+      await signOut(this.me);
       await sleep(1500);
       const { text } = await this.me.look();
       const [word] = WORDS[this.#member]?.exec(text) ?? [];
@@ -165,13 +165,6 @@ export default class MembersWalk implements Walk {
     return this.#confirmed.some(
       (one) => one.member === member && one.fact.test(fact) && (one.value ?? value) === value,
     );
-  }
-
-  async #signOut(): Promise<void> {
-    if (!(await isSignedIn(this.me))) return;
-    await this.me.tap("Side Menu");
-    await this.me.tap(/^tap on Sign out/);
-    await sleep(1000);
   }
 }
 

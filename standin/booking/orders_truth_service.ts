@@ -7,6 +7,8 @@ export interface OrderTruth {
   readonly id: string;
   readonly flights: readonly string[];
   readonly travellers: readonly string[];
+  /** Where its tickets go. */
+  readonly email: string | undefined;
   /** Seats, services and insurances by their names and for whom they are. */
   readonly extras: readonly string[];
   readonly payments: readonly Payment[];
@@ -32,6 +34,7 @@ const truthOf = (order: Order): OrderTruth => ({
   id: order.id,
   flights: order.offers.flatMap(({ journey }) => journey.flights.map(({ id }) => id)),
   travellers: order.travelers.map(({ name }) => `${name?.firstName} ${name?.lastName}`),
+  email: order.contacts?.mainContact?.email?.address ?? undefined,
   extras: [...order.seats, ...order.services, ...order.insurances].map((line) => JSON.stringify(line)),
   payments: order.payments,
   due: amountDue(order),

@@ -8,6 +8,7 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
   departureDate: addDays(today(), days),
 });
 
+const fromKelvara = () => [leg("QVZ", "LHR", 20), leg("LHR", "QVZ", 27)];
 const thereAndBack = (home: string) => [leg(home, "QVZ", 20), leg("QVZ", home, 27)];
 
 interface PreparedJourney {
@@ -17,12 +18,14 @@ interface PreparedJourney {
 }
 
 const journeys: Readonly<Record<string, PreparedJourney>> & { readonly return: PreparedJourney } = {
-  return: { flightType: "r", itineraries: () => [leg("QVZ", "LHR", 20), leg("LHR", "QVZ", 27)] },
+  return: { flightType: "r", itineraries: fromKelvara },
   airports: { flightType: "r", itineraries: () => [leg("QVZ", "ABZ", 20), leg("ABZ", "QVZ", 27)] },
   train: { flightType: "r", itineraries: () => [leg("QVZ", "MAN", 20), leg("MAN", "QVZ", 27)] },
   // For one person, who pays within a few taps.
   alone: { flightType: "o", travelers: ["ADT"], itineraries: () => [leg("QVZ", "LHR", 20)] },
   alonelater: { flightType: "o", travelers: ["ADT"], itineraries: () => [leg("QVZ", "LHR", 34)] },
+  couple: { flightType: "r", travelers: ["ADT", "ADT"], itineraries: fromKelvara },
+  family: { flightType: "r", travelers: ["ADT", "ADT", "CHD"], itineraries: fromKelvara },
   oneway: { flightType: "o", itineraries: () => [leg("QVZ", "LHR", 20)] },
   multicity: {
     flightType: "m",

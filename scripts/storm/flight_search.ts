@@ -1,0 +1,32 @@
+import type { Traveller } from "./traveller";
+
+/** Who flies: somebody alone, or several there and back. A link with this name begins with the same search. */
+export type Party = "alone" | "couple" | "family";
+
+/** Looks for their flights in the app's own form, which still holds what they entered the last time. */
+export async function searchFlights(me: Traveller, party: Party): Promise<void> {
+  const isOneWay = party === "alone";
+  const lacks = async (words: RegExp) => !words.test((await me.look()).text);
+  await me.page.locator("[data-anchor=flight_booking]").tap();
+  await me.tap(isOneWay ? "One way" : "Round trip");
+  if (await lacks(/From Kelvara/)) {
+    await me.tap("Input Depart");
+    await me.tap(/^Kelvara, /);
+  }
+  if (await lacks(/To London/)) {
+    await me.tap("Input Arrival");
+    await me.tap(/^London, /);
+  }
+  if (await lacks(/Departure \d/)) {
+    await me.tap("Travel date");
+    for (const daysAhead of isOneWay ? [20] : [20, 27]) await me.tap(/day, \d/, { at: daysAhead });
+    await me.tap("Choose");
+  }
+  if (!isOneWay && (await lacks(/\d passengers/))) {
+    await me.tap("Passengers and cabin class");
+    await me.tap("add pax", { at: 0 });
+    if (party === "family") await me.tap("add pax", { at: 2 });
+    await me.tap("Done");
+  }
+  await me.tap("Search flights");
+}
