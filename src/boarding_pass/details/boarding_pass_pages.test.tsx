@@ -82,6 +82,19 @@ test("passes from check-in are kept, and a new seat takes the place of the one b
   await expect.poll(() => page.getByRole("article", { name: /Marlow$/ }).elements().length).toBe(3);
 });
 
+test("passes of two bookings for one flight can be told apart", async () => {
+  const pass = { leavesIn: 30, destination: "SIN" } as const;
+  const [one, other, later] = [
+    exampleGroup({ ...pass, pnr: "ONE111" }),
+    exampleGroup({ ...pass, pnr: "TWO222" }),
+    exampleGroup({ ...pass, pnr: "ONE111", destination: "SYD" }),
+  ];
+  await mergeStoredBoardingPasses({ boardingPassesTabList: [one, other, later] });
+  const names = () => cards.elements().map((card) => /[A-Z]{3}\d{3}$/.exec(card.ariaLabel ?? "")?.[0]);
+  await expect.poll(names).toEqual(["ONE111", "TWO222", undefined]);
+  await expect.element(page.getByText(/, TWO222$/)).toBeVisible();
+});
+
 test("whoever puts the app away at once finds the passes kept", async () => {
   const data = await fetchPasses("PB4T7M");
   await desk.switch({ offline: true });

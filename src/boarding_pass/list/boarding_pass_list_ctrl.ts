@@ -1,13 +1,15 @@
 import { computed, observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
-import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import {
   type BoardingPassTabs,
   knownBoardingPassTabs,
   loadBoardingPassTabs,
   onBoardingPassesStored,
 } from "#/boarding_pass/stored/boarding_pass_store";
+import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
+import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -59,9 +61,11 @@ export class BoardingPassListCtrl extends BaseCtrl {
     };
   }
 
-  /** What the clock at the airport shows then. */
-  departureOf(pass: BoardingPassCard | undefined): string | undefined {
-    return (pass && newestDepartureOf(pass, this.#trips)) ?? pass?.body?.departureDateTime;
+  /** Of the next departure, as the calendar at the airport shows it: "Sat, 02 Jan 2027". */
+  dayOf(group: BoardingPassGroup): string {
+    const next = group.boardingPasses?.[placeOfNext(departuresOf(group))];
+    const departure = (next && newestDepartureOf(next, this.#trips)) ?? next?.body?.departureDateTime;
+    return formatParsedDateText(departure, "EEE, dd MMM yyyy");
   }
 
   async load(): Promise<void> {

@@ -1,9 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { capitalizeEachWord } from "#/core/capital_letters";
-import { formatParsedDateText } from "#/core/dates/date_texts";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { holdPicture } from "#/design/base/pictures/held_pictures";
@@ -26,12 +24,20 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
   tab: BoardingPassTabType;
 }) {
   const { group, tab } = card;
-  const { originCode = "", destinationCode = "", boardingPasses = [] } = group;
+  const { originCode = "", destinationCode = "", boardingPasses = [], pnr } = group;
   const list = useCtrl(BoardingPassListCtrl);
   const { press } = usePress(() => list.openPasses(group, tab));
   const { ground, icon, color } = looks[tab];
-  const next = boardingPasses[placeOfNext(departuresOf(group))];
-  const date = formatParsedDateText(list.departureOf(next), "EEE, dd MMM yyyy");
+  const date = list.dayOf(group);
+  const isOneOfTwo = list.tabs?.[tab].some(
+    (other) =>
+      other !== group &&
+      other.originCode === group.originCode &&
+      other.destinationCode === group.destinationCode &&
+      list.dayOf(other) === date,
+  );
+  // Two bookings on one flight look the same otherwise.
+  const heading = [date, isOneOfTwo && pnr].filter(Boolean).join(", ");
   const cityOf = (code: string) => {
     const city = cityNameForAirport(boardingPasses, code);
     return tab === "upcoming" ? capitalizeEachWord(city) : city;
@@ -40,7 +46,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
     <button
       type="button"
       className={styles.card}
-      aria-label={`${originCode} - ${destinationCode}, ${date}`}
+      aria-label={`${originCode} - ${destinationCode}, ${heading}`}
       onClick={press}
     >
       <TripSummaryCard
@@ -51,7 +57,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
         rightCode={destinationCode}
         codeStyle={{ type: "h3", color }}
         centreIcon={<AppSvgIcon name={icon} size={20} color={color} />}
-        headerText={date}
+        headerText={heading}
         labelStyle={{ type: "b3bk", color }}
         leftCaption={cityOf(originCode)}
         rightCaption={cityOf(destinationCode)}

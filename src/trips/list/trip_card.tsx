@@ -31,10 +31,11 @@ interface Props {
 export function drawTripCard(card: Props): ReactElement {
   const { texts, reference, isOnHold, actions, expiryText, band, pill } = card;
   const referenceLabel = translate("my_trip_booking_reference");
+  const name = `${texts.originCode} - ${texts.destinationCode}, ${reference}`;
   return (
     <div className={styles.place}>
       {pill}
-      <article className={styles.card} aria-label={`${texts.originCode} - ${texts.destinationCode}`}>
+      <article className={styles.card} aria-label={name}>
         <div
           className={styles.content}
           style={{ backgroundImage: `url(${JSON.stringify(resolveResourcePath(card.ground))})` }}
