@@ -97,7 +97,7 @@ test("an answer that says nothing is a failure, unless the call can do without",
 test("a record that takes another one's place says as empty only what was there", async () => {
   const body = { city: "Hove", passport: "", email: null, state: "" };
   const received = async (replaces: object | "everything") => {
-    const call = { method: "put", replaces, changes: undefined, body } as const;
+    const call = { method: "put", replaces, remembered: undefined, changes: undefined, body } as const;
     return (await service.call<{ body: unknown }>(echo, call)).body.body;
   };
   expect(await received({ passport: "533018812" })).toEqual({ city: "Hove", passport: "" });

@@ -3,6 +3,7 @@ import { isObject, withoutUnsaid } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
+import { emptiedIn, noteEmptied } from "#/core/store/left_out";
 import { type HttpAnswer, sendRequest } from "#/platform/airline_http";
 import { AnswerFailure, readFailure, readSuccess } from "./answer_reading";
 import { type ApiErrorMap, type ApiErrorParts, buildApiErrorMap, isApiErrorMap } from "./api_error";
@@ -22,6 +23,7 @@ type Intent =
       readonly changes?: undefined;
       readonly isDone?: undefined;
       readonly replaces?: undefined;
+      readonly remembered?: undefined;
     }
   | ({
       /** Nothing for a call that only asks, or whose loss nobody has to know of. */
@@ -29,14 +31,29 @@ type Intent =
       /** Whether a refusal says that this has been done already: a success, if an earlier try went unanswered. */
       readonly isDone?: (refusal: ApiErrorMap, method: string | undefined) => boolean;
     } & (
-      | { readonly method: "post" | "patch" | "delete"; readonly replaces?: undefined }
+      | {
+          readonly method: "post" | "patch" | "delete";
+          readonly replaces?: undefined;
+          readonly remembered?: undefined;
+        }
+      | {
+          readonly method: "put";
+          /** For a body in which people have said all there is. */
+          readonly replaces: "everything";
+          readonly remembered?: undefined;
+        }
       | {
           readonly method: "put";
           /**
            * The record that people had before them. What they can't have emptied, since it wasn't there, isn't sent as empty: an answer may
-           * have left it out. "everything" is for a body in which they have said all there is.
+           * have left it out.
            */
-          readonly replaces: object | "everything";
+          readonly replaces: object;
+          /**
+           * The name by which `withRemembered` keeps what answers leave out of it, if it does: what people empty now isn't remembered any
+           * more.
+           */
+          readonly remembered: string | undefined;
         }
     ));
 
@@ -90,6 +107,8 @@ export class BaseService {
    * what it was to change knows when nobody can tell.
    */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
+    if (call.remembered && isObject(call.body))
+      await noteEmptied(call.remembered, emptiedIn(call.body, call.replaces));
     const noteReading = call.reads?.beginReading();
     const ask = () => this.#ask(url, call);
     const answer = await (call.changes ? call.changes.change(url, call, ask) : ask());

@@ -18,7 +18,7 @@ beforeEach(async () => {
 });
 
 const change = (changes: Standing, diet = "vegan") =>
-  service.call(DIET, { method: "put", replaces: {}, body: { diet }, changes }).then(
+  service.call(DIET, { method: "put", replaces: {}, remembered: undefined, body: { diet }, changes }).then(
     () => "done",
     (error: ApiErrorMap) => error.outcome ?? "refused",
   );
@@ -51,7 +51,7 @@ test("a change that only lacked a token hasn't happened", async () => {
     tokens: { headers: async () => ({}), renew: () => Promise.reject(lost) },
   });
   await desk.arrange({ path: "*", status: 401, once: true });
-  const call = service.call(DIET, { method: "put", replaces: {}, changes: diet });
+  const call = service.call(DIET, { method: "put", replaces: {}, remembered: undefined, changes: diet });
   await expect(call).rejects.not.toHaveProperty("outcome");
   expect(diet.isUnsure).toBe(false);
 });
@@ -101,7 +101,12 @@ test("what is gone already has been removed, if an earlier try went unanswered",
 test("people read that nobody knows, and what to do", async () => {
   await desk.arrange({ path: "/echo/diet", noAnswer: "lost" });
   const error = await service
-    .call(DIET, { method: "put", replaces: {}, changes: new Standing("member", "diet") })
+    .call(DIET, {
+      method: "put",
+      replaces: {},
+      remembered: undefined,
+      changes: new Standing("member", "diet"),
+    })
     .catch((failure) => failure);
   expect(describeFailure(error).line).toMatch(
     /^We don't know whether this worked\. .* before you try again\.$/,

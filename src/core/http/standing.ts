@@ -39,7 +39,7 @@ interface OpenChanges {
  * done or sends the next change. Declared beside the calls that name it:
  *
  *     export const consents = new Standing("member", "consents", { lasts: true });
- *     service.call(CONSENTS, { method: "put", replaces: known, body, changes: consents });
+ *     service.call(CONSENTS, { method: "put", replaces: known, remembered: "consents", body, changes: consents });
  *     service.call(CONSENTS, { decoder: MemberConsents, reads: consents });
  */
 export class Standing {

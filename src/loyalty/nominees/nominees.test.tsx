@@ -489,6 +489,21 @@ test("the beneficiary removes a contributor and deletes the pool, which then nob
   await expect.element(page.getByText(texts.pool_point_empty)).toBeVisible();
 });
 
+test("an answer that leaves out the contributors of a pool takes only those away who have been removed", async () => {
+  await startAs("gold", "/friends_and_family_pool");
+  await expect.element(cards).toHaveLength(2);
+  const data = { isBeneficiary: true, pool: { name: "Ashworth" } };
+  await desk.arrange({ path: "*/points/pool", method: "GET", body: { data } });
+  const remove = async () => {
+    await button(texts.pool_point_remove_pool_alert).last().click();
+    await yes.click();
+  };
+  await remove();
+  await expect.element(cards).toHaveLength(1);
+  await remove();
+  await expect.element(page.getByText(texts.pool_point_empty)).toBeVisible();
+});
+
 test("a pool without dates shows all the rest, and a failure can be tried again", async () => {
   await desk.arrange({ path: "*/points/pool", status: 503, once: true });
   await startAs("platinum", "/friends_and_family_pool");

@@ -1,6 +1,7 @@
-import { observable, observableRef } from "mobx";
+import { observable, observableRef, runInAction } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
+import { listOrKnown } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { ask } from "#/design/base/panels/ask";
 import { onSignedOut } from "#/member/session/session_events";
@@ -21,6 +22,9 @@ const ROUTE = "/friends_and_family_pool";
 export class PointsPoolCtrl extends BaseCtrl {
   /** Nothing for a member without a pool. */
   @observableRef accessor pool: PointsPoolData | undefined;
+  @observableRef accessor contributors: readonly PoolContributor[] = [];
+  /** Those who stay when an answer tells of none. */
+  #known: readonly PoolContributor[] = [];
   /** Whether the airline has said if there is a pool. */
   @observable accessor isKnown = false;
   /** How much is being loaded or changed. What is there stays meanwhile, and can't be changed. */
@@ -46,12 +50,13 @@ export class PointsPoolCtrl extends BaseCtrl {
   }
 
   async #read(signal = this.#newest.start()): Promise<void> {
-    this.pool = await getPointsPool(signal);
-    this.isKnown = true;
-  }
-
-  get contributors(): readonly PoolContributor[] {
-    return this.pool?.pool?.contributors ?? [];
+    const pool = await getPointsPool(signal);
+    runInAction(() => {
+      this.pool = pool;
+      this.contributors = listOrKnown(pool?.pool.contributors ?? [], this.#known);
+      this.isKnown = true;
+    });
+    this.#known = this.contributors;
   }
 
   get isBeneficiary(): boolean {
@@ -68,25 +73,39 @@ export class PointsPoolCtrl extends BaseCtrl {
     if (!(await confirm(`${translate("pool_point_remove_pool_alert")} (${whom})`))) return;
     trackPageViewAndLinkClick(ROUTE, "Remove Pool");
     const isIn = (other: PoolContributor) => other.id === id && other.status !== "inactive";
+    const others = this.contributors.filter((other) => other.id !== id);
     await this.#change(
       () => updatePoolContributor(id),
       () => !this.contributors.some(isIn),
+      others.every(({ status }) => status === "inactive") ? [] : others,
     );
   }
 
   async deletePool(): Promise<void> {
     if (!(await confirm(translate("pool_point_delete_pool_alert")))) return;
     trackPageViewAndLinkClick(ROUTE, "Delete Pool");
-    await this.#change(updatePointsPool, () => !this.contributors.length);
+    await this.#change(updatePointsPool, () => !this.contributors.length, []);
   }
 
-  async #change(change: () => Promise<void>, isDone: () => boolean): Promise<void> {
+  /** Leaves those who are `left` in the pool. */
+  async #change(
+    change: () => Promise<void>,
+    isDone: () => boolean,
+    left: readonly PoolContributor[],
+  ): Promise<void> {
     this.running++;
+    // Without an answer to the change, too, a pool without a list has nobody left.
+    if (!left.length) this.#known = left;
     await this.record.change({
       isDone,
-      send: () => change().then(() => this.loadPool()),
+      send: async () => {
+        await change();
+        this.#known = left;
+        await this.loadPool();
+      },
       tellRefusal: (error) => this.showToaster(failureToast(error)),
     });
+    this.#known = this.contributors;
     this.running--;
   }
 

@@ -6,7 +6,7 @@ import { isGone, Standing } from "#/core/http/standing";
 import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { emptiedIn, noteEmptied, withRemembered } from "#/core/store/left_out";
+import { noteEmptied, withRemembered } from "#/core/store/left_out";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
 import { SessionManager } from "#/member/session/session_manager";
@@ -48,8 +48,8 @@ export async function updateSavedTraveller(
   const url = addressOf(traveller.id);
   const body = v.parse(SavedTraveller, traveller);
   const replaces = SessionManager.savedTravellers.items?.find(({ id }) => id === traveller.id) ?? {};
-  await noteEmptied(recordOf(traveller.id ?? ""), emptiedIn(body, replaces));
-  await service.call(url, { method: "put", replaces, changes: travellersStanding, body });
+  const remembered = recordOf(traveller.id ?? "");
+  await service.call(url, { method: "put", replaces, remembered, changes: travellersStanding, body });
 }
 
 /** Fails without a request when the traveller has no id. Whoever has been removed elsewhere has gone. */

@@ -62,6 +62,7 @@ export async function updateMemberConsents(groups: ConsentGroups): Promise<true>
   await getPeloraRemoteDataSource("consents").call(CONSENTS, {
     method: "put",
     replaces: {},
+    remembered: undefined,
     changes: consentsStanding,
     body: groups,
   });

@@ -2,7 +2,6 @@ import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { lacksItems } from "#/core/records";
-import { emptiedIn, noteEmptied } from "#/core/store/left_out";
 import { PROFILE_RECORD } from "#/member/session/known_details";
 import { MemberProfile } from "#/member/session/member_profile";
 import { MEMBERSHIP_ADDRESS, profileStanding } from "#/member/session/member_services";
@@ -21,9 +20,13 @@ export async function updateMembership(
   const peloraExpiryPoints = lacksItems(expiry) ? undefined : expiry;
   const body = v.parse(MemberProfile, { ...profile, cobrandCards: undefined, peloraExpiryPoints });
   const isDone = await askForSession(async () => {
-    const replaces = SessionManager.profile;
-    await noteEmptied(PROFILE_RECORD, emptiedIn(body, replaces));
-    await service.call(MEMBERSHIP_ADDRESS, { method: "put", replaces, changes: profileStanding, body });
+    await service.call(MEMBERSHIP_ADDRESS, {
+      method: "put",
+      replaces: SessionManager.profile,
+      remembered: PROFILE_RECORD,
+      changes: profileStanding,
+      body,
+    });
     return true as const;
   });
   // The airline has it, whether the phone can store it or not.

@@ -5,7 +5,7 @@ import { Standing } from "#/core/http/standing";
 import { allKeys, lenient, optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
-import { emptiedIn, noteEmptied, withRemembered } from "#/core/store/left_out";
+import { withRemembered } from "#/core/store/left_out";
 import { localEntry } from "#/core/store/local_entry";
 import { secureEntry } from "#/core/store/secure_entry";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -81,10 +81,10 @@ export async function updateTravelPreferences(
   replaces: TravelPreferences,
 ): Promise<true | undefined> {
   const isDone = await askForSession(async () => {
-    await noteEmptied(RECORD, emptiedIn(preferences, replaces));
     await getPeloraRemoteDataSource("travel_preferences").call(PREFERENCES, {
       method: "put",
       replaces,
+      remembered: RECORD,
       changes: preferencesStanding,
       body: preferences,
     });
