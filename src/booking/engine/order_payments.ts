@@ -1,11 +1,8 @@
 import { observable } from "mobx";
-import * as v from "valibot";
-import { reportFailure } from "#/core/http/api_error";
-import { secureEntry } from "#/core/store/secure_entry";
-import { sharedEntry } from "#/core/store/shared_entry";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { loadOnce } from "#/toolkit/load_once";
+import { PaymentNotes } from "#/travel/payments/payment_notes";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { BookingStateDataProvider } from "./booking_state";
 import {
@@ -21,10 +18,7 @@ import {
 import { paidOrders } from "./paid_orders";
 
 /** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. Others never hear of it. */
-const stored = sharedEntry(
-  secureEntry("phone", "open_orders", "all", v.array(StoredOrder)),
-  (orders) => !orders.length,
-);
+const stored = new PaymentNotes("open_orders", StoredOrder);
 
 /**
  * Knows what has become of the payment of each order. It only notes and tells: it asks nobody, and opens nothing.
@@ -47,7 +41,7 @@ const stored = sharedEntry(
 export class OrderPayments {
   readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
   readonly #restore = loadOnce(async () => {
-    for (const order of (await stored.read()) ?? [])
+    for (const order of await stored.read())
       if (!this.#orders.has(order.orderId)) this.#orders.set(order.orderId, order);
     return true;
   });
@@ -106,8 +100,11 @@ export class OrderPayments {
     if (!this.find(order)) await this.#note(order, { booking });
   }
 
-  /** Before the payment page opens. Should the app end there, the next run knows that money may arrive. */
-  begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<void> {
+  /**
+   * Before the payment page opens. Should the app end there, the next run knows that money may arrive. Answers whether the phone has
+   * taken a note of it.
+   */
+  begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<boolean> {
     const before = this.find(order);
     return this.#note(order, {
       earlierSince: before && isAwaited(before) ? before.since : undefined,
@@ -208,8 +205,8 @@ export class OrderPayments {
       if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined, payment: undefined });
   }
 
-  async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<void> {
-    if (!orderId || !lastName) return;
+  async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<boolean> {
+    if (!orderId || !lastName) return false;
     const before = this.#orders.get(orderId);
     const { booking = before?.booking } = change;
     const { search = {}, flowInfo } = booking?.entryRequest ?? {};
@@ -222,13 +219,12 @@ export class OrderPayments {
       ...before,
       ...change,
     });
-    await this.#store();
+    return this.#store();
   }
 
-  async #store(): Promise<void> {
+  async #store(): Promise<boolean> {
     await this.#restore();
-    // Nobody is kept from paying by a full phone.
-    await stored.update(() => this.known.flatMap((order) => storedOf(order) ?? [])).catch(reportFailure);
+    return stored.update(() => this.known.flatMap((order) => storedOf(order) ?? []));
   }
 }
 

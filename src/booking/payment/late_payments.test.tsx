@@ -3,12 +3,14 @@ import { page } from "vitest/browser";
 import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { trialTrips } from "#/booking/seatmap/seats_example";
+import { emptyPhone, fillPhone } from "#/core/store/full_phone_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { latePayments } from "#/travel/payments/late_payments_example";
+import fullPhoneTexts from "#/travel/payments/unnoted_payment_built_in_texts";
 import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
@@ -30,7 +32,10 @@ beforeEach(async () => {
   );
   await startAt("/home", emptyPages("/home", PASSENGERS, "/webview", CONFIRMATION), app);
 });
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  emptyPhone();
+});
 
 const settleLaterBy = async (seconds: number) => {
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + seconds * 1000 });
@@ -109,3 +114,28 @@ test.each(latePayments)(
     expect(page.getByText("We don't know yet").elements()).toEqual([]);
   },
 );
+
+test("on a phone too full to note a payment, people read so once before they pay, and can free up some room first", async () => {
+  vi.spyOn(window, "reportError").mockImplementation(() => {});
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  fillPhone();
+  const pay = () => payForOrder(booking.createdOrder, { route: PASSENGERS });
+  const notNow = pay();
+  const notice = page.getByRole("dialog").filter({ hasText: fullPhoneTexts.en_GB.payment_phone_full });
+  await notice.getByRole("button", { name: "Close" }).click();
+  expect(await notNow).toEqual({ ending: "elsewhere" });
+  // Nothing was paid, so nothing is awaited.
+  expect(await orderPayments.inTheWayOf(booking)).toEqual([]);
+  void pay();
+  await notice.getByRole("button", { name: "Continue" }).click();
+  for (const answer of [{ status: false, mopId: null, error: null, errorCode: null }, undefined]) {
+    await arrivedAt("/home", PASSENGERS, "/webview");
+    if (!answer) break;
+    appNavigator.close(answer);
+    await arrivedAt("/home", PASSENGERS);
+    void pay();
+  }
+});

@@ -1,11 +1,11 @@
-import { secureStoreContainsKey } from "#/core/store/secure_store";
+import { hasLocalKey } from "#/core/store/local_settings";
 import { onNetworkChange } from "#/platform/network";
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
 /** Only few people have an order of which nobody knows whether it has been paid. The others load nothing for it. */
 async function settle(): Promise<void> {
-  if (!(await secureStoreContainsKey("open_orders", "all"))) return;
+  if (!hasLocalKey("open_orders")) return;
   const { settleFromNow } = await import("./settle_orders");
   await settleFromNow();
 }

@@ -20,6 +20,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
+import { paysUnnoted } from "#/travel/payments/unnoted_payment";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
@@ -77,8 +78,8 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     if (await orPayAgain(order, () => askFrom(page, order))) return endPaid(order);
     if (!(await knowsOfLateMoney(order))) return { ending: "elsewhere" };
     // From the first moment on the payment page, the next run of the app has to know of it.
-    await orderPayments.begin(order, booking, { isRest: options.isOnHold ?? false });
-    if (!page.isInFront) {
+    const isNoted = await orderPayments.begin(order, booking, { isRest: options.isOnHold ?? false });
+    if (!(isNoted || (await paysUnnoted())) || !page.isInFront) {
       await orderPayments.noteRefused(order);
       return { ending: "elsewhere" };
     }

@@ -88,7 +88,7 @@ export function secureBox<Value>(
   };
 }
 
-function readStored<Value>(
+export function readStored<Value>(
   schema: v.GenericSchema<unknown, Value>,
   text: string,
   box: string,

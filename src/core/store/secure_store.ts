@@ -26,6 +26,7 @@ export async function openEncryptedBox(name: string): Promise<Box> {
 }
 
 export async function readStoreEncryptionKey(): Promise<CryptoKey> {
+  await initSecureStore();
   return (await requireKeys()).values;
 }
 

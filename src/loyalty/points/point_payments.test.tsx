@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { emptyPhone, fillPhone } from "#/core/store/full_phone_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -7,6 +8,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { endHostedPage, latePayments } from "#/travel/payments/late_payments_example";
+import fullPhoneTexts from "#/travel/payments/unnoted_payment_built_in_texts";
 import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
@@ -15,6 +17,7 @@ import { PointPayments } from "./calls/point_payments";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
 import ownTexts from "./point_payment_built_in_texts";
 import { pointsRoutes } from "./points_routes";
+import type { PointPayment } from "./records/point_payment";
 import { settlePointPayments } from "./tell_payments";
 import { forgetPointPayments } from "./testing";
 
@@ -43,7 +46,10 @@ beforeEach(async () => {
   await startAt("/member", [...emptyPages("/member", "/login"), ...pointsRoutes, paymentPage]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
 });
-afterEach(forgetPointPayments);
+afterEach(async () => {
+  emptyPhone();
+  await forgetPointPayments();
+});
 
 /** Whatever the app hears of it. */
 const moneyArrives = (address = addresses.at(-1) ?? "") =>
@@ -182,6 +188,22 @@ test.each(latePayments)(
   },
 );
 
+test("on a phone too full to note a payment, people read so once before they pay, and can free up some room first", async () => {
+  vi.spyOn(window, "reportError").mockImplementation(() => {});
+  await openServices();
+  fillPhone();
+  await tapPay();
+  await read(fullPhoneTexts.en_GB.payment_phone_full);
+  expect(appNavigator.currentRouteName).toBe(SERVICES);
+  await tapPay();
+  await button(fullPhoneTexts.en_GB.payment_phone_full_yes).click();
+  await onPaymentPage();
+  appNavigator.close({ status: false, mopId: null, error: null, errorCode: null });
+  await read(texts.point_services_confirmation_order_error_header);
+  await tapPay();
+  await onPaymentPage();
+});
+
 test.each<[string, Omit<ArrangedAnswer, "path">]>([
   ["refuses to cancel it", { status: 403 }],
   ["fails", { status: 503 }],
@@ -243,7 +265,7 @@ test("whoever has looked at their orders meanwhile doesn't come back to a page t
 test("what has been paid outlives a sign-out and the app, for its member alone", async () => {
   const order = await orderOfGold();
   const thisRun = new PointPayments();
-  const payment = await thisRun.begin(order);
+  const payment = (await thisRun.begin(order)) as PointPayment;
   await logout();
   await moneyArrives(order.paymentUrl);
   await thisRun.noteClosed(payment, { status: true, mopId: "CARD", error: null, errorCode: null });

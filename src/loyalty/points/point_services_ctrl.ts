@@ -221,6 +221,7 @@ export class PointServicesCtrl extends BaseCtrl {
       if (!this.isInFront) return;
       trackButtonTap(`${navigationButtonNames["/webview"]} - Payment`, ROUTE, { subSection: form.type });
       const ended = await payOrder(order);
+      if (!ended) return;
       const confirmation = confirmOrder(ended);
       const data = await this.#whileBusy(() => inTime(confirmation).catch(reportFailure));
       if (!data) confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});

@@ -1,11 +1,9 @@
 import * as v from "valibot";
 import { hashOf } from "#/core/hash_of";
-import { reportFailure } from "#/core/http/api_error";
 import { type AuthToken, subjectOf } from "#/core/http/auth_token";
 import { memberTokens } from "#/core/http/member_tokens";
-import { listOrEmpty } from "#/core/records";
-import { secureEntry } from "#/core/store/secure_entry";
-import { sharedEntry } from "#/core/store/shared_entry";
+import { PaymentNotes } from "./payment_notes";
+import { paysUnnoted } from "./unnoted_payment";
 
 /** What all payments have that the airline may have to be asked about again. */
 export const keptPaymentFields = {
@@ -49,13 +47,13 @@ export class KeptPayments<Payment extends KeptPayment> {
   /** As they are by now, also where the phone was too full to store it. Nothing stands for those that are over. */
   readonly #changed = new Map<string, Payment | undefined>();
 
-  constructor(box: string, schema: v.GenericSchema<unknown, Payment>) {
-    this.#stored = sharedEntry(secureEntry("phone", box, "all", listOrEmpty(schema)), (all) => !all.length);
+  constructor(name: string, schema: v.GenericSchema<unknown, Payment>) {
+    this.#stored = new PaymentNotes(name, schema);
   }
 
   /** Of everybody who has paid with this phone. */
   async all(): Promise<readonly Payment[]> {
-    const stored = (await this.#stored.read()) ?? [];
+    const stored = await this.#stored.read();
     const unchanged = stored.filter(({ ppId }) => !this.#changed.has(ppId));
     return [...unchanged, ...this.#changed.values()].filter((payment) => payment !== undefined);
   }
@@ -70,20 +68,25 @@ export class KeptPayments<Payment extends KeptPayment> {
     return this.latest(payment) !== undefined && isOwn(payment);
   }
 
-  keep(payment: Payment): Promise<void> {
-    return this.#store(payment.ppId, payment);
+  /** Before the payment page opens: session and app may be over by its end. Answers whether people still want to pay. */
+  async begin(payment: Payment): Promise<boolean> {
+    if ((await this.#store(payment.ppId, payment)) || (await paysUnnoted())) return true;
+    await this.forget(payment);
+    return false;
   }
 
-  forget({ ppId }: KeptPayment): Promise<void> {
-    return this.#store(ppId);
+  async keep(payment: Payment): Promise<void> {
+    await this.#store(payment.ppId, payment);
   }
 
-  async #store(ppId: string, payment?: Payment): Promise<void> {
+  async forget({ ppId }: KeptPayment): Promise<void> {
+    await this.#store(ppId);
+  }
+
+  /** Answers whether the phone has taken it. */
+  #store(ppId: string, payment?: Payment): Promise<boolean> {
     this.#changed.set(ppId, payment);
     const own = payment ? [payment] : [];
-    await this.#stored
-      .update((all = []) => [...all.filter((other) => other.ppId !== ppId), ...own])
-      // Nobody is kept from paying by a full phone.
-      .catch(reportFailure);
+    return this.#stored.update((all) => [...all.filter((other) => other.ppId !== ppId), ...own]);
   }
 }

@@ -1,4 +1,4 @@
-import { secureStoreContainsKey } from "#/core/store/secure_store";
+import { hasLocalKey } from "#/core/store/local_settings";
 import { onSignedIn } from "#/member/session/session_events";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
@@ -11,7 +11,7 @@ import type { StartStep } from "#/toolkit/start_step";
  */
 export function settleStep(name: string, settle: () => Promise<unknown>): StartStep {
   const settleKept = async () => {
-    if (await secureStoreContainsKey(name, "all")) await settle();
+    if (hasLocalKey(name)) await settle();
   };
   return {
     name,

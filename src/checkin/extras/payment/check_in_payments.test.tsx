@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { extrasRoutes } from "#/checkin/extras/extras_routes";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
@@ -11,12 +11,14 @@ import {
   retrieveJourneys,
 } from "#/checkin/service/journey_calls";
 import { createCheckInPayment } from "#/checkin/service/payment_calls";
+import { emptyPhone, fillPhone } from "#/core/store/full_phone_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { endHostedPage, latePayments } from "#/travel/payments/late_payments_example";
+import fullPhoneTexts from "#/travel/payments/unnoted_payment_built_in_texts";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import { payOn } from "#standin/checkin/extras/pay_on";
 import texts from "#standin/checkin/extras/payment.en_GB.json";
@@ -50,6 +52,8 @@ beforeEach(async () => {
   addresses = [];
   await startAt("/home", [...emptyPages("/home", "/login"), ...flowRoutes, ...extrasRoutes, ...others]);
 });
+
+afterEach(emptyPhone);
 
 const pay = button(texts.check_in_payment_continue_title);
 const dialog = page.getByRole("dialog");
@@ -196,6 +200,22 @@ test.each([
     expect(await new CheckInPayments().own()).toEqual([]);
   },
 );
+
+test("on a phone too full to note a payment, people read so once before they pay, and can free up some room first", async () => {
+  vi.spyOn(window, "reportError").mockImplementation(() => {});
+  await openSummary();
+  fillPhone();
+  await pay.click();
+  await readDialog(fullPhoneTexts.en_GB.payment_phone_full);
+  expect(await new CheckInPayments().own()).toEqual([]);
+  await pay.click();
+  await dialog.getByRole("button", { name: fullPhoneTexts.en_GB.payment_phone_full_yes }).click();
+  await onPaymentPage();
+  appNavigator.close({ status: false, mopId: null, error: null, errorCode: null });
+  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unsuccessful);
+  await pay.click();
+  await onPaymentPage();
+});
 
 test("whoever has paid on another phone meanwhile goes on", async () => {
   await openSummary();

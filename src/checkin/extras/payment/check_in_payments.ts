@@ -42,21 +42,20 @@ export class CheckInPayments {
   /** Since when the airline knows of the money, by journey and item. */
   readonly #paidSince = new Map<string, number>();
 
-  /** Before the payment page opens: the app may be over by its end. */
+  /** Before the payment page opens. Answers nothing if people would rather not pay now. */
   async begin(
     ppId: string,
     journeyId: string,
     journey: CheckInJourney | undefined,
     unpaidItems: CheckInUnpaidSummary,
-  ): Promise<CheckInPayment> {
+  ): Promise<CheckInPayment | undefined> {
     const payment: CheckInPayment = {
       ...newPayment(ppId),
       ...{ journeyId, journey: numberOf(journey), officeId: heldOfficeId() },
       ...{ bill: billOf(unpaidItems), items: itemIdsOf(unpaidItems) },
     };
     this.#underWay.add(ppId);
-    await this.#kept.keep(payment);
-    return payment;
+    return (await this.#kept.begin(payment)) ? payment : undefined;
   }
 
   noteClosed({ ppId }: CheckInPayment): void {

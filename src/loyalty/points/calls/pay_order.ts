@@ -54,9 +54,10 @@ export interface EndedPayment {
   readonly ending: "paid" | "refused" | "awaited";
 }
 
-/** Has people pay on the airline's payment page. */
-export async function payOrder({ paymentUrl, ...order }: PayableOrder): Promise<EndedPayment> {
+/** Has people pay on the airline's payment page. Answers nothing if they would rather not pay now. */
+export async function payOrder({ paymentUrl, ...order }: PayableOrder): Promise<EndedPayment | undefined> {
   const payment = await pointPayments.begin(order);
+  if (!payment) return undefined;
   const answer = await appNavigator.open("/webview", {
     title: translate("point_services_title"),
     url: paymentUrl,

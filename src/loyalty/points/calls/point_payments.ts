@@ -29,16 +29,21 @@ export class PointPayments {
     await (after.state === "confirmed" && after.isRead ? this.#kept.forget(after) : this.#kept.keep(after));
   }
 
-  /** Before the payment page opens: session and app may be over by its end. */
-  async begin({ ppId, authCode, invoiceNumber, orderId, what }: PaidOrder): Promise<PointPayment> {
+  /** Before the payment page opens. Answers nothing if people would rather not pay now. */
+  async begin({
+    ppId,
+    authCode,
+    invoiceNumber,
+    orderId,
+    what,
+  }: PaidOrder): Promise<PointPayment | undefined> {
     const payment: PointPayment = {
       ...newPayment(ppId),
       ...{ authCode, invoiceNumber, orderId, what },
       ...{ state: "awaited", mopId: undefined, confirmation: undefined },
     };
     this.#inHand.set(ppId, "paying");
-    await this.#kept.keep(payment);
-    return payment;
+    return (await this.#kept.begin(payment)) ? payment : undefined;
   }
 
   /** The payment page has closed. Whoever has opened it tells people how it ended, and nobody else does until `release`. */

@@ -1,0 +1,25 @@
+import { aboveLoading } from "#/design/base/panels/above_loading";
+import { ask } from "#/design/base/panels/ask";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./unnoted_payment_built_in_texts";
+
+addBuiltInTexts(texts);
+
+let isKnown = false;
+
+/**
+ * The phone is so full that it can't even note what people are about to pay: should the app end on the payment page, the next run won't
+ * know of it. They read so once before that page opens. Answers whether they go on.
+ */
+export async function paysUnnoted(): Promise<boolean> {
+  isKnown ||=
+    (await aboveLoading(
+      ask({
+        title: translate("payment_phone_full"),
+        message: translate("payment_phone_full_desc"),
+        yes: translate("payment_phone_full_yes"),
+        no: translate("alert_close_label"),
+      }),
+    )) === true;
+  return isKnown;
+}
