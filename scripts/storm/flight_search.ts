@@ -1,13 +1,22 @@
-import type { Traveller } from "./traveller";
+import { BrokenOff, type Traveller } from "./traveller";
 
 /** Who flies: somebody alone, or several there and back. A link with this name begins with the same search. */
 export type Party = "alone" | "couple" | "family";
+
+/** By the round button of the home page, which lies over the tab that screen readers find. */
+export async function openSearch(me: Traveller): Promise<void> {
+  const button = me.page.locator("[data-anchor=flight_booking]");
+  await button.tap({ timeout: 4000 }).catch(() => {
+    throw new BrokenOff("the search is out of reach");
+  });
+  await me.find("Search flights");
+}
 
 /** Looks for their flights in the app's own form, which still holds what they entered the last time. */
 export async function searchFlights(me: Traveller, party: Party): Promise<void> {
   const isOneWay = party === "alone";
   const lacks = async (words: RegExp) => !words.test((await me.look()).text);
-  await me.page.locator("[data-anchor=flight_booking]").tap();
+  await openSearch(me);
   await me.tap(isOneWay ? "One way" : "Round trip");
   if (await lacks(/From Kelvara/)) {
     await me.tap("Input Depart");

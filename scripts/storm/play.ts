@@ -39,8 +39,9 @@ export async function play(
     await me.arrive(browser);
     await walk.begin?.();
     await takeUpTasks(me, walk);
-    isContent = (await walk.isContent?.()) ?? true;
     await getCalm(me, walk);
+    // Some read only now that their money has arrived.
+    isContent = (await walk.isContent?.()) ?? true;
   } catch (error) {
     await me.complain("the walk itself goes on", `${(error as Error).stack}`);
   }

@@ -1,6 +1,6 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Frame } from "playwright-core";
-import { type Party, searchFlights } from "#scripts/storm/flight_search";
+import { openSearch, type Party, searchFlights } from "#scripts/storm/flight_search";
 import { beSignedIn, endSession, signOut } from "#scripts/storm/members";
 import { fillInPassengers } from "#scripts/storm/passengers";
 import { payInSomeWay } from "#scripts/storm/payment";
@@ -31,7 +31,7 @@ const OF_MEMBER = /Ashworth/i;
  */
 export default class BookingWalk implements Walk {
   readonly isAbout = /booking\/(orders|carts)|trips/;
-  readonly length = 8;
+  readonly length = 12;
 
   /** People want the same flight each time. */
   readonly #flight: number;
@@ -67,8 +67,8 @@ export default class BookingWalk implements Walk {
       await this.#goOn();
     },
     "pay for what is in My Trips": async () => {
-      await this.me.tap("My trips");
-      await this.me.tap("Pay now");
+      await this.#openMyTrips();
+      await this.me.tap(this.me.pick(await this.me.find("Pay now", { within: 1000 })));
       const site = await this.me.hostedPage(/manage-booking/);
       await site
         .getByRole("button", { name: "Pay for the booking" })
@@ -113,11 +113,8 @@ export default class BookingWalk implements Walk {
         .map(({ id }) => id);
     },
     "people can look for another trip": async () => {
-      await this.me.page.locator("[data-anchor=flight_booking]").tap();
-      return this.me.find("Search flights").then(
-        () => [],
-        ({ message }: Error) => [message],
-      );
+      await openSearch(this.me);
+      return [];
     },
   };
 
@@ -197,12 +194,21 @@ export default class BookingWalk implements Walk {
 
   /** The text of each card. What members have booked is in their account. */
   async #myTrips(): Promise<readonly string[]> {
+    if (this.#isMember) await beSignedIn(this.me, MEMBER);
+    await this.#openMyTrips();
+    return this.me.page.locator("main[data-covered=false] article").allInnerTexts();
+  }
+
+  async #openMyTrips(): Promise<void> {
     const { me } = this;
-    if (this.#isMember) await beSignedIn(me, MEMBER);
     await me.tap("My trips");
     await me.refresh();
-    while ((await me.look()).controls.some(({ name }) => name === "Load more")) await me.tap("Load more");
-    return me.page.locator("main[data-covered=false] article").allInnerTexts();
+    for (let tries = 0; tries < 4; tries++) {
+      const more = (await me.look()).controls.find(({ name }) => name === "Load more");
+      if (!more) return;
+      await me.tap(more);
+      await sleep(400);
+    }
   }
 }
 
