@@ -23,6 +23,7 @@ import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import listTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import refreshTexts from "#standin/design/refresh.en_GB.json";
+import { bannersCame } from "./check_in_confirmation_ctrl";
 import ownTexts from "./confirmation_built_in_texts";
 import { confirmationRoutes } from "./confirmation_routes";
 
@@ -87,6 +88,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   opened.mockClear();
   await desk.reset();
+  await bannersCame.remove();
   await startAt("/home", [...emptyPages("/home"), ...confirmationRoutes, ...others]);
 });
 
@@ -105,6 +107,26 @@ test("people read at once that they are checked in, and the rest as it comes", a
   for (const key of ["update_info", "change_seat", "extra_services", "cancel_check_in"] as const)
     await expect.element(entry(key)).toBeVisible();
   await expect.element(page.getByText("See our lounges")).toBeVisible();
+});
+
+test("what people read stays in its place whether advertisements come or not, by what came the last time", async () => {
+  const success = text(texts.check_in_confirmation_success_msg);
+  const place = () => success.element().getBoundingClientRect().top;
+  await open();
+  await expect.poll(() => bannersCame.read()).toBe(false);
+  for (const hasCome of [false, true]) {
+    await close.click();
+    await arrivedAt("/home", JOURNEYS);
+    await desk.switch({ confirmationBanners: true });
+    const answer = await desk.hold({ path: "/banners/check-in/confirmation", once: true });
+    await open();
+    await expect.element(entry("cancel_check_in")).toBeVisible();
+    const before = place();
+    await answer();
+    await expect.poll(() => bannersCame.read()).toBe(true);
+    if (hasCome) await expect.element(page.getByText("See our lounges")).toBeVisible();
+    expect(place()).toBe(before);
+  }
 });
 
 test("the passes are kept for the gate, also when nobody looks at them now", async () => {

@@ -1,4 +1,5 @@
 import { computed, observable, observableRef } from "mobx";
+import * as v from "valibot";
 import { trackPurchase } from "#/analytics/commerce_events";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { bannerInterval } from "#/analytics/propositions/banner_interval";
@@ -32,6 +33,7 @@ import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
 import { reportFailure } from "#/core/http/api_error";
 import { openLinkTarget } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
+import { localEntry } from "#/core/store/local_entry";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 import { onNetworkChange } from "#/platform/network";
 import { showInAppReview } from "#/platform/store_review";
@@ -53,6 +55,8 @@ import { buildPaymentSummary } from "./rules/payment_summary";
 const ROUTE = "/check_in_confirmation";
 const JOURNEYS = "/check_in_journey_selection";
 const NO_BANNERS: BannerResponse = {};
+/** Whether there were any the last time. */
+export const bannersCame = localEntry("phone", "check_in_banners_came", v.boolean());
 /** In milliseconds. */
 const PAUSE = 3000;
 
@@ -62,7 +66,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   @observableRef accessor journeyState: JourneyState<KnownJourney> | undefined;
   @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
   @observableRef accessor #allowanceState: JourneyState<readonly CheckInAllowanceItem[]> | undefined;
-  @observableRef accessor #banners: BannerResponse | undefined;
+  /** Where none came the last time, no place is kept free for them, and late ones would push away what people read. */
+  readonly #takesBanners = bannersCame.read() ?? true;
+  @observableRef accessor #banners = this.#takesBanners ? undefined : NO_BANNERS;
   /** People wait for what the page that they want to open needs. */
   readonly work = this.oneAtATime<"reading">((failure) => void reportFailure(failure));
   /** The check-in was taken back, but people still have to read what they have paid. */
@@ -337,6 +343,8 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   async #loadConfirmationBanner(): Promise<void> {
     try {
       const answer = await getConfirmationBanner(this.signal);
+      void bannersCame.write(Boolean(answer.contents?.length));
+      if (!this.#takesBanners) return;
       this.#banners = answer;
       reportBannersShown(answer);
     } catch (failure) {
