@@ -1,6 +1,6 @@
 // Runs before any package exists, so it uses only Node.js' own modules.
 import { spawnSync } from "node:child_process";
-import { accessSync, constants, existsSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
 export const root = join(import.meta.dirname, "..");
@@ -28,19 +28,14 @@ export function installPackages() {
 /** Finds a Chromium for tests and measurements, or installs one where that is possible. */
 export function provideChromium() {
   process.env.CHROMIUM ||= chromiumOnPath() ?? installChromium();
-  if (isProgram(process.env.CHROMIUM)) return;
-  console.error(`CHROMIUM is "${process.env.CHROMIUM}". It has to be the whole path of a browser's program.`);
+  if (isChromium(process.env.CHROMIUM)) return;
+  console.error(`CHROMIUM is "${process.env.CHROMIUM}". It has to be the whole path of a Chromium.`);
   process.exit(1);
 }
 
-function isProgram(file) {
-  try {
-    accessSync(file, constants.X_OK);
-    return statSync(file).isFile();
-  } catch {
-    return false;
-  }
-}
+/** Only the versions of Chromium, whatever its brand, have four parts. */
+const isChromium = (file) =>
+  existsSync(file) && /\d+(\.\d+){3}/.test(spawnSync(file, ["--version"], { encoding: "utf8" }).stdout);
 
 /** There is a Chromium as old as the phones' for these machines only. */
 export const runsOldBrowser = process.platform === "linux" && process.arch === "x64";
