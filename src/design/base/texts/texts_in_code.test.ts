@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { BuiltInTranslations, type TranslationTables } from "#/toolkit/built_in_translations";
 import french from "#/toolkit/own_texts.fr_FR.json";
+import sentTexts from "#standin/sent_texts.txt?raw";
 
 const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{ts,tsx}"], {
   query: "?raw",
@@ -26,10 +27,15 @@ const written = Object.entries(texts).flatMap(([file, table]) =>
 );
 const english = written.filter(({ file }) => file.includes(".en_GB."));
 
-/** All keys in the first argument of a look-up, also those of `translate(isLate ? "delayed" : "on_time")`. Put together ones can't be told. */
+/**
+ * All keys in the first argument of a look-up, also those of `translate(way === "out" ? "outbound" : "inbound")`. Put
+ * together ones can't be told.
+ */
 function keysIn(source: string): string[] {
   const lookups = source.matchAll(/\b(?:translate\w*|hasTranslation)\((?!\s*`)([^,)]*)/g);
-  return [...lookups].flatMap(([, key = ""]) => [...key.matchAll(/"([^"]+)"/g)].map(([, name = ""]) => name));
+  return [...lookups].flatMap(([, key = ""]) =>
+    [...key.replace(/=== "\w*"/g, "").matchAll(/"([^"]+)"/g)].map(([, name = ""]) => name),
+  );
 }
 
 test("every text that the code asks for is there in English", () => {
@@ -37,6 +43,15 @@ test("every text that the code asks for is there in English", () => {
   const used = Object.entries(code).flatMap(([file, source]) => keysIn(source).map((key) => ({ file, key })));
   expect(used.length).toBeGreaterThan(3);
   expect(used.filter(({ key }) => !known.has(key))).toEqual([]);
+});
+
+test("the stand-in sends only what a real airline does", () => {
+  const known = new Set(sentTexts.split("\n"));
+  const others = Object.values(sent).flatMap((table) => Object.keys(table).filter((key) => !known.has(key)));
+  expect(
+    others,
+    "No airline sends a text that you make up. It belongs in a file that ends in _built_in_texts.ts, or people would read its bare key. If the airline does send it, add its key to standin/sent_texts.txt.",
+  ).toEqual([]);
 });
 
 test("no text is written down twice", () => {
