@@ -31,7 +31,9 @@ export default observer(function VoucherBundlePage() {
           onTap={() => bundle.toggleAll()}
         >
           <span className={styles.all} data-chosen={bundle.allSelected}>
-            {translate(`zq_voucher_revamp_${bundle.allSelected ? "un" : ""}select_all`)}
+            {translate(
+              bundle.allSelected ? "zq_voucher_revamp_unselect_all" : "zq_voucher_revamp_select_all",
+            )}
           </span>
         </TapArea>
         <ul className={styles.list}>

@@ -21,14 +21,13 @@ interface Props {
 
 export const AirportField = observer(function AirportField(field: Props) {
   const { isDeparture, airport, showsError, onTap, onClear } = field;
-  const key = `airport_search_${isDeparture ? "dep" : "arrival"}`;
   const value = airport?.display ?? airport?.tag;
   const canClear = Boolean(value && onClear);
   return (
     <ChoiceField
       name={isDeparture ? ownText`Input Depart` : ownText`Input Arrival`}
       isFilled={Boolean(value)}
-      error={translate(`${key}_error`)}
+      error={translate(isDeparture ? "airport_search_dep_error" : "airport_search_arrival_error")}
       showsError={showsError}
       onTap={onTap}
       aside={
@@ -41,7 +40,7 @@ export const AirportField = observer(function AirportField(field: Props) {
       }
     >
       <FieldValue
-        label={translate(`${key}_title`)}
+        label={translate(isDeparture ? "airport_search_dep_title" : "airport_search_arrival_title")}
         value={value}
         suffix={
           airport?.tag && (

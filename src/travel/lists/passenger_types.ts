@@ -20,6 +20,6 @@ export const countWithSeat = (counts: PassengerCounts): number => countAll(count
 /** "3 passengers Economy". The sheet sets the two parts apart. */
 export function passengerSummary(counts: PassengerCounts, cabin: CabinClass, separator = " "): string {
   const total = countAll(counts);
-  const unit = total < 2 ? "singular" : "plural";
-  return `${total} ${translate(`book_flight_passengers_unit_${unit}`)}${separator}${cabinLabel(cabin)}`;
+  const unit = total < 2 ? "book_flight_passengers_unit_singular" : "book_flight_passengers_unit_plural";
+  return `${total} ${translate(unit)}${separator}${cabinLabel(cabin)}`;
 }

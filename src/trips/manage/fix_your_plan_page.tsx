@@ -79,7 +79,9 @@ const referenceError = (text: string): string | undefined => {
 const nameError = (text: string): string | undefined => {
   const { length } = text.trim();
   if (length > 1) return undefined;
-  return translate(`fix_your_plan_info_lastname_${length ? "length" : "empty"}_error`);
+  return translate(
+    length ? "fix_your_plan_info_lastname_length_error" : "fix_your_plan_info_lastname_empty_error",
+  );
 };
 
 const LookUpForm = observer(function LookUpForm() {

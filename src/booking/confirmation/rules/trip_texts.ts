@@ -49,8 +49,9 @@ export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDa
       destinations: destinations.join(", "),
       ...dates,
     });
-  const key = bounds.length === 1 ? "oneway" : "return";
-  return translate(`booking_confirmation_${key}_trip_to`, { destination: destinations[0] ?? "", ...dates });
+  const key =
+    bounds.length === 1 ? "booking_confirmation_oneway_trip_to" : "booking_confirmation_return_trip_to";
+  return translate(key, { destination: destinations[0] ?? "", ...dates });
 }
 
 /** What people send to whom they visit: the way out, the first flight and the price. */

@@ -11,12 +11,13 @@ import type { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 export const AlwaysOnCard = observer(function AlwaysOnCard({ page }: { page: BookFlightPageCtrl }) {
   const { alwaysOnDiscount } = page.form;
   const isMember = isSignedIn();
-  const key = `book_flight_campaign_subtitle_${isMember ? "loggedin" : "non_logged"}`;
   return (
     <SearchOptionCard
       isLoading={alwaysOnDiscount.isChecking}
       title={isMember ? translate("book_flight_campaign_title_loggedin") : undefined}
-      text={translate(key)}
+      text={translate(
+        isMember ? "book_flight_campaign_subtitle_loggedin" : "book_flight_campaign_subtitle_non_logged",
+      )}
       linkText={translate("book_flight_campaign_subtitle_loggedin_here")}
       onLinkTap={() => page.learnAboutDiscount()}
       checkValue={alwaysOnDiscount.isOn}

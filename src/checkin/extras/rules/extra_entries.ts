@@ -105,7 +105,9 @@ export function seatCostText(journey: CheckInJourney, { seats }: CheckInUnpaidSu
   const hasChargeable = journey.journeyElements.some(({ seat }) =>
     seat?.seatCharacteristicsCodes.includes("CH"),
   );
-  return translate(`check_in_extra_services_card_${hasChargeable ? "complimentary" : "foc"}`);
+  return translate(
+    hasChargeable ? "check_in_extra_services_card_complimentary" : "check_in_extra_services_card_foc",
+  );
 }
 
 /** The same for lounges. */

@@ -62,7 +62,9 @@ export const ExtraServiceCard = observer(function ExtraServiceCard(card: Props) 
 
 const Action = observer(function Action({ title, flights, isBlocked, onOpen, onRemoveAll }: Props) {
   if (!isBlocked) {
-    const text = translate(`check_in_extra_services_card_${flights.length ? "modify" : "add"}`);
+    const text = translate(
+      flights.length ? "check_in_extra_services_card_modify" : "check_in_extra_services_card_add",
+    );
     return (
       <TapArea label={`${text}: ${title}`} onTap={onOpen}>
         <span className={styles.action}>{text}</span>

@@ -53,7 +53,9 @@ export async function pickContent(
     const chosen = await showLetterListSheet<FieldOption>({
       items,
       title,
-      searchLabel: translate(`check_in_pax_info_${isCountry ? "country" : "state"}_search`),
+      searchLabel: translate(
+        isCountry ? "check_in_pax_info_country_search" : "check_in_pax_info_state_search",
+      ),
       searchPattern: SEARCH_PATTERN,
       labelOf: ({ label }) => label,
       codeOf: ({ value }) => value,

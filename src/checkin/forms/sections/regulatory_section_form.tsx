@@ -109,7 +109,7 @@ export const SaveButton = observer(function SaveButton({ form, entries }: SaveBu
   return (
     <BusyBox isBusy={form.isBusy}>
       <AppButton
-        label={translate(`check_in_pax_info_card_${form.isDeclined ? "continue" : "save"}`)}
+        label={translate(form.isDeclined ? "check_in_pax_info_card_continue" : "check_in_pax_info_card_save")}
         labelStyle={{ type: "h6", color: "neutral1.base" }}
         padding="12px 24px"
         onPress={entries.hasChanged ? () => entries.submit() : undefined}

@@ -41,7 +41,7 @@ const PageErrorView = observer(function PageErrorView() {
     <>
       <FailureNotice error={pageError} />
       <AppButton
-        label={translate(`check_in_journey_err_${canRetry ? "try_again" : "back"}_btn`)}
+        label={translate(canRetry ? "check_in_journey_err_try_again_btn" : "check_in_journey_err_back_btn")}
         labelStyle={{ type: "h6", color: "neutral1.base" }}
         width="100%"
         padding="15px 30px"

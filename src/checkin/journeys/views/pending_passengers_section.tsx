@@ -112,7 +112,11 @@ const CheckInContactErrorNotice = observer(function CheckInContactErrorNotice({
     <p className={styles.error}>
       <AppSvgIcon name="circle-exclamation" size={15} color="semantic4.base" label={ownText`error`} />
       <span>
-        {translate(`check_in_pax_selection_${isComplete ? "validation_email" : "contact_error_desc"}`)}
+        {translate(
+          isComplete
+            ? "check_in_pax_selection_validation_email"
+            : "check_in_pax_selection_contact_error_desc",
+        )}
       </span>
     </p>
   );

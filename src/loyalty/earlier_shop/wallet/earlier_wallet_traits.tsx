@@ -57,7 +57,9 @@ export const earlierWalletTraits: WalletTraits<MyActiveVoucherV1Item, MyVoucherV
       text={voucher.description}
       picture={voucher.voucherIcon}
       line={translate(
-        `zq_voucher_voucher_${voucher.voucherStatus === "Redeemed" ? "used" : "expired"}_label`,
+        voucher.voucherStatus === "Redeemed"
+          ? "zq_voucher_voucher_used_label"
+          : "zq_voucher_voucher_expired_label",
       )}
       onOpen={() => openPast(voucher, wallet)}
     />

@@ -16,15 +16,10 @@ export default observer(function VoucherDetailsPage() {
   const details = useCtrl(VoucherDetailsCtrl);
   const { isOwnedVoucher, programme, selectedVariant } = details;
   const variants = details.gift ? [] : (programme?.variants ?? []);
-  const until = isOwnedVoucher ? "expired_on" : "redeem_by";
   return (
     <FullVoucher
       shown={details.shown}
-      texts={{
-        ...texts,
-        until: `zq_voucher_revamp_${until}_label`,
-        untilValue: `zq_voucher_revamp_${until}_value`,
-      }}
+      texts={{ ...texts, ...(isOwnedVoucher ? ownedTexts : shopTexts) }}
       isLoading={details.isLoading}
       failure={details.failure}
       onLoad={details.loadDetails}
@@ -52,6 +47,16 @@ const texts = {
   findOutMore: "zq_voucher_revamp_find_out_more_label",
   howToUse: "zq_voucher_revamp_how_to_use_label",
   terms: "zq_voucher_revamp_term_condition_label",
+};
+
+const ownedTexts = {
+  until: "zq_voucher_revamp_expired_on_label",
+  untilValue: "zq_voucher_revamp_expired_on_value",
+};
+
+const shopTexts = {
+  until: "zq_voucher_revamp_redeem_by_label",
+  untilValue: "zq_voucher_revamp_redeem_by_value",
 };
 
 function actionLabel({ isOwnedVoucher, gift }: VoucherDetailsCtrl): string {

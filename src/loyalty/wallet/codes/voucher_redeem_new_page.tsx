@@ -38,7 +38,9 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
   // The till waits for the codes.
   const isFirstPicture = useFirstPicture(used);
   useCloseAtSignOut();
-  const title = translate(`zq_voucher_revamp_${status === "expired" ? "expired" : "used"}_title`);
+  const title = translate(
+    status === "expired" ? "zq_voucher_revamp_expired_title" : "zq_voucher_revamp_used_title",
+  );
   return (
     <AppPage
       bar={

@@ -89,8 +89,10 @@ export function buildLandingSections(
         buildCard(config, prices.get(code), held.get(code) ?? { code, amount: 0, extras: [] }, facts),
       );
     room -= cards.length;
-    const title = `booking_extra_service_${isHighlighted ? "highlights" : "additional_services"}`;
-    return cards.length ? [{ title: translate(title), isHighlighted, cards }] : [];
+    const title = translate(
+      isHighlighted ? "booking_extra_service_highlights" : "booking_extra_service_additional_services",
+    );
+    return cards.length ? [{ title, isHighlighted, cards }] : [];
   });
 }
 

@@ -8,8 +8,10 @@ import { translate } from "#/toolkit/translations";
 export const CheckInSeatMapBottomBar = observer(function CheckInSeatMapBottomBar() {
   const selection = useCtrl(CheckInSeatSelectionCtrl);
   const { content, flightInSight, isLastFlight } = selection;
-  const lastLabel = content.kind === "unavailable" || content.kind === "failed" ? "continue" : "confirm";
-  const label = `check_in_seat_selection_${isLastFlight ? lastLabel : "next"}_button`;
+  const lastLabel =
+    content.kind === "unavailable" || content.kind === "failed"
+      ? "check_in_seat_selection_continue_button"
+      : "check_in_seat_selection_confirm_button";
   return (
     <StepButtons
       previous={
@@ -19,7 +21,7 @@ export const CheckInSeatMapBottomBar = observer(function CheckInSeatMapBottomBar
         }
       }
       next={{
-        label: translate(label),
+        label: translate(isLastFlight ? lastLabel : "check_in_seat_selection_next_button"),
         onPress: content.kind === "loading" ? undefined : () => selection.goOn(),
       }}
     />

@@ -41,7 +41,9 @@ export const CheckInSeatSheet = observer(function CheckInSeatSheet({ seat, sitte
       }
       actions={
         <AppButton
-          label={translate(`check_in_seat_selection_popup_${isExit ? "ack_button" : "button"}`)}
+          label={translate(
+            isExit ? "check_in_seat_selection_popup_ack_button" : "check_in_seat_selection_popup_button",
+          )}
           width="100%"
           onPress={isUnfit ? undefined : onChoose}
         />
