@@ -132,6 +132,29 @@ test.each([
   expect(await sent("/client/vouchers")).toHaveLength(1);
 });
 
+test("an order since isn't taken for the voucher of a booking that never came", async () => {
+  const add = async () => {
+    forgetToasts();
+    await button(texts.zq_voucher_add_voucher_title).click();
+    await dialog.getByRole("textbox").first().fill("GU5E8T");
+    await dialog.getByRole("textbox").last().fill("Marlow");
+    await dialog.getByRole("button", { name: texts.zq_voucher_add_label, exact: true }).click();
+  };
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+  await desk.arrange({ path: "*/client/vouchers", method: "POST", status: 503, once: true });
+  await add();
+  await toasted(/We don't know/);
+  void appNavigator.replace(DETAIL, { sku: "SHOP-1" });
+  await button(texts.zq_voucher_redeem_label).click();
+  await dialog.getByRole("button", { name: texts.zq_voucher_review_label }).click();
+  await button(texts.zq_voucher_confirm_label).click();
+  await button(texts.zq_voucher_view_my_voucher_label).click();
+  await add();
+  await toasted(texts.zq_voucher_add_voucher_successful_title);
+  expect(await sent("/client/vouchers")).toHaveLength(2);
+});
+
 const redeem = async (category: string, name: string) => {
   await tab(category).click();
   await button(name).click();

@@ -8,7 +8,7 @@ import { memoryEntry } from "#/core/store/memory_entry";
 import { trackEarlierView } from "#/loyalty/earlier_shop/earlier_taps";
 import { addVoucher, getEarlierActiveVouchers } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type { AddVoucherRequest } from "#/loyalty/vouchers/records/earlier_vouchers";
-import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { announceWalletChange, onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -47,6 +47,12 @@ const unanswered = memoryEntry<{ readonly booking: string; readonly known: Codes
   "unanswered_voucher_addition",
 );
 
+/** What has come by an order since doesn't tell how an addition has ended. */
+onWalletChange((change) => {
+  const addition = unanswered.read();
+  if (addition && change === "other") unanswered.write({ ...addition, known: undefined });
+});
+
 /**
  * Answers why it hasn't worked. Only an "errorCode" of 0 is a success, or a voucher that wasn't there `before`, when the answer has got
  * lost, now or at an earlier try.
@@ -78,8 +84,8 @@ async function tryToAdd(
     reportFailure(error);
     if (!isRefused(error)) {
       if (await hasCome().catch(() => false)) return undefined;
-      unanswered.write({ booking, known: await codes });
       announceWalletChange();
+      unanswered.write({ booking, known: await codes });
     }
     return describeFailure(error, { inOwnWords: true }).line;
   }
