@@ -2,6 +2,18 @@ import { setTimeout as sleep } from "node:timers/promises";
 import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
 import type { Traveller } from "./traveller";
 
+/** On the first page of a shop, which tells members how many points they have. */
+export async function findWrongBalance(
+  me: Traveller,
+  { points }: PurchasesTruth,
+): Promise<readonly string[]> {
+  await me.find("Shops");
+  await sleep(1000);
+  const balance = points.toLocaleString("en-GB");
+  const { text } = await me.look();
+  return text.includes(balance) ? [] : [`${balance} isn't in "${text.slice(0, 60)}"`];
+}
+
 /** A member's vouchers, which people order and use, and what has to hold of them in each shop. */
 export class VoucherUse {
   before!: PurchasesTruth;
@@ -22,15 +34,30 @@ export class VoucherUse {
 
   /** In a cart. `prove` is for shops that ask who they are. */
   async confirmOrder(prove = async (): Promise<void> => {}): Promise<void> {
-    const { me } = this;
-    const [{ spent }, start] = [await this.truth(), Date.now()];
     this.#ordered++;
-    await me.tap("Confirm");
-    await prove();
+    await this.expectNews(
+      /Your voucher is ready/,
+      ({ spent }) => spent,
+      async () => {
+        await this.me.tap("Confirm");
+        await prove();
+      },
+    );
+  }
+
+  /** Whoever reads such words after an action has brought something about: what is counted has changed. */
+  async expectNews(
+    words: RegExp,
+    count: (truth: PurchasesTruth) => number,
+    act: () => Promise<void>,
+  ): Promise<void> {
+    const { me } = this;
+    const [before, start] = [count(await this.truth()), Date.now()];
+    await act();
     await sleep(1500);
     await me.look();
-    if (me.hasRead(/Your voucher is ready/, start) && (await this.truth()).spent === spent)
-      await me.complain("whoever is thanked for an order has the voucher", "nothing was sold");
+    if (me.hasRead(words, start) && count(await this.truth()) === before)
+      await me.complain("no page says done of what isn't", `${words}`);
   }
 
   /** In answer to the question whether they want to use it now. */

@@ -2,6 +2,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import { beSignedIn, openFromMenu } from "#scripts/storm/members";
 import { payInSomeWay } from "#scripts/storm/payment";
 import type { Traveller } from "#scripts/storm/traveller";
+import { findWrongBalance } from "#scripts/storm/vouchers";
 import type { Walk } from "#scripts/storm/walk";
 import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
 
@@ -62,6 +63,10 @@ export default class PointsWalk implements Walk {
       const orders = await this.#orders();
       return orders.filter(({ paidAt, isComplete }) => paidAt.length && !isComplete).map(({ id }) => id);
     },
+    "the shop for vouchers tells how many points there are": async () => {
+      await this.#open("Vouchers");
+      return findWrongBalance(this.me, await this.#truth());
+    },
     "people read how their orders stand": async () => {
       await this.#open("Point orders");
       await sleep(3000);
@@ -72,7 +77,8 @@ export default class PointsWalk implements Walk {
     },
   };
 
-  #orders = async () => (await this.me.truth<PurchasesTruth>(`purchases/${MEMBER}`)).orders;
+  #truth = () => this.me.truth<PurchasesTruth>(`purchases/${MEMBER}`);
+  #orders = async () => (await this.#truth()).orders;
 
   async #open(entry: string): Promise<void> {
     await beSignedIn(this.me, MEMBER);

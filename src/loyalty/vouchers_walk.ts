@@ -1,23 +1,23 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import { beSignedIn, openFromMenu, sayItIsMe } from "#scripts/storm/members";
 import type { Traveller } from "#scripts/storm/traveller";
-import { VoucherUse } from "#scripts/storm/vouchers";
+import { findWrongBalance, VoucherUse } from "#scripts/storm/vouchers";
 import type { Walk } from "#scripts/storm/walk";
-
-const MEMBER = "gold";
+import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
 
 /** Claims, orders and uses vouchers, with sessions that end. */
 export default class VouchersWalk implements Walk {
   readonly isAbout = /zqvoucher/;
   readonly length = 14;
-  readonly #vouchers: VoucherUse;
+  #vouchers!: VoucherUse;
 
-  constructor(readonly me: Traveller) {
-    this.#vouchers = new VoucherUse(me, MEMBER);
-  }
+  constructor(readonly me: Traveller) {}
 
   async begin(): Promise<void> {
-    await beSignedIn(this.me, MEMBER);
+    this.me.throwAnew("member");
+    // One of them has hundreds of vouchers, the other one none so far.
+    this.#vouchers = new VoucherUse(this.me, this.me.pick(["gold", "silver"]));
+    await beSignedIn(this.me, this.#vouchers.member);
     await this.#vouchers.begin();
   }
 
@@ -32,8 +32,8 @@ export default class VouchersWalk implements Walk {
       const { me } = this;
       await this.#open("Vouchers");
       const gift = me.pick(await me.find(/^Claim now: /));
-      await me.tap(gift);
-      await sleep(1500);
+      const countGifts = ({ gifts }: PurchasesTruth) => gifts.length;
+      await this.#vouchers.expectNews(/Vouchers claimed/, countGifts, () => me.tap(gift));
       if (me.chance(0.5)) await this.#use(gift.name.replace("Claim now: ", ""));
     },
     "order a voucher": async () => {
@@ -71,6 +71,10 @@ export default class VouchersWalk implements Walk {
       const shown = controls.flatMap(({ name }) => /^Claim now: (.*)/.exec(name)?.[1] ?? []);
       return shown.join() === gifts.join() ? [] : [`${shown} instead of ${gifts}`];
     },
+    "the shop tells how many points there are": async () => {
+      await this.#open("Vouchers");
+      return findWrongBalance(this.me, await this.#vouchers.truth());
+    },
     "the code of a used voucher can be found": async () => {
       await this.#open("My vouchers");
       return this.#vouchers.findLostCodes();
@@ -78,7 +82,7 @@ export default class VouchersWalk implements Walk {
   };
 
   async #open(entry: string): Promise<void> {
-    await beSignedIn(this.me, MEMBER);
+    await beSignedIn(this.me, this.#vouchers.member);
     await openFromMenu(this.me, "Points and vouchers", entry);
   }
 

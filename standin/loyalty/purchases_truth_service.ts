@@ -1,6 +1,7 @@
 import { DESK } from "../core/addresses";
 import { Service } from "../core/service";
 import { memberOf } from "../member/members";
+import { sumOf } from "../member/points";
 import { voucherOf } from "../vouchers/catalogue";
 import { codesOf, gifts, pastVouchers, wallets } from "../vouchers/wallets";
 import { bills } from "../web/bills";
@@ -18,6 +19,8 @@ export interface PurchasesTruth {
     /** The points are there. */
     readonly isComplete: boolean;
   }[];
+  /** The balance. */
+  readonly points: number;
   /** How often points were spent, such as for a voucher. */
   readonly spent: number;
   /** Used vouchers, the last one first, by their English names. */
@@ -44,6 +47,7 @@ service.get(`${DESK}/truth/purchases/:member`, ({ env: { browser }, req, json })
         const what = [slug, quantity, beneficiaryId].filter(Boolean).join(" ");
         return bill ? { id, what, paidAt: bill.paidAt, isComplete: status === "completed" } : [];
       }),
+    points: sumOf(movements, "pelora"),
     spent: movements.filter(({ points }) => points < 0).length,
     used: past
       .filter(({ status }) => status === "Used")

@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import { beSignedIn, openFromMenu } from "#scripts/storm/members";
 import type { Traveller } from "#scripts/storm/traveller";
-import { VoucherUse } from "#scripts/storm/vouchers";
+import { findWrongBalance, VoucherUse } from "#scripts/storm/vouchers";
 import type { Walk } from "#scripts/storm/walk";
 
 const MEMBER = "gold";
@@ -45,7 +45,7 @@ export default class EarlierShopWalk implements Walk {
     "order a voucher": async () => {
       const { me } = this;
       await this.#openShop();
-      await me.tap("View all: Shops");
+      await me.tap("Shops");
       await me.tap(me.pick(["Bookshop", "Florist", "Toy shop", "Kitchen shop"]));
       await me.tap("Redeem");
       await me.tap("Review");
@@ -77,6 +77,10 @@ export default class EarlierShopWalk implements Walk {
   };
 
   readonly afterwards = {
+    "the shop tells how many points there are": async () => {
+      await this.#openShop();
+      return findWrongBalance(this.me, await this.#vouchers.truth());
+    },
     "the code of a used voucher can be found": async () => {
       await this.#openWallet();
       return this.#vouchers.findLostCodes();
@@ -90,6 +94,8 @@ export default class EarlierShopWalk implements Walk {
 
   async #openWallet(): Promise<void> {
     await this.#openShop();
+    // The way there opens with the shop's categories.
+    await this.me.find("Shops");
     await this.me.tap("My vouchers");
   }
 }
