@@ -5,6 +5,7 @@ import { edgeClient } from "#/analytics/edge/edge_client";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { orderPayments } from "#/booking/engine/order_payments";
+import { dayAhead } from "#/booking/engine/testing";
 import type { CreatedOrder } from "#/booking/model/order";
 import { storedCountries } from "#/core/config/countries";
 import { supportedLocales } from "#/core/config/languages";
@@ -102,6 +103,8 @@ test("a link to a page that needs a booking leads home without one, and that is 
   expect(reported).not.toHaveBeenCalled();
 });
 
+const searched = { originLocationCode: "QVZ", destinationLocationCode: "LHR", departureDate: dayAhead(20) };
+
 function beginBooking(
   reached: Partial<Pick<BookingStateDataProvider, "cart" | "cartId" | "createdOrder" | "entryRequest">>,
 ): void {
@@ -111,7 +114,7 @@ function beginBooking(
     trace: false,
     sessionToken: undefined,
     initialisationData: undefined,
-    entryRequest: { search: {} },
+    entryRequest: { search: { itineraries: [searched] } },
     fareAttributes: undefined,
     entryAirports: buildEntryAirportIndex(undefined),
     rulesetDictionary: undefined,
@@ -296,11 +299,18 @@ test("what people choose on a page that a link has opened holds", async () => {
   await choose("/zqvoucher_market_selection_page", "Norvale");
   await arrivedAt("/home", "/zqvoucher_new");
   await expect.element(page.getByRole("button", { name: /select country NORVALE/i })).toBeVisible();
-  for (const search of ["/zqvoucher_search_page", "/zqvoucher_search_page_old"])
+  const pages = ["/home", "/zqvoucher_new"];
+  for (const [search, results] of [
+    ["/zqvoucher_search_page", "/zqvoucher_univ_search_page"],
+    ["/zqvoucher_search_page_old", "/zqvoucher_list_old_page"],
+  ] as const)
     for (const keyword of ["lounge", "cruise"]) {
       void openLinkTarget(`${search}?from_main_page=false`);
+      await arrivedAt(...pages, search);
       await page.getByRole("textbox").fill(keyword);
       await userEvent.keyboard("{Enter}");
+      pages.push(results);
+      await arrivedAt(...pages);
       await expect.element(page.getByRole("main").last()).toHaveTextContent(keyword);
     }
   await logout();
