@@ -188,6 +188,27 @@ test.each(latePayments)(
   },
 );
 
+test('whoever taps "Pay" while the airline answers slowly, just as the news comes, reads it once', async () => {
+  await openServices();
+  await tapPay();
+  await onPaymentPage();
+  appNavigator.close();
+  await read(missing);
+  await moneyArrives();
+  await desk.arrange({ path: "*/confirmation", delay: 1500, once: true });
+  const news = timePasses();
+  await tapPay();
+  await news;
+  const told = () => [...page.getByText(thanks).elements(), ...page.getByText(arrived).elements()];
+  await expect.poll(told).toHaveLength(1);
+  await new Promise((goOn) => setTimeout(goOn, 500));
+  expect(told()).toHaveLength(1);
+  await read(told()[0]?.textContent ?? "");
+  await timePasses();
+  expect([dialog.elements(), appNavigator.currentRouteName]).toEqual([[], SERVICES]);
+  expect(await orders()).toHaveLength(1);
+});
+
 test("on a phone too full to note a payment, people read so once before they pay, and can free up some room first", async () => {
   vi.spyOn(window, "reportError").mockImplementation(() => {});
   await openServices();

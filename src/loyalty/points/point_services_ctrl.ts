@@ -247,6 +247,8 @@ export class PointServicesCtrl extends BaseCtrl {
     const earlier = await this.#whileBusy(() => pointPayments.findEarlier());
     if (!earlier) return true;
     if (earlier.state === "awaited") return askToPayAgain();
+    // The news may have come while the airline was asked for this.
+    if (!pointPayments.take(earlier)) return false;
     const isSame = earlier.what === whatIsOrdered(form.service.slug, request);
     if (isSame) this.#startOver(form);
     if (isSame && earlier.confirmation) this.#thank(earlier, earlier.confirmation, request.sku);
@@ -291,14 +293,10 @@ export class PointServicesCtrl extends BaseCtrl {
   /** Whoever has gone elsewhere meanwhile reads it there. */
   #thank(payment: PointPayment, data: PointServiceConfirmation, sku: string): void {
     const { ppId } = payment;
-    if (this.isInFront)
-      void appNavigator.open(CONFIRMATION, {
-        status: PointServiceOrderResult.success,
-        data,
-        sku,
-        payment: ppId,
-      });
-    else {
+    if (this.isInFront) {
+      const args = { status: PointServiceOrderResult.success, data, sku, payment: ppId };
+      void appNavigator.open(CONFIRMATION, args).then(() => pointPayments.release(payment));
+    } else {
       pointPayments.release(payment);
       void settlePointPayments();
     }

@@ -52,6 +52,13 @@ export class PointPayments {
     if (result?.status) await this.#change(payment, { state: "paid", mopId: result.mopId ?? undefined });
   }
 
+  /** Whoever takes it tells people how it ended, and nobody else does until `release`. Answers whether nobody is telling them yet. */
+  take({ ppId }: PointPayment): boolean {
+    if (this.#inHand.has(ppId)) return false;
+    this.#inHand.set(ppId, "telling");
+    return true;
+  }
+
   release({ ppId }: PointPayment): void {
     this.#inHand.delete(ppId);
   }
@@ -135,13 +142,9 @@ export class PointPayments {
     return this.#kept.concerns(payment) && !this.#kept.latest(payment)?.isRead;
   }
 
-  /** What has arrived without a word to people. Whoever takes it tells them. */
+  /** What has arrived without a word to people. */
   async takeNews(): Promise<readonly PointPayment[]> {
-    const news = (await this.#own()).filter(
-      ({ ppId, state }) => state === "confirmed" && !this.#inHand.has(ppId),
-    );
-    for (const { ppId } of news) this.#inHand.set(ppId, "telling");
-    return news;
+    return (await this.#own()).filter((payment) => payment.state === "confirmed" && this.take(payment));
   }
 
   /** Before the next payment: an earlier one of which people have to read first. What has arrived comes before what may. */
