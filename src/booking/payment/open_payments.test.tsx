@@ -188,6 +188,21 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
 });
 
+test("whoever goes on to pay just as the trips tell that they have paid pays nothing more", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  void orderPayments.notePaid(order, { isConfirmed: true });
+  expect(await payForOrder(order, { route: PASSENGERS })).toEqual({ ending: "paid" });
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Your payment went through");
+  await page.getByRole("button", { name: "OK" }).click();
+});
+
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   const booking = await startBookingToPay();

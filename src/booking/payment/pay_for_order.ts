@@ -75,7 +75,7 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   if (!page?.isInFront) return { ending: "elsewhere" };
   try {
     // Nobody may have been able to ask since the last time.
-    if (await orPayAgain(order, () => askFrom(page, order))) return endPaid(order);
+    if (await orPayAgain(order, () => askFrom(page, order, options))) return endPaid(order);
     if (!(await knowsOfLateMoney(order))) return { ending: "elsewhere" };
     // From the first moment on the payment page, the next run of the app has to know of it.
     const isNoted = await orderPayments.begin(order, booking, { isRest: options.isOnHold ?? false });
@@ -89,7 +89,7 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     if (told?.status) return endPaid(order);
     // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
     const asks = told ? !isLastWord(told) : options.isOnHold || !leaves;
-    if (asks && (await askFrom(page, order))) return endPaid(order);
+    if (asks && (await askFrom(page, order, options))) return endPaid(order);
     if (!told && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
     // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
     // is only brought up to date.
@@ -106,12 +106,12 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
 }
 
 /** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
-async function askFrom(page: StackPage, key: Order): Promise<boolean> {
+async function askFrom(page: StackPage, key: Order, { isOnHold = false }: PaymentOptions): Promise<boolean> {
   const order = orderPayments.find(key);
   // They have just decided to pay again.
   if (!order || (isAwaited(order) && order.isLetGoFor === "the same trip")) return false;
   // Of a booking on hold, the fee has been paid, and now people pay the rest.
-  if (order.state === "paid" || order.state === "confirmed") return false;
+  if (order.state === "paid" || order.state === "confirmed") return order.isRest || !isOnHold;
   const asked = askAirline(order);
   return page.isInFront ? showLoadingDuring(asked) : asked;
 }
