@@ -8,7 +8,8 @@ import { reportFailure } from "#/core/http/api_error";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { boardingPassGroupKey, withoutEnded } from "./merge_passes";
+import { boardingPassGroupKey, withoutEnded, withoutPasses } from "./merge_passes";
+import { confirmationsIn, isSamePass, type PassIdentity } from "./pass_identity";
 import { isKnownSince, noteNews, notePasses, stillValid, tellPassNews } from "./pass_news";
 
 type Links = ReadonlyMap<string, string>;
@@ -89,6 +90,7 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
   const boardingPassesTabList = taken.flatMap((one) => stillValid(groupsOf(one), whenAsked(one.passes)));
   try {
     if (boardingPassesTabList.length) await mergeStoredBoardingPasses({ boardingPassesTabList });
+    await forgetWithdrawnPasses(taken);
     if (taken.length) lacksRoom.set(false);
   } catch (failure) {
     unstored.unshift(...taken);
@@ -96,6 +98,29 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
     if (isRetry || (failure as Error).name === "QuotaExceededError") lacksRoom.set(true);
     throw failure;
   }
+}
+
+/** Whoever has a mere confirmation now can't board with the pass of before. After the flight, it may be all that is left to show. */
+async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> {
+  const confirmed = taken.flatMap(({ passes }) =>
+    confirmationsIn(passes).filter((one) => !isKnownSince(one, whenAsked(passes))),
+  );
+  if (!confirmed.length) return;
+  const now = Date.now();
+  const isWithdrawn = (pass: PassIdentity) =>
+    (pass.leavesAt?.getTime() ?? 0) > now && confirmed.some((one) => isSamePass(one, pass));
+  await takeAway(await readStoredTabList(), (groups) => withoutPasses(groups, isWithdrawn));
+}
+
+/** Mostly nothing has changed, and nobody has to encrypt it all again. Answers whether something has gone. */
+async function takeAway(
+  stored: readonly BoardingPassGroup[],
+  withoutGone: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],
+): Promise<boolean> {
+  const left = withoutGone(stored);
+  if (left.length === stored.length && left.every((group) => stored.includes(group))) return false;
+  await updateBoardingPasses(withoutGone);
+  return true;
 }
 
 function groupsOf(one: Unstored): readonly BoardingPassGroup[] {
@@ -121,9 +146,5 @@ export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Pro
     throw failure;
   });
   tellPassNews(news, askedAt, stored);
-  // Mostly nothing has changed, and nobody has to encrypt it all again.
-  const left = withoutGone(stored);
-  if (left.length === stored.length && left.every((group) => stored.includes(group))) return false;
-  await updateBoardingPasses(withoutGone);
-  return true;
+  return takeAway(stored, withoutGone);
 }

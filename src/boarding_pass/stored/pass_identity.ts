@@ -99,6 +99,14 @@ export const identityOfAnswered = (
   };
 };
 
+/** Of those who have no pass. An answer that doesn't say what it has for somebody takes nothing away. */
+export const confirmationsIn = (response: DspBoardingPassResponse): readonly PassIdentity[] =>
+  (response.boardingPassesByFlight ?? []).flatMap(({ flight = {}, boardingPasses = [] }) =>
+    boardingPasses
+      .filter(({ documentType }) => documentType && documentType !== "boardingPass")
+      .map((pass) => identityOfAnswered(response, flight, pass)),
+  );
+
 export type FlightIdentity = Pick<PassIdentity, "way" | "numbers" | "leavesAt" | "clock">;
 
 export const flightOf = ({ departure, arrival, flightDesignator }: CheckInFlight): FlightIdentity => ({

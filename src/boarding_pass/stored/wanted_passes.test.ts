@@ -4,6 +4,7 @@ import { cancelCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/se
 import { awaitNewsOf } from "#/checkin/service/late_news";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
+import { changeBooking } from "#standin/trips/change_booking";
 import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
 import { forgetEndedPasses, keepPasses, lacksRoomForPasses, storeKeptPasses } from "./keep_passes";
@@ -130,6 +131,19 @@ test("passes that have just come stay until the airline knows everywhere that pe
   expect(await travellers()).toEqual(all);
   await getJourneyDetails(journey.id ?? "");
   await hearThatNobodyIs();
+  expect(await travellers()).toEqual([]);
+});
+
+test("a pass goes when check-in has a mere confirmation in its place, also of somebody without a seat", async () => {
+  const { id = "" } = await findJourney();
+  const keepNewest = async () => {
+    keepPasses((await getBoardingPasses(id)).data);
+    await storeKeptPasses();
+  };
+  await keepNewest();
+  expect(await travellers()).toEqual(all);
+  await changeBooking("PB4T7M", "standby");
+  await keepNewest();
   expect(await travellers()).toEqual([]);
 });
 
