@@ -38,14 +38,22 @@ function lookInPage({ dialogKinds, tappable }: Readonly<Record<string, string>>)
     const [label] = (element as HTMLInputElement).labels ?? [];
     return element.ariaLabel || textOf(label) || labelledBy || textOf(element);
   };
-  /** Whether a tap in its middle reaches it; further down on the page, it will. */
+  /** The bar or the footer of a page can lie over what it scrolls. */
+  const isUnderEdge = (element: HTMLElement, hit: Element): boolean => {
+    const page = element.closest("main");
+    let room = element.parentElement;
+    while (room && room !== page && !/auto|scroll/.test(getComputedStyle(room).overflowY))
+      room = room.parentElement;
+    return !!room && room !== page && !room.contains(hit) && !!page?.contains(hit);
+  };
+  /** Whether a tap in its middle reaches it, if need be after scrolling. */
   const canBeTapped = (element: HTMLElement): boolean => {
     const { x, y, width, height } = element.getBoundingClientRect();
     const isThere = width > 3 && height > 3 && element.checkVisibility({ visibilityProperty: true });
     if (!isThere || element.closest("[data-covered=true], [inert], [aria-hidden=true], :disabled"))
       return false;
     const hit = document.elementFromPoint(x + width / 2, y + height / 2);
-    return !hit || element.contains(hit) || hit.contains(element);
+    return !hit || element.contains(hit) || hit.contains(element) || isUnderEdge(element, hit);
   };
 
   // Marks of an earlier look would lead to a covered page.

@@ -321,9 +321,8 @@ async function bringIntoSight(mark: number): Promise<{ x: number; y: number } | 
   const element = document.querySelector(`[data-mark="${mark}"]`);
   if (!element) return undefined;
   const before = element.getBoundingClientRect();
-  const isInSight =
-    before.top >= 0 && before.bottom <= innerHeight && before.left >= 0 && before.right <= innerWidth;
-  if (!isInSight) {
+  const hit = document.elementFromPoint(before.x + before.width / 2, before.y + before.height / 2);
+  if (!hit || !(element.contains(hit) || hit.contains(element))) {
     element.scrollIntoView({ block: "center", inline: "center", behavior: "instant" });
     await new Promise((done) => setTimeout(done, 200));
   }
