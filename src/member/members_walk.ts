@@ -1,10 +1,13 @@
 import { setTimeout as sleep } from "node:timers/promises";
-import { beSignedIn, openFromMenu, sayItIsMe, signOut } from "#scripts/storm/members";
+import { beSignedIn, sayItIsMe, signOut } from "#scripts/storm/members";
+import { SharedPhone } from "#scripts/storm/shared_phone";
 import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
-import type { MemberTruth } from "#standin/member/members_truth_service";
 
 const WORDS: Readonly<Record<string, RegExp>> = { gold: /Imogen|Ashworth/, silver: /Clémence|Vidal/ };
+
+/** Each with the first name. */
+const TRAVELLERS = /^[A-Z]{2} (?:Mr|Ms|Mrs|Miss|Master) (\w+) /;
 
 const SEATS: Readonly<Record<string, string>> = { W: "At the window", A: "At the aisle", M: "In the middle" };
 
@@ -12,20 +15,13 @@ const SEATS: Readonly<Record<string, string>> = { W: "At the window", A: "At the
 export default class MembersWalk implements Walk {
   readonly isAbout = /member|VTX-Auth/i;
   readonly length = 14;
-  #member = "gold";
-  #known: Readonly<Record<string, MemberTruth>> = {};
-  /** What people have confirmed: facts, and to what they may have changed. Without a value, to anything. */
-  readonly #confirmed: { readonly member: string; readonly fact: RegExp; readonly value?: string }[] = [];
+  readonly #phone: SharedPhone;
 
-  /** How many the airline has taken. */
-  #changes = 0;
-
-  constructor(readonly me: Traveller) {}
-
-  async begin(): Promise<void> {
-    await beSignedIn(this.me, this.#member);
-    this.#known = await this.#truths();
+  constructor(readonly me: Traveller) {
+    this.#phone = new SharedPhone(me);
   }
+
+  begin = () => this.#phone.begin();
 
   readonly tasks = {
     "change the profile": async () => {
@@ -45,10 +41,38 @@ export default class MembersWalk implements Walk {
     "change a traveller": async () => {
       const { me } = this;
       await this.#open("My travellers");
-      await me.tap(me.pick(await me.find(/^[A-Z]{2} (Mr|Ms|Mrs|Miss|Master) /)));
+      await me.tap(me.pick(await me.find(TRAVELLERS)));
       await me.tap("Edit");
       await this.#write("Passport number", "travellers.*passportNumber");
       await me.tap("Save");
+      await sleep(1200);
+    },
+    "add a traveller": async () => {
+      const { me } = this;
+      await this.#open("My travellers");
+      await me.tap("Add traveller");
+      await me.tap(/^Title/);
+      await me.tap(me.pick(["Mr", "Ms"]));
+      const name = `Q${Array.from({ length: 6 }, () => me.pick([..."abcdefgh"])).join("")}`;
+      await me.write("First name", name);
+      await me.write("Last name", "Walker");
+      await me.tap(/^Date of birth/);
+      await me.tap("OK");
+      const isTheirs = (fact: string) => fact.startsWith(`travellers.${name}.`);
+      this.#phone.confirm(({ fact, old }) => isTheirs(fact) && !old);
+      await me.tap("Add");
+      await sleep(1200);
+    },
+    "remove a traveller": async () => {
+      const { me } = this;
+      await this.#open("My travellers");
+      const traveller = me.pick(await me.find(TRAVELLERS));
+      await me.tap(traveller);
+      await me.tap("Remove traveller");
+      await me.find("Keep");
+      const [, name] = TRAVELLERS.exec(traveller.name) ?? [];
+      this.#phone.confirm(({ fact, value }) => fact.startsWith(`travellers.${name}.`) && !value);
+      await me.tap("Remove");
       await sleep(1200);
     },
     "change a preference": async () => {
@@ -83,35 +107,33 @@ export default class MembersWalk implements Walk {
       await sleep(1000);
     },
     "hand the phone to another member": async () => {
-      await signOut(this.me);
-      this.#member = this.#member === "gold" ? "silver" : "gold";
-      await beSignedIn(this.me, this.#member);
+      await this.#phone.handOver();
     },
   };
 
-  isContent = () => this.#changes > 2;
+  isContent = () => this.#phone.changes > 2;
 
   readonly always = {
-    "nothing changes that nobody has confirmed": async () => {
-      const [before, now] = [this.#known, await this.#truths()];
-      this.#known = now;
-      const changes = Object.keys(now).flatMap((member) => changesOf(member, before[member], now[member]));
-      this.#changes += changes.length;
-      return changes
-        .filter((change) => !this.#isConfirmed(change))
-        .map(({ member, fact, old = "", value = "" }) => `${member}, ${fact}: "${old}" became "${value}"`);
+    "nothing changes that nobody has confirmed": () => this.#phone.findUnconfirmed(),
+    "nobody reads of the other member": () => {
+      const [other] = Object.keys(WORDS).filter((member) => member !== this.#phone.member);
+      const words = WORDS[other ?? ""] ?? /^$/;
+      return this.me.read
+        .filter(({ at, text }) => at > this.#phone.since && words.test(text))
+        .map(({ text }) => `"${words.exec(text)}" in "${text.slice(0, 60)}"`);
     },
   };
 
   readonly afterwards = {
     "pages show what the airline holds": async () => {
-      const truth = await this.me.truth<MemberTruth>(`members/${this.#member}`);
+      const truth = await this.#phone.truth();
       const valuesOf = (facts: RegExp) =>
         Object.keys(truth).flatMap((fact) => (facts.test(fact) ? truth[fact] : []));
+      const names = valuesOf(/^travellers.*firstName/);
       const wrong: string[] = [];
       for (const [entry, values] of [
         ["Personal information", valuesOf(/^profile\.(homCity|homAddressLine2|passportNumber)/)],
-        ["My travellers", valuesOf(/^travellers.*firstName/)],
+        ["My travellers", [...names, `(${names.length}/8)`]],
         ["Preferences", valuesOf(/preferredSeating/).map((code = "") => SEATS[code])],
         ["Consents", [`${valuesOf(/^consents/).length} switches are on`]],
       ] as const) {
@@ -127,11 +149,11 @@ export default class MembersWalk implements Walk {
       return wrong;
     },
     "nothing of a member is left after a sign-out": async () => {
-      await beSignedIn(this.me, this.#member);
+      await beSignedIn(this.me, this.#phone.member);
       await signOut(this.me);
       await sleep(1500);
       const { text } = await this.me.look();
-      const [word] = WORDS[this.#member]?.exec(text) ?? [];
+      const [word] = WORDS[this.#phone.member]?.exec(text) ?? [];
       const entries = await this.me.page.evaluate(storedNames);
       return [
         ...(word ? [`"${word}" on the page`] : []),
@@ -140,15 +162,7 @@ export default class MembersWalk implements Walk {
     },
   };
 
-  async #truths(): Promise<Readonly<Record<string, MemberTruth>>> {
-    const { me } = this;
-    return { gold: await me.truth("members/gold"), silver: await me.truth("members/silver") };
-  }
-
-  async #open(entry: string): Promise<void> {
-    await beSignedIn(this.me, this.#member);
-    await openFromMenu(this.me, "My account", entry);
-  }
+  #open = (entry: string) => this.#phone.open("My account", entry);
 
   /** A word of its own, so that each can be told apart later. */
   async #write(label: string, fact: string): Promise<void> {
@@ -157,29 +171,9 @@ export default class MembersWalk implements Walk {
     await this.me.write(label, value);
   }
 
-  #confirm(fact: RegExp, value?: string): void {
-    this.#confirmed.push({ member: this.#member, fact, ...(value && { value }) });
+  #confirm(fact: RegExp, text?: string): void {
+    this.#phone.confirm((change) => fact.test(change.fact) && (text ?? change.value) === change.value);
   }
-
-  #isConfirmed({ member, fact, value }: Change): boolean {
-    return this.#confirmed.some(
-      (one) => one.member === member && one.fact.test(fact) && (one.value ?? value) === value,
-    );
-  }
-}
-
-interface Change {
-  readonly member: string;
-  readonly fact: string;
-  readonly old: string | undefined;
-  readonly value: string | undefined;
-}
-
-function changesOf(member: string, before: MemberTruth = {}, now: MemberTruth = {}): Change[] {
-  const facts = [...new Set([...Object.keys(before), ...Object.keys(now)])];
-  return facts
-    .filter((fact) => before[fact] !== now[fact])
-    .map((fact) => ({ member, fact, old: before[fact], value: now[fact] }));
 }
 
 /** Runs in the page: under which names the phone keeps something. */

@@ -1,0 +1,74 @@
+import type { MemberTruth } from "#standin/member/members_truth_service";
+import { beSignedIn, openFromMenu, signOut } from "./members";
+import type { Traveller } from "./traveller";
+
+const MEMBERS = ["gold", "silver"] as const;
+
+/** Of one fact that the airline holds of a member. What isn't there has no value. */
+export interface Change {
+  readonly member: string;
+  readonly fact: string;
+  readonly old: string | undefined;
+  readonly value: string | undefined;
+}
+
+/** Two members share a phone. It knows what the airline holds of both, and what of that they have confirmed to change. */
+export class SharedPhone {
+  /** Who has it now, and since when. */
+  member: string = MEMBERS[0];
+  since = 0;
+  /** How often something was changed. */
+  changes = 0;
+  #known: Readonly<Record<string, MemberTruth>> = {};
+  readonly #confirmed: ((change: Change) => boolean)[] = [];
+
+  constructor(readonly me: Traveller) {}
+
+  async begin(): Promise<void> {
+    await beSignedIn(this.me, this.member);
+    this.#known = await this.#truths();
+  }
+
+  async open(section: string, entry: string): Promise<void> {
+    await beSignedIn(this.me, this.member);
+    await openFromMenu(this.me, section, entry);
+  }
+
+  async handOver(): Promise<void> {
+    await signOut(this.me);
+    this.member = MEMBERS.find((member) => member !== this.member) ?? this.member;
+    this.since = Date.now();
+    await beSignedIn(this.me, this.member);
+  }
+
+  /** Said right before the tap that confirms it. Changes of a pool concern both members. */
+  confirm(isMeant: (change: Change) => boolean, members: readonly string[] = [this.member]): void {
+    this.#confirmed.push((change) => members.includes(change.member) && isMeant(change));
+  }
+
+  /** What has changed since the last look, although nobody has confirmed it. */
+  async findUnconfirmed(): Promise<readonly string[]> {
+    const [before, now] = [this.#known, await this.#truths()];
+    this.#known = now;
+    const changes = MEMBERS.flatMap((member) => changesOf(member, before[member], now[member]));
+    if (changes.length) this.changes++;
+    return changes
+      .filter((change) => !this.#confirmed.some((isMeant) => isMeant(change)))
+      .map(({ member, fact, old = "", value = "" }) => `${member}, ${fact}: "${old}" became "${value}"`);
+  }
+
+  /** What the airline holds of whoever has the phone. */
+  truth = (): Promise<MemberTruth> => this.me.truth(`members/${this.member}`);
+
+  async #truths(): Promise<Readonly<Record<string, MemberTruth>>> {
+    const truths = MEMBERS.map(async (member) => [member, await this.me.truth(`members/${member}`)]);
+    return Object.fromEntries(await Promise.all(truths));
+  }
+}
+
+function changesOf(member: string, before: MemberTruth = {}, now: MemberTruth = {}): Change[] {
+  const facts = [...new Set([...Object.keys(before), ...Object.keys(now)])];
+  return facts
+    .filter((fact) => before[fact] !== now[fact])
+    .map((fact) => ({ member, fact, old: before[fact], value: now[fact] }));
+}
