@@ -76,8 +76,13 @@ export class AddNomineeCtrl extends BaseCtrl {
     if (!entry.fields.validate() || !entry.files.validate()) return;
     const request = entry.request(this.submissionId);
     if (!request) return;
+    const { newNomineePeloraId: number } = request;
+    if (this.entries.some((other) => !other.isEditable && other.newNomineePeloraId === number)) {
+      this.showToaster({ message: translate("add_nominee_on_another_card"), type: ToastType.error });
+      return;
+    }
     const isInReview = this.#named.some(
-      ({ peloraId, status }) => peloraId === entry.newNomineePeloraId && status === "created",
+      ({ peloraId, status }) => peloraId === number && status === "created",
     );
     const errors = isInReview
       ? { ...saveErrors, [HAS_SPONSOR]: "add_nominee_submitted_already" }
@@ -86,7 +91,7 @@ export class AddNomineeCtrl extends BaseCtrl {
       const { submissionId: known } = this;
       const sent = { ...request, submissionId: known };
       const { data } = await updateNomineeRequest(this.nextIndex, sent).catch((error) => {
-        if (!isRefused(error)) this.#unanswered.add(request.newNomineePeloraId);
+        if (!isRefused(error)) this.#unanswered.add(number);
         throw error;
       });
       this.#unanswered.clear();

@@ -4,12 +4,14 @@ import type { TranslationTables } from "#/toolkit/built_in_translations";
 export default {
   en_GB: {
     nominee_pool_status_sending: "Your application is being sent",
+    add_nominee_on_another_card: "This member is on another card already.",
     add_nominee_submitted_already: "You have submitted this member already. The airline is looking at it.",
     add_to_pool_points_unanswered:
       "We don't know whether your application has arrived. The nominee's card shows it once the airline has accepted it.",
   },
   fr_FR: {
     nominee_pool_status_sending: "Votre demande est en cours d'envoi",
+    add_nominee_on_another_card: "Ce membre figure déjà sur une autre fiche.",
     add_nominee_submitted_already: "Vous avez déjà envoyé ce membre. La compagnie examine votre demande.",
     add_to_pool_points_unanswered:
       "Nous ne savons pas si votre demande est arrivée. La fiche du bénéficiaire l'indiquera dès que la compagnie l'aura acceptée.",

@@ -422,6 +422,21 @@ test("whoever was removed without an answer isn't handed in, and whoever wasn't 
   await expect.element(page.getByRole("article", { name: "Aoife Byrne" })).not.toBeInTheDocument();
 });
 
+test("nobody is named twice, nor shown to be on the way whom the airline hasn't taken yet", async () => {
+  await startAs("blue", "/add_nominee");
+  await saveNominee(numbers["no-tier"]);
+  await expect.element(submit).toBeVisible();
+  await button(texts.add_nominee_add_button).click();
+  await saveNominee(numbers["no-tier"], 1);
+  await toasted(own.en_GB.add_nominee_on_another_card);
+  await desk.arrange({ path: "*/add-new-nominees", method: "POST", body: { message: "Later" }, once: true });
+  await handIn();
+  await toasted("Opps! Something went wrong");
+  await handIn();
+  await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
+  expect((await changes()).map(([, path]) => path)).toEqual(["0", "add-new-nominees", "add-new-nominees"]);
+});
+
 test("whoever is shown as saved is handed in, also when nobody knows of a removal", async () => {
   await startAs("blue", "/add_nominee");
   await saveNominee(numbers["no-tier"]);

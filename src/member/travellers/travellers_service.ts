@@ -3,6 +3,7 @@ import { fillPath } from "#/core/addresses";
 import { buildApiErrorMap, isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { isGone, Standing } from "#/core/http/standing";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
@@ -35,7 +36,12 @@ export async function addSavedTraveller(
   traveller: Partial<SavedTraveller>,
 ): Promise<SavedTraveller> {
   const body = v.parse(SavedTraveller, traveller);
-  const answer = await service.call(ADDRESS, { method: "post", changes: travellersStanding, body });
+  const answer = await service.call(ADDRESS, {
+    method: "post",
+    changes: travellersStanding,
+    body,
+    ...unlessPutOff,
+  });
   const { success, output: added } = v.safeParse(SavedTraveller, answer.body);
   return { ...body, id: success ? added.id : null };
 }
@@ -49,7 +55,8 @@ export async function updateSavedTraveller(
   const body = v.parse(SavedTraveller, traveller);
   const replaces = SessionManager.savedTravellers.items?.find(({ id }) => id === traveller.id) ?? {};
   const remembered = recordOf(traveller.id ?? "");
-  await service.call(url, { method: "put", replaces, remembered, changes: travellersStanding, body });
+  const changes = travellersStanding;
+  await service.call(url, { method: "put", replaces, remembered, changes, body, ...unlessPutOff });
 }
 
 /** Fails without a request when the traveller has no id. Whoever has been removed elsewhere has gone. */
@@ -61,7 +68,7 @@ export async function deleteSavedTraveller(
   const isLast = SessionManager.savedTravellers.items?.every((each) => each.id === id);
   if (isLast) await noteEmptied(RECORD, ["items"]);
   try {
-    await service.call(url, { method: "delete", changes: travellersStanding });
+    await service.call(url, { method: "delete", changes: travellersStanding, ...unlessPutOff });
   } catch (error) {
     if (!isApiErrorMap(error) || !isGone(error, "delete")) throw error;
   }

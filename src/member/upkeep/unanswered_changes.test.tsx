@@ -244,7 +244,7 @@ const endings: readonly (readonly [string, 0 | 1, (change: Change) => Promise<vo
 describe.each(changes)("page, phone and airline tell the same of $what", (change) => {
   const { path, reading = "GET", values, enter, save } = change;
 
-  async function begin(): Promise<void> {
+  async function begin(answer: object = { noAnswer: "lost" }): Promise<void> {
     await loadLocalSettings();
     await saveAccessControl({
       features: { preferred_login_settings: { label: "login_settings" } },
@@ -253,7 +253,7 @@ describe.each(changes)("page, phone and airline tell the same of $what", (change
     await startAs("gold", accountRoutes);
     await open(change);
     await enter(values[1]);
-    await desk.arrange({ path: `*${path}*`, method: "PUT", noAnswer: "lost", once: true });
+    await desk.arrange({ path: `*${path}*`, method: "PUT", ...answer, once: true });
   }
 
   async function tellsTheSame(value: string): Promise<void> {
@@ -267,6 +267,17 @@ describe.each(changes)("page, phone and airline tell the same of $what", (change
     await save();
     await tellsTheSame(values[1]);
     expect(currentToast()?.message).not.toBe(texts.en_GB.member_change_unknown);
+  });
+
+  test("when the airline puts people off with the status of a success", async () => {
+    await begin({ body: { message: "Later" } });
+    await save();
+    await expect.poll(() => currentToast()?.message).toContain(texts.en_GB.member_change_refused);
+    await expect.poll(change.atAirline).toBe(values[0]);
+    if (change.onPhone) await expect.poll(change.onPhone).toBe(values[0]);
+    await enter(values[1]);
+    await save();
+    await tellsTheSame(values[1]);
   });
 
   test.each(endings)("when nobody knew at first, after %s", async (_, held, goOn) => {

@@ -1,5 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { listOrKnown } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
@@ -58,6 +59,7 @@ export async function updateNominee(id: string, body: NomineeStatusUpdate): Prom
     method: "patch",
     changes: nomineesStanding,
     body,
+    ...unlessPutOff,
   });
 }
 

@@ -1,6 +1,7 @@
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import { UPLOAD_TIME } from "#/core/http/time_limit";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { settings } from "#/core/settings";
 import type { PickedFile } from "#/design/forms/files/file_check";
 import {
@@ -90,6 +91,7 @@ export async function deleteNomineeRequest(index: number, body: NomineeEntryRemo
     changes: submissionStanding,
     isDone: ({ code }) => code === NOBODY_THERE,
     body,
+    ...unlessPutOff,
   });
 }
 
@@ -99,6 +101,7 @@ export async function addNewNominee(submissionId: string): Promise<void> {
     method: "post",
     changes: nomineesStanding,
     body: { submissionId },
+    ...unlessPutOff,
   });
 }
 

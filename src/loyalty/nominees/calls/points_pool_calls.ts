@@ -1,5 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { isApiErrorMap } from "#/core/http/api_error";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { settings } from "#/core/settings";
 import {
   type PointsPoolData,
@@ -40,10 +41,16 @@ export async function updatePoolContributor(id: string): Promise<void> {
     method: "patch",
     changes: poolStanding,
     body: closed,
+    ...unlessPutOff,
   });
 }
 
 /** Closes the pool. */
 export async function updatePointsPool(): Promise<void> {
-  await getPeloraRemoteDataSource().call(POOL, { method: "patch", changes: poolStanding, body: closed });
+  await getPeloraRemoteDataSource().call(POOL, {
+    method: "patch",
+    changes: poolStanding,
+    body: closed,
+    ...unlessPutOff,
+  });
 }

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { Standing } from "#/core/http/standing";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { allKeys, optional, optionalFlag, withKnown } from "#/core/records";
 import { settings } from "#/core/settings";
 import { secureEntry } from "#/core/store/secure_entry";
@@ -65,6 +66,7 @@ export async function updateMemberConsents(groups: ConsentGroups): Promise<true>
     remembered: undefined,
     changes: consentsStanding,
     body: groups,
+    ...unlessPutOff,
   });
   return true;
 }

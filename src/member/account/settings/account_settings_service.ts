@@ -2,6 +2,7 @@ import * as v from "valibot";
 import type { AnswerBody } from "#/core/http/answer_reading";
 import { parseRecord } from "#/core/http/decoding";
 import { Standing } from "#/core/http/standing";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { mainList, optionalText, optionalTexts, saying, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -58,6 +59,7 @@ export async function updateLoginSettings(preferredChannel: OtpDeliveryChannel):
     replaces: "everything",
     changes: loginSettingsStanding,
     body,
+    ...unlessPutOff,
   });
   return true;
 }

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { lacksItems } from "#/core/records";
 import { PROFILE_RECORD } from "#/member/session/known_details";
 import { MemberProfile } from "#/member/session/member_profile";
@@ -26,6 +27,7 @@ export async function updateMembership(
       remembered: PROFILE_RECORD,
       changes: profileStanding,
       body,
+      ...unlessPutOff,
     });
     return true as const;
   });

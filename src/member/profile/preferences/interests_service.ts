@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
 import { Standing } from "#/core/http/standing";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { optionalList, optionalText, wholeListOrEmpty } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
@@ -59,6 +60,7 @@ export async function updateMemberInterests(data: readonly string[]): Promise<tr
       replaces: "everything",
       changes: interestsStanding,
       body: { data },
+      ...unlessPutOff,
     });
     return true as const;
   });

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { Standing } from "#/core/http/standing";
+import { unlessPutOff } from "#/core/http/unless_put_off";
 import { allKeys, lenient, optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
@@ -87,6 +88,7 @@ export async function updateTravelPreferences(
       remembered: RECORD,
       changes: preferencesStanding,
       body: preferences,
+      ...unlessPutOff,
     });
     return true as const;
   });
