@@ -8,6 +8,8 @@ export interface LinkParts {
   readonly host: string;
   /** The route that the link names: "/" and its first segment. Empty for a link to the site's front page. */
   readonly path: string;
+  /** It has further segments, as only pages of the site have. */
+  readonly isDeep: boolean;
   readonly query: Query;
   /** What pages get of any link that leads to them. */
   readonly args: Readonly<Record<string, unknown>>;
@@ -17,13 +19,14 @@ export interface LinkParts {
 export function readLink(link: string): LinkParts | undefined {
   const url = readAddress(/^\/(?!\/)/.test(link) ? settings.webSite + link : link);
   if (!url) return undefined;
-  const [segment] = url.pathname.split("/").filter(Boolean);
+  const segments = url.pathname.split("/").filter(Boolean);
   const query = Object.fromEntries(url.searchParams);
   const content = query["aep-content"];
   return {
     address: url.href,
     host: url.host,
-    path: segment ? `/${segment}` : "",
+    path: segments[0] ? `/${segments[0]}` : "",
+    isDeep: segments.length > 1,
     query,
     args: { ...(content !== undefined && { "aep-content": content }), ...parseLinkUrl(url.href) },
   };

@@ -48,7 +48,8 @@ async function open(
   if (path === "/pdf_viewer") return url && openDocument(link, url, preventDuplicates);
   if (webViewLinks.has(path)) return url && openWebView(link, url, title, preventDuplicates);
   const target = targetOf(link);
-  return target && openTarget(target, preventDuplicates);
+  if (target) return openTarget(target, preventDuplicates);
+  return link.isDeep ? openCustomTabTracked(link.address) : undefined;
 }
 
 /** An older check-in has pages of its own, which know a booking by these two. */

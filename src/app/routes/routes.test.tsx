@@ -354,6 +354,12 @@ test("only the airline's own pages open inside of the app", async () => {
   expect(stack()).toEqual(["/notification-hub", "/webview"]);
 });
 
+test("a page of the airline's site that the app doesn't have opens in the browser", async () => {
+  await openLinkTarget(`${site}/vouchers/faq-en.html`);
+  expect(opened).toHaveBeenCalledOnce();
+  expect(stack()).toEqual(["/notification-hub"]);
+});
+
 test("a link shows a document in the app only from a site that the airline works with", async () => {
   const follow = (url: string) => openLinkTarget(`/pdf_viewer?url=${encodeURIComponent(url)}&title=Refund`);
   const strangers = [
