@@ -1,4 +1,4 @@
-import type { BrowserContext } from "playwright-core";
+import type { BrowserContext, Request } from "playwright-core";
 import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { diceOf } from "./dice";
 
@@ -20,6 +20,7 @@ export class Network {
   /** The calls that fail more often than others. While there are none, all calls work. */
   #victims: RegExp | undefined;
   readonly #counts = new Map<string, number>();
+  readonly #underWay = new Set<Request>();
 
   constructor(
     readonly seed: string,
@@ -27,6 +28,11 @@ export class Network {
     readonly without: readonly string[],
     readonly note: (text: string) => void,
   ) {}
+
+  /** Somebody waits for an answer. */
+  get isBusy(): boolean {
+    return this.#underWay.size > 0;
+  }
 
   worsen(victims: RegExp): void {
     this.#victims = victims;
@@ -37,6 +43,9 @@ export class Network {
   }
 
   async carry(context: BrowserContext): Promise<void> {
+    context.on("request", (call) => this.#underWay.add(call));
+    for (const end of ["requestfinished", "requestfailed"] as const)
+      context.on(end as "requestfinished", (call) => this.#underWay.delete(call));
     // The app's own files are on the phone. Hosted pages have hosts of their own.
     const leavesPhone = ({ hostname, pathname }: URL) =>
       !hostname.startsWith("app.") || /^\/airline\/(gateway|site|engine)\//.test(pathname);

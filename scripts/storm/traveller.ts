@@ -3,6 +3,7 @@ import type { Browser, BrowserContext, Frame, Page } from "playwright-core";
 import { comeAsRegular } from "#scripts/journey";
 import { AIRLINE_DOMAIN } from "#standin/hosts";
 import { type AirlineCall, callAirline } from "./airline";
+import { awaitAnswer, hasAnswered } from "./answer";
 import { diceOf } from "./dice";
 import { Network } from "./network";
 import { type Control, hearNews, lookAround, type Sight } from "./sight";
@@ -163,19 +164,34 @@ export class Traveller {
     if (!control) return;
     this.note(`taps "${control.name.slice(0, 80)}"`);
     await sleep(this.#tappedAt + SLOW_TAP - Date.now());
+    const tabs = this.#context.pages().length;
     await this.#touch(control);
-    if (this.isImpatient && this.chance(0.08)) {
+    const isDouble = this.isImpatient && this.chance(0.08);
+    if (isDouble) {
       this.note("  twice");
       await this.#touch(control);
     }
     await this.#comeInBetween();
+    if (isDouble || (await this.#isAnswered(tabs))) return;
+    // A tap may have gone astray.
+    this.note("  once more, since nothing happens");
+    await this.#touch(control);
+    if (await this.#isAnswered(tabs)) return;
+    await this.complain("a button does something", `not "${control.name}" on "${(await this.look()).title}"`);
   }
 
   async #touch({ mark }: Control): Promise<void> {
     const place = await this.page.evaluate(bringIntoSight, mark).catch(() => undefined);
-    if (place) await this.page.touchscreen.tap(place.x, place.y).catch(() => {});
+    if (place) {
+      await awaitAnswer(this.page, mark);
+      await this.page.touchscreen.tap(place.x, place.y).catch(() => {});
+    }
     this.#tappedAt = Date.now();
   }
+
+  /** People see something of their last tap, read it in another tab than the `tabs` before, or the airline is still being asked. */
+  #isAnswered = async (tabs: number): Promise<boolean> =>
+    (await hasAnswered(this.page)) || this.#context.pages().length > tabs || this.network.isBusy;
 
   async write(label: string | RegExp, text: string): Promise<void> {
     this.note(`writes "${text}" as ${label}`);
@@ -211,10 +227,12 @@ export class Traveller {
   }
 
   /** Most people take what leads on; while they are impatient, some take anything. */
-  async answerDialog({ dialogs, controls }: Sight): Promise<void> {
-    this.note(`  reads "${dialogs.at(-1)?.slice(0, 140)}"`);
+  async answerDialog(sight: Sight): Promise<void> {
+    const { dialogs, controls } = sight;
     const answers = controls.filter(({ isInDialog }) => isInDialog);
-    if (!answers.length) return this.isImpatient && this.chance(0.8) ? sleep(500) : this.goBack();
+    // It may only say that something loads.
+    if (!answers.length) return this.isImpatient && this.chance(0.2) ? this.goBack() : this.wait(sight);
+    this.note(`  reads "${dialogs.at(-1)?.slice(0, 140)}"`);
     const usual =
       answers.find(({ name }) =>
         /^(OK|No, continue|Keep my fare|Continue|Confirm|Yes|Save|Select|Pay again)/.test(name),
@@ -258,7 +276,8 @@ export class Traveller {
       const sight = await this.look();
       const home = sight.controls.find(({ name }) => name === "Home");
       const cross = sight.controls.find(({ name }) => /^close /i.test(name));
-      if (sight.dialogs.length) await this.answerDialog(sight);
+      // Not every sheet has an answer that closes it.
+      if (sight.dialogs.length && tries % 3 < 2) await this.answerDialog(sight);
       else if (home) return this.#touch(home);
       else if (cross && tries % 3 < 2) await this.tap(cross);
       else await this.goBack();
