@@ -12,6 +12,10 @@ const BOOKINGS = ["GF6T2N", "GF6T2N", "GV3D7F", "GC3H8D", "GR8S3W", "GL2M7D"];
 
 /** What the airline does to the flights, and another phone to the check-in. */
 const CHANGES = ["direct", "elsewhere", "check in", "check out"];
+/** What people look into on their way, and after it. */
+const OTHERS =
+  /^(Add: |Change: |Seat \d|Change seats|Extra services|Itinerary|Update information|Cancel check-in|\w+ Marlow|.*GBP)/;
+
 /** After these, nobody can check in today. */
 const LATE_CHANGES = ["move", "cancel"];
 
@@ -24,8 +28,11 @@ export default class CheckInWalk implements Walk {
   readonly isAbout = /check-in/;
   readonly length = 10;
   readonly #reference: string;
-  /** The airline or another phone has done something. */
+  /** The airline, another phone or people themselves have undone something. */
   #isChanged = false;
+  #isTooLate = false;
+  /** People have found out that they can't check in today. */
+  #knowsOfDelay = false;
   #hasPass = false;
 
   constructor(readonly me: Traveller) {
@@ -49,10 +56,19 @@ export default class CheckInWalk implements Walk {
         await this.me.complain("nobody reads that they're checked in who isn't", "nobody is");
     },
     "look at the boarding passes": async () => void (await this.#readPasses()),
+    "send the boarding passes": async () => {
+      const { me } = this;
+      await me.tap(/Boarding passes$/);
+      await me.tap(/^[A-Z]{3} - [A-Z]{3},/);
+      await me.tap("Send by e-mail");
+      await me.write("E-mail address", me.pick(["ada@example.com", "nobody@example.com"]));
+      await me.tap("Send");
+      await sleep(1500);
+    },
     "things change elsewhere": () => this.#changeElsewhere(),
   };
 
-  isContent = () => this.me.hasRead(/You're checked in/) || this.#hasPass;
+  isContent = () => this.me.hasRead(/You're checked in/) || this.#hasPass || this.#knowsOfDelay;
 
   readonly afterwards = {
     "who is checked in has the pass, and nobody else": async () => {
@@ -92,6 +108,7 @@ export default class CheckInWalk implements Walk {
     await me.write("Last name", LAST_NAME);
     await me.tap("Check in", { at: 0 });
     await me.find(/^go back from/);
+    this.#knowsOfDelay = this.#isTooLate;
   }
 
   /** Takes whatever leads on, up to the confirmation. */
@@ -135,8 +152,10 @@ export default class CheckInWalk implements Walk {
     const { me } = this;
     const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
     if (named(/^My trips$/).length) throw new BrokenOff("home again");
-    const others = named(/^(Add: |Change: |Seat \d|Change seats|Extra services|Cancel check-in|.*GBP)/);
-    const [next] = named(/^(Next|Check in$|Continue|Confirm|Save|Pay|Try again)/);
+    if (sight.title === "Check-in details") return me.goBack();
+    this.#isChanged ||= sight.title === "Cancel check-in";
+    const others = named(OTHERS).filter(({ isOn }) => !isOn);
+    const [next] = named(/^(Next|Check in$|Continue|Confirm|Save|Pay|Try again|Done)/);
     if (others.length && (!next || me.chance(0.35))) await me.tap(me.pick(others));
     else if (next) await me.tap(next);
     else await me.wait(sight);
@@ -182,6 +201,7 @@ export default class CheckInWalk implements Walk {
     const { me } = this;
     const change = me.pick(me.chance(this.isContent() ? 0.3 : 0.05) ? LATE_CHANGES : CHANGES);
     this.#isChanged = true;
+    this.#isTooLate ||= LATE_CHANGES.includes(change);
     me.note(`@ the airline, or another phone: ${change}`);
     if (change.startsWith("check"))
       return this.#checkElsewhere(change === "check in").catch(({ message }) => me.note(`  ${message}`));

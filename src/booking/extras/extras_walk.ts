@@ -6,9 +6,10 @@ import type { OrderTruth } from "#standin/booking/orders_truth_service";
 
 const LANDING = "Extra services";
 const TILES =
-  /^(Remove )?(Seats|Extra baggage|Value bundle|Premium bundle|Order a meal|Special meals|Lounges)/;
+  /^(Remove )?(Seats|Extra baggage|\w+( saver)? bundle|Order a meal|Special|Lounges|Fast track|Train|Attraction pass)/;
 /** What people choose on the pages for extras, and take back. */
-const CHOICES = /^(Seat \d|add \d|remove \d|select |Ada Marsh|Type of meal|Clear selection)/;
+const CHOICES =
+  /^(Seat \d|add \d|remove \d|select |Ada Marsh|Type of meal|Number of days|Clear Selection|(Trip|Flight) details|Edit Extra)/;
 const LEADS_ON = /^(Next|Confirm|Try again|Add extras|To extras)$/;
 
 /** People choose extras, change them and give them back, on the page of extras and in their cart. */
