@@ -1,4 +1,6 @@
+import { currentMinute } from "#/toolkit/minute_clock";
 import type { Trips } from "#/trips/refresh/refresh_trips";
+import { CHECK_IN_OPENS } from "#/trips/rules/check_in_window";
 import { flightNow } from "#/trips/rules/flight_now";
 import { flightsOf, goesOn, isGone, plannedFlightOf, type TripFlight } from "#/trips/rules/trip_now";
 import { flightKey } from "#/trips/store/flight_statuses";
@@ -14,15 +16,18 @@ export interface ShownFlight extends TripFlight {
 
 /**
  * The next flight of each trip, the earliest first. After them come those of trips of which nothing is left, as people may have booked
- * another one instead, and last of bookings that the airline doesn't find: it may be wrong. Unpaid bookings may never take off.
+ * another one instead, and last of bookings that the airline doesn't find: it may be wrong, and who is about to leave relies on them. Unpaid
+ * bookings may never take off.
  */
 export function nextFlights(trips: Trips): ShownFlight[] {
   const next = [...trips]
-    .filter(([, trip]) => canBeShown(trip) || isLostOnTheWay(trip))
+    .filter(([, trip]) => isWanted(trip))
     .flatMap(([reference, trip]) => {
       const place = plannedFlightOf(trip);
       if (!place) return [];
       const leavesAt = flightNow(place.flight).departure?.getTime() ?? 0;
+      const isSoon = leavesAt - currentMinute() < CHECK_IN_OPENS;
+      if (isGone(trip) && !(isSoon && goesOn(trip))) return [];
       return [{ shown: shownAs(reference, trip, place), rank: rankOf(trip), leavesAt }];
     });
   next.sort((one, other) => one.rank - other.rank || one.leavesAt - other.leavesAt);
@@ -45,8 +50,6 @@ export function chooseFlight(trips: Trips, lastId: string | undefined): ShownFli
 }
 
 export const canBeShown = (trip: Trip): boolean => isWanted(trip) && !isGone(trip);
-
-const isLostOnTheWay = (trip: Trip): boolean => isWanted(trip) && isGone(trip) && goesOn(trip);
 
 const isWanted = ({ onHoldExpiry, stateType }: Trip): boolean =>
   !onHoldExpiry && !stateType?.includes("delete");
