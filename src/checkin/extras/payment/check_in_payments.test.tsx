@@ -281,6 +281,24 @@ test("whoever pays again although the first payment may still arrive reads when 
   await onPaymentPage();
 });
 
+test("whoever has left both payment pages reads of the second payment, whichever it is, that it went through, too", async () => {
+  await openSummary();
+  await pay.click();
+  await onPaymentPage();
+  appNavigator.close();
+  await pay.click();
+  await button(ownTexts.en_GB.check_in_payment_again).click();
+  await onPaymentPage();
+  appNavigator.close();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await moneyArrives(addresses[0]);
+  await timePasses();
+  await confirmed();
+  await moneyArrives(addresses[1]);
+  await timePasses();
+  await readDialog(ownTexts.en_GB.check_in_payment_arrived_too);
+});
+
 test("whoever has added something since pays for that, and reads that the rest has been paid", async () => {
   const { id } = await retrieve();
   const { services } = (await getUnpaidItems(id)).data;

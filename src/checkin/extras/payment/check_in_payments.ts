@@ -77,6 +77,7 @@ export class CheckInPayments {
           const name = `${payment.journey}/${item}`;
           this.#paidSince.set(name, this.#paidSince.get(name) ?? Date.now());
         }
+        await this.#noteTwins(payment);
         return result;
       }
       if (result.status === "REFUSED") return "refused";
@@ -88,6 +89,12 @@ export class CheckInPayments {
     }
   }
 
+  /** Others for the same may still arrive: people have paid twice then, and read so. */
+  async #noteTwins({ ppId, journey, bill }: CheckInPayment): Promise<void> {
+    for (const other of await this.#kept.all())
+      if (other.ppId !== ppId && other.journey === journey && other.bill === bill) await this.noteRead(other);
+  }
+
   /** What is due of the airline's bill: nothing, where it lists only what has just been paid. */
   dueOf(bill: CheckInUnpaidSummary, journey: CheckInJourney | undefined): CheckInUnpaidSummary {
     const isPaid = (id: string) =>
@@ -96,10 +103,15 @@ export class CheckInPayments {
     return ids.length && ids.every(isPaid) ? {} : bill;
   }
 
-  /** They know that it may still arrive, and pay all the same. */
+  /** They know that it may still arrive, and pay all the same; or another one has paid for the same. */
   async noteRead(payment: CheckInPayment): Promise<void> {
     const latest = this.#kept.latest(payment);
-    if (latest) await this.#kept.keep({ ...latest, isRead: true });
+    if (latest && !latest.isRead) await this.#kept.keep({ ...latest, isRead: true });
+  }
+
+  /** Whether it isn't the only one for the same, as far as people know. */
+  isRead(payment: CheckInPayment): boolean {
+    return this.#kept.latest(payment)?.isRead ?? payment.isRead;
   }
 
   /** Whoever has the phone now hasn't read yet how it has ended. */

@@ -20,7 +20,7 @@ export default {
       "The extras you chose aren't paid yet. You can still pay for them at check-in.",
     check_in_payment_arrived_too: "Your earlier payment at check-in went through, too",
     check_in_payment_arrived_too_des:
-      "If you have paid again since, you have paid twice for the same. Please contact us to get the money back.",
+      "If you have paid twice for the same, please contact us to get the money back.",
   },
   fr_FR: {
     check_in_payment_unknown: "Nous ne savons pas encore si vous avez payé",
@@ -40,6 +40,6 @@ export default {
       "Les options choisies ne sont pas encore payées. Vous pouvez toujours les payer à l'enregistrement.",
     check_in_payment_arrived_too: "Votre premier paiement à l'enregistrement a abouti, lui aussi",
     check_in_payment_arrived_too_des:
-      "Si vous avez payé à nouveau depuis, vous avez payé deux fois la même chose. Contactez-nous pour être remboursé.",
+      "Si vous avez payé deux fois la même chose, contactez-nous pour être remboursé.",
   },
 } satisfies TranslationTables;

@@ -39,7 +39,8 @@ export async function settleCheckInPayments(): Promise<void> {
 /** Wherever people are, unless the page of the payment does. */
 export async function tellOfEnd(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
   if (isBeingRead(payment)) return;
-  const { isRead } = payment;
+  // The news of another one for the same may have come meanwhile.
+  const isRead = checkInPayments.isRead(payment);
   const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
   const isRefused = end === "refused";
   // Whoever has paid anew since isn't told that the first try has failed.
