@@ -32,6 +32,19 @@ export class VoucherUse {
 
   truth = () => this.me.truth<PurchasesTruth>(`purchases/${this.member}`);
 
+  /** On the first page of a shop: opens a voucher, by its category or by a search. */
+  async choose(): Promise<void> {
+    const { me } = this;
+    const name = me.pick(["Bookshop", "Florist", "Toy shop", "Kitchen shop"]);
+    if (me.chance(0.3)) {
+      await me.tap(/^Search/);
+      await me.write(/^Search/, name);
+      await me.page.keyboard.press("Enter");
+      await sleep(1000);
+    } else await me.tap("Shops");
+    await me.tap(name);
+  }
+
   /** In a cart. `prove` is for shops that ask who they are. */
   async confirmOrder(prove = async (): Promise<void> => {}): Promise<void> {
     this.#ordered++;

@@ -39,8 +39,7 @@ export default class VouchersWalk implements Walk {
     "order a voucher": async () => {
       const { me } = this;
       await this.#open("Vouchers");
-      await me.tap("Shops");
-      await me.tap(me.pick(["Bookshop", "Florist", "Toy shop", "Kitchen shop"]));
+      await this.#vouchers.choose();
       await me.tap("Redeem");
       await me.tap("Continue");
       await this.#vouchers.confirmOrder(() => sayItIsMe(me));

@@ -45,8 +45,7 @@ export default class EarlierShopWalk implements Walk {
     "order a voucher": async () => {
       const { me } = this;
       await this.#openShop();
-      await me.tap("Shops");
-      await me.tap(me.pick(["Bookshop", "Florist", "Toy shop", "Kitchen shop"]));
+      await this.#vouchers.choose();
       await me.tap("Redeem");
       await me.tap("Review");
       await this.#vouchers.confirmOrder();
