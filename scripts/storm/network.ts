@@ -43,9 +43,10 @@ export class Network {
   }
 
   async carry(context: BrowserContext): Promise<void> {
+    const end = (call: Request) => this.#underWay.delete(call);
     context.on("request", (call) => this.#underWay.add(call));
-    for (const end of ["requestfinished", "requestfailed"] as const)
-      context.on(end as "requestfinished", (call) => this.#underWay.delete(call));
+    context.on("requestfinished", end);
+    context.on("requestfailed", end);
     // The app's own files are on the phone. Hosted pages have hosts of their own.
     const leavesPhone = ({ hostname, pathname }: URL) =>
       !hostname.startsWith("app.") || /^\/airline\/(gateway|site|engine)\//.test(pathname);
