@@ -8,6 +8,8 @@ export default {
     fare_results_compare: "Compare fares",
     fare_results_filter: "Sort and filter",
     fare_ic_wifi: "Wi-Fi",
+    fare_ic_plug: "Power sockets",
+    fare_ic_tv: "Films and music",
   },
   fr_FR: {
     fare_header_cart: "Panier",
@@ -15,5 +17,7 @@ export default {
     fare_results_compare: "Comparer les tarifs",
     fare_results_filter: "Trier et filtrer",
     fare_ic_wifi: "Wi-Fi",
+    fare_ic_plug: "Prises électriques",
+    fare_ic_tv: "Films et musique",
   },
 } satisfies TranslationTables;
