@@ -25,4 +25,11 @@ test.each(Object.entries(pages))("everybody can use %s", async (_, load) => {
     nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary}`),
   );
   expect(problems.join("\n\n")).toBe("");
+  expect(bareKeys()).toEqual([]);
 });
+
+/** Of texts that neither the airline sends nor the app has. Of pictures, only screen readers say them. */
+function bareKeys(): readonly string[] {
+  const names = [...document.querySelectorAll("[aria-label]")].map(({ ariaLabel }) => ariaLabel);
+  return [document.body.textContent, ...names].join("\n").match(/\b[a-z]+(_[a-zA-Z0-9]+){2,}\b/g) ?? [];
+}

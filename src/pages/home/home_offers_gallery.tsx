@@ -66,7 +66,7 @@ export default observer(function HomeOffersGallery() {
       {["manual", "auto", "auto_no_close"].map((type) => (
         <AppSecondaryButton
           key={type}
-          label={`Fill the screen: ${type}`}
+          label={`Fill the screen: ${type.replaceAll("_", " ")}`}
           onPress={() =>
             openInAppBanner({ display: { ...display, action: { type, durationSeconds: 3 } } }, [])
           }
