@@ -177,8 +177,13 @@ export default class BookingWalk implements Walk {
         `${bill} after ${this.#summary.slice(-300)}`,
       );
     await this.#compareOrder(page);
+    const number = await page
+      .locator("form")
+      .first()
+      .getAttribute("data-bill", { timeout: 2000 })
+      .catch(() => null);
     await payInSomeWay(this.me, page, () => {
-      const path = `${new URL(page.url()).pathname.replace(/payment$/, "paid")}?by=Pay`;
+      const path = `${new URL(page.url()).pathname.replace(/payment$/, "paid")}?by=Pay&bill=${number ?? 0}`;
       return this.me.callAirline(path, { method: "POST", site: "pay" });
     });
   }

@@ -3,6 +3,7 @@ import { decimalsOf, exchangeRate } from "../booking/fares";
 import { amountDue, forgottenOrders, holdOf, isOnHold, orders, payFor } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
+import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { PAY_HOST } from "../hosts";
@@ -65,8 +66,10 @@ site.post("/booking/:orderId/paid", (call) => {
   const forgotten = call.memory(forgottenOrders).find(({ order }) => order.id === reference);
   const order = call.memory(orders).get(reference) ?? forgotten?.order;
   const bill = call.memory(bills).get(reference);
-  const { by, currency } = call.query;
+  const { by, currency, bill: number } = call.query;
   if (order) {
+    if (number !== undefined && Number(number) !== order.payments.length)
+      fail(409, "700161", "This bill has been paid from another page");
     const sold = currencyOfSale(order.offers);
     const paidIn = by === "Pay in another currency" ? otherCurrency(sold) : String(currency ?? sold);
     payFor(order, {
@@ -84,6 +87,8 @@ site.post("/booking/:orderId/paid", (call) => {
 function paymentPage(call: Call, reference: string) {
   const asNumbers = call.query.amounts === "numbers";
   const { amount, currency, events, isPaid } = saleOf(call, reference);
+  // A booking on hold has two: for the hold, and for the rest. Each is paid once.
+  const bill = call.memory(orders).get(reference)?.payments.length ?? 0;
   const say = inLanguageOf(call);
   const title: Text = ["Pay by card", "Payer par carte"];
   if (isPaid)
@@ -102,7 +107,7 @@ function paymentPage(call: Call, reference: string) {
     call,
     title,
     html`<p class="amount">${priceIn(call, currency, amount)} ${say(["for your order", "pour votre commande"])}</p>
-      <form onsubmit="event.preventDefault(); tell('Pay')">
+      <form data-bill="${bill}" onsubmit="event.preventDefault(); tell('Pay')">
         ${cardFields(call)}
         <button>${say(["Pay", "Payer"])}</button>
       </form>
@@ -118,7 +123,7 @@ function paymentPage(call: Call, reference: string) {
       <script>
         const messages = ${inScript(Object.fromEntries(messages))};
         const pay = (by) =>
-          fetch(location.pathname.replace(/payment$/, "paid?currency=${currency}&by=" + encodeURIComponent(by)), { method: "POST" });
+          fetch(location.pathname.replace(/payment$/, "paid?currency=${currency}&bill=${bill}&by=" + encodeURIComponent(by)), { method: "POST" });
         async function tell(label) {
           if (label.startsWith("Pay")) await pay(label);
           await callApp("fromPaymentSDK", withCard(JSON.stringify({ type: "event", data: messages[label] })));
