@@ -34,9 +34,13 @@ export class SharedPhone {
     await openFromMenu(this.me, section, entry);
   }
 
+  get other(): string {
+    return MEMBERS.find((member) => member !== this.member) ?? "";
+  }
+
   async handOver(): Promise<void> {
     await signOut(this.me);
-    this.member = MEMBERS.find((member) => member !== this.member) ?? this.member;
+    this.member = this.other;
     this.since = Date.now();
     await beSignedIn(this.me, this.member);
   }
@@ -57,11 +61,11 @@ export class SharedPhone {
       .map(({ member, fact, old = "", value = "" }) => `${member}, ${fact}: "${old}" became "${value}"`);
   }
 
-  /** What the airline holds of whoever has the phone. */
-  truth = (): Promise<MemberTruth> => this.me.truth(`members/${this.member}`);
+  /** What the airline holds of a member, such as of whoever has the phone. */
+  truth = (member = this.member): Promise<MemberTruth> => this.me.truth(`members/${member}`);
 
   async #truths(): Promise<Readonly<Record<string, MemberTruth>>> {
-    const truths = MEMBERS.map(async (member) => [member, await this.me.truth(`members/${member}`)]);
+    const truths = MEMBERS.map(async (member) => [member, await this.truth(member)]);
     return Object.fromEntries(await Promise.all(truths));
   }
 }

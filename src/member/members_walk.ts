@@ -116,8 +116,7 @@ export default class MembersWalk implements Walk {
   readonly always = {
     "nothing changes that nobody has confirmed": () => this.#phone.findUnconfirmed(),
     "nobody reads of the other member": () => {
-      const [other] = Object.keys(WORDS).filter((member) => member !== this.#phone.member);
-      const words = WORDS[other ?? ""] ?? /^$/;
+      const words = WORDS[this.#phone.other] ?? /^$/;
       return this.me.read
         .filter(({ at, text }) => at > this.#phone.since && words.test(text))
         .map(({ text }) => `"${words.exec(text)}" in "${text.slice(0, 60)}"`);

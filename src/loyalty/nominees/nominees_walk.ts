@@ -39,7 +39,7 @@ export default class NomineesWalk implements Walk {
     },
     "name a contributor": async () => {
       const { me } = this;
-      await this.#open("Family and friends pool");
+      await this.#openOwnPool();
       await me.tap(/^Add a (contributor|nominee)/);
       await this.#nameSomebody();
     },
@@ -84,7 +84,7 @@ export default class NomineesWalk implements Walk {
     },
     "delete the pool": async () => {
       const { me } = this;
-      await this.#open("Family and friends pool");
+      await this.#openOwnPool();
       await me.tap(/^delete Delete pool/);
       await me.find("Yes");
       this.#phone.confirm(({ fact, value }) => fact.startsWith("pool.") && !value, BOTH);
@@ -94,7 +94,7 @@ export default class NomineesWalk implements Walk {
     "hand the phone to another member": () => this.#phone.handOver(),
   };
 
-  isContent = () => this.#phone.changes > 1;
+  isContent = () => this.#phone.changes > 2;
 
   readonly always = {
     "nothing changes that nobody has confirmed": () => this.#phone.findUnconfirmed(),
@@ -108,6 +108,13 @@ export default class NomineesWalk implements Walk {
   };
 
   readonly afterwards = {
+    "nobody reads whom the other member has named": async () => {
+      const [own, other] = [await this.#phone.truth(), await this.#phone.truth(this.#phone.other)];
+      const isOwn = (number: string) => Object.keys(own).some((fact) => fact.endsWith(number));
+      return Object.keys(other)
+        .flatMap((fact) => /^nominees\.(\d+)/.exec(fact)?.[1] ?? [])
+        .filter((number) => !isOwn(number) && this.me.hasRead(new RegExp(number), this.#phone.since));
+    },
     "pages show what the airline holds": async () => {
       const truth = Object.entries(await this.#phone.truth());
       const held = (part: string) =>
@@ -129,6 +136,12 @@ export default class NomineesWalk implements Walk {
     },
   };
 
+  /** Silver only gives to the pool of gold, who takes the phone back for this. */
+  async #openOwnPool(): Promise<void> {
+    if (this.#phone.member !== "gold") await this.#phone.handOver();
+    await this.#open("Family and friends pool");
+  }
+
   #open = (entry: string) => this.#phone.open("Points and vouchers", entry);
 
   /** On the page that takes cards of several people and hands them in together. */
@@ -138,6 +151,7 @@ export default class NomineesWalk implements Walk {
     for (let card = 1; card <= cards; card++) {
       if (card > 1) await me.tap("Add another nominee");
       await me.write("Membership number", me.pick(NUMBERS.filter((number) => !this.#named.has(number))));
+      if (me.chance(0.2)) await this.#replaceSomebody();
       if (me.chance(0.4)) await me.tap(/^Also add this nominee/);
       await this.#chooseFiles();
       await me.tap("Save");
@@ -163,6 +177,16 @@ export default class NomineesWalk implements Walk {
     this.#sent = { facts: saved.map((number) => `nominees.${number}`), at: Date.now() };
     await me.tap("Submit");
     await sleep(1500);
+  }
+
+  async #replaceSomebody(): Promise<void> {
+    const { me } = this;
+    const nominees = Object.keys(await this.#phone.truth()).filter((fact) => fact.startsWith("nominees."));
+    const replaced = me.pick(nominees);
+    await me.tap(/^Type of request/);
+    await me.tap("Replacement");
+    await me.write("Number of the nominee to replace", replaced.replace("nominees.", ""));
+    this.#phone.confirm(({ fact, value }) => fact === replaced && !value);
   }
 
   /** Without a part that they give, they leave. To whoever joins or leaves, all the others come or go as well. */
