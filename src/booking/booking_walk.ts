@@ -35,10 +35,9 @@ export default class BookingWalk implements Walk {
 
   /** People want the same flight each time. */
   readonly #flight: number;
-  readonly #party: Party;
   readonly #isMember: boolean;
-  readonly #usesForm: boolean;
-  /** The member has left the phone to somebody else. */
+  #party: Party;
+  /** The member has left the phone to a guest. */
   #hasLeft = false;
   /** What stood on the page of the passengers, and on the one before the payment. */
   #passengers = "";
@@ -47,9 +46,8 @@ export default class BookingWalk implements Walk {
   constructor(readonly me: Traveller) {
     me.throwAnew("flight");
     this.#flight = Math.floor(me.upTo(4));
-    this.#party = me.pick(["alone", "alone", "couple", "family"]);
     this.#isMember = me.chance(0.5);
-    this.#usesForm = me.chance(0.3);
+    this.#party = me.pick(this.#isMember ? ["alone", "couple", "family"] : ["alone", "alone", "couple"]);
   }
 
   async begin(): Promise<void> {
@@ -61,7 +59,7 @@ export default class BookingWalk implements Walk {
     "book a trip": async () => {
       const { me } = this;
       if (this.#isMember) await this.#beMemberOrLeave();
-      if (this.#usesForm) await searchFlights(me, this.#party);
+      if (me.chance(0.2)) await searchFlights(me, this.#party);
       else await me.open(`booking_dsp_entry?simulatorId=${me.chance(0.8) ? this.#party : "alonelater"}`);
       await me.find(/^(Select fare family|Try again)/, { within: 8000 });
       await this.#goOn();
@@ -128,11 +126,14 @@ export default class BookingWalk implements Walk {
     return wasPaid || !this.me.hasRead(/may still go through/, 0, goneAt);
   }
 
-  /** Some sign out and leave the phone to a guest. Of others, the session ends while they book. */
+  /** Some sign out and leave the phone to a guest, who flies alone. For others, the session ends while they book. */
   async #beMemberOrLeave(): Promise<void> {
     const { me } = this;
     this.#hasLeft ||= me.chance(0.1);
-    if (this.#hasLeft) return signOut(me);
+    if (this.#hasLeft) {
+      this.#party = "alone";
+      return signOut(me);
+    }
     await beSignedIn(me, MEMBER);
     if (me.chance(0.2)) me.meanwhile(() => sleep(me.upTo(30_000)).then(() => endSession(me)));
   }
