@@ -20,6 +20,8 @@ const SHORTLY = 30_000;
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
 /** Whoever has a seat, a lounge or a meal to choose for. */
 const PEOPLE = /^(Seat \d|add \d|\w+ (Marsh|Ashworth), )/;
+/** What some look at on their way, and go back. */
+const ASIDE = /^(Flight details|Seat map|Price details|Passenger)/;
 const LEADS_ON = /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|Next|OK|Try again)/;
 
 const MEMBER = "gold";
@@ -163,6 +165,13 @@ export default class BookingWalk implements Walk {
     const next = named(LEADS_ON)[0];
     const fares = named(/^Economy (Light|Value|Flex)$/);
     const flight = named(/^Select fare family/)[this.#flight];
+    const aside = named(ASIDE);
+    if (aside.length && me.chance(0.08)) {
+      await me.tap(me.pick(aside));
+      await sleep(1000);
+      await me.look();
+      return me.goBack();
+    }
     if (extra.length && (!next || me.chance(0.4))) await me.tap(me.pick(extra));
     else if (next) await me.tap(next);
     else if (fares.length) await me.tap(me.pick(fares));
