@@ -10,12 +10,15 @@ declare global {
 /** In ms. Whatever a button does, people see something of it by then, if only that it loads. */
 const SOON = 3000;
 
-/** Where people expect nothing to come into sight: fields, what is chosen already or has come to its end, ways to other apps. */
+/**
+ * Where people expect nothing to come into sight: fields, also empty ones that they clear, what is chosen already or has come to its end,
+ * ways to other apps.
+ */
 const NEEDLESS = [
   "input:not([type=checkbox], [type=radio])",
   ":is([aria-selected], [aria-pressed]):not([aria-selected=false], [aria-pressed=false])",
   "[aria-current], [role=radio][aria-checked=true], [type=radio]:checked, [aria-disabled=true]",
-  "a[href]:not([href^=http]), :has(> [data-at-end=true])",
+  "a[href]:not([href^=http]), :has(> [data-at-end=true]), [data-hidden=true][data-always=true] button",
 ].join();
 
 /** Just before people tap what was marked. */
