@@ -40,10 +40,12 @@ const stored = new PaymentNotes("open_orders", StoredOrder);
  */
 export class OrderPayments {
   readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
+  /** Answers nothing when it has to be tried again. */
   readonly #restore = loadOnce(async () => {
-    for (const order of await stored.read())
+    const orders = await stored.read();
+    for (const order of orders ?? [])
       if (!this.#orders.has(order.orderId)) this.#orders.set(order.orderId, order);
-    return true;
+    return orders;
   });
 
   /** All of them, also those of earlier runs and of other members. */
@@ -223,7 +225,8 @@ export class OrderPayments {
   }
 
   async #store(): Promise<boolean> {
-    await this.#restore();
+    // It would take the place of what nobody could read.
+    if (!(await this.#restore())) return false;
     return stored.update(() => this.known.flatMap((order) => storedOf(order) ?? []));
   }
 }

@@ -188,6 +188,24 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
 });
 
+test("a phone that can't open its secrets for a moment forgets no payment by that", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  const broken = vi.spyOn(IDBDatabase.prototype, "transaction").mockImplementation(() => {
+    throw new DOMException("The database is closing");
+  });
+  const nextRun = new OrderPayments();
+  expect(await nextRun.readAll()).toEqual([]);
+  const next = { ...order, orderId: "NEXT01" };
+  expect(await nextRun.begin(next, booking)).toBe(false);
+  broken.mockRestore();
+  expect(await nextRun.begin(next, booking)).toBe(true);
+  const kept = await new OrderPayments().readAll();
+  expect(kept.map(({ orderId }) => orderId).sort()).toEqual([order.orderId, "NEXT01"].sort());
+});
+
 test("whoever goes on to pay just as the trips tell that they have paid pays nothing more", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);

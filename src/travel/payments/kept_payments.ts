@@ -53,7 +53,7 @@ export class KeptPayments<Payment extends KeptPayment> {
 
   /** Of everybody who has paid with this phone. */
   async all(): Promise<readonly Payment[]> {
-    const stored = await this.#stored.read();
+    const stored = (await this.#stored.read()) ?? [];
     const unchanged = stored.filter(({ ppId }) => !this.#changed.has(ppId));
     return [...unchanged, ...this.#changed.values()].filter((payment) => payment !== undefined);
   }

@@ -12,8 +12,14 @@ export class PaymentNotes<Payment> {
     this.#stored = sharedEntry(lastingEntry(name, listOrEmpty(schema)), (all) => !all.length);
   }
 
-  async read(): Promise<readonly Payment[]> {
-    return (await this.#stored.read()) ?? [];
+  /** Nothing while the phone can't open its secrets: the notes are still there then. */
+  async read(): Promise<readonly Payment[] | undefined> {
+    try {
+      return (await this.#stored.readToChange()) ?? [];
+    } catch (error) {
+      reportFailure(error);
+      return undefined;
+    }
   }
 
   /** Answers whether the phone has taken it. If not, `paysUnnoted` asks people before they pay. */
