@@ -214,10 +214,10 @@ test("on a phone too full to note a payment, people read so once before they pay
   await openServices();
   fillPhone();
   await tapPay();
-  await read(fullPhoneTexts.en_GB.payment_phone_full);
+  await read(fullPhoneTexts.en_GB.payment_unnoted);
   expect(appNavigator.currentRouteName).toBe(SERVICES);
   await tapPay();
-  await button(fullPhoneTexts.en_GB.payment_phone_full_yes).click();
+  await button(fullPhoneTexts.en_GB.payment_unnoted_yes).click();
   await onPaymentPage();
   appNavigator.close({ status: false, mopId: null, error: null, errorCode: null });
   await read(texts.point_services_confirmation_order_error_header);
@@ -281,6 +281,21 @@ test("whoever has looked at their orders meanwhile doesn't come back to a page t
   await expect.element(page.getByText(texts.point_service_history_completed).first()).toBeVisible();
   appNavigator.close();
   await expect.element(page.getByText(thanks)).toBeVisible();
+});
+
+test("whoever is signed out just as the money arrives reads so after the next sign-in", async () => {
+  await openServices();
+  await tapPay();
+  await onPaymentPage();
+  appNavigator.close();
+  await expect.element(page.getByText(missing)).toBeVisible();
+  await moneyArrives();
+  await timePasses();
+  await logout();
+  await arrivedAt("/member");
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await timePasses();
+  await read(arrived);
 });
 
 test("what has been paid outlives a sign-out and the app, for its member alone", async () => {

@@ -37,7 +37,10 @@ async function tellOfArrival(payment: PointPayment): Promise<void> {
   const shown = appNavigator.stack.pages.at(-1);
   const isThere =
     shown?.name === CONFIRMATION && "payment" in shown.args && shown.args.payment === payment.ppId;
-  if (!isThere) await tellOfPayment("point_services_payment_arrived", payment);
+  if (!isThere) return tellOfPayment("point_services_payment_arrived", payment);
+  // With the session, the page goes, too, perhaps before they have read it.
+  await when(() => !appNavigator.stack.pages.includes(shown));
+  pointPayments.release(payment);
 }
 
 /** People see them among their orders. */
