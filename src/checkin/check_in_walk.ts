@@ -89,7 +89,7 @@ export default class CheckInWalk implements Walk {
       return passes.filter((name) => !kept.includes(name));
     },
     "no bill is paid twice, unless people have chosen to pay again": async () => {
-      if (this.me.hasRead(/earlier payment at check-in went through, too/)) return [];
+      if (this.me.hasRead(/payment at check-in went through, too/)) return [];
       const { paid } = await this.#truth();
       return paid.filter((id, place) => paid.indexOf(id) < place);
     },

@@ -124,7 +124,7 @@ test("on a phone too full to note a payment, people read so once before they pay
   fillPhone();
   const pay = () => payForOrder(booking.createdOrder, { route: PASSENGERS });
   const notNow = pay();
-  const notice = page.getByRole("dialog").filter({ hasText: fullPhoneTexts.en_GB.payment_phone_full });
+  const notice = page.getByRole("dialog").filter({ hasText: fullPhoneTexts.en_GB.payment_unnoted });
   await notice.getByRole("button", { name: "Close" }).click();
   expect(await notNow).toEqual({ ending: "elsewhere" });
   // Nothing was paid, so nothing is awaited.

@@ -8,16 +8,16 @@ addBuiltInTexts(texts);
 let isKnown = false;
 
 /**
- * The phone is so full that it can't even note what people are about to pay: should the app end on the payment page, the next run won't
- * know of it. They read so once before that page opens. Answers whether they go on.
+ * The phone can't even note what people are about to pay, mostly because it is full: should the app end on the payment page, the next run
+ * won't know of it. They read so once before that page opens. Answers whether they go on.
  */
 export async function paysUnnoted(): Promise<boolean> {
   isKnown ||=
     (await aboveLoading(
       ask({
-        title: translate("payment_phone_full"),
-        message: translate("payment_phone_full_desc"),
-        yes: translate("payment_phone_full_yes"),
+        title: translate("payment_unnoted"),
+        message: translate("payment_unnoted_desc"),
+        yes: translate("payment_unnoted_yes"),
         no: translate("alert_close_label"),
       }),
     )) === true;

@@ -206,10 +206,10 @@ test("on a phone too full to note a payment, people read so once before they pay
   await openSummary();
   fillPhone();
   await pay.click();
-  await readDialog(fullPhoneTexts.en_GB.payment_phone_full);
+  await readDialog(fullPhoneTexts.en_GB.payment_unnoted);
   expect(await new CheckInPayments().own()).toEqual([]);
   await pay.click();
-  await dialog.getByRole("button", { name: fullPhoneTexts.en_GB.payment_phone_full_yes }).click();
+  await dialog.getByRole("button", { name: fullPhoneTexts.en_GB.payment_unnoted_yes }).click();
   await onPaymentPage();
   appNavigator.close({ status: false, mopId: null, error: null, errorCode: null });
   await expect.element(page.getByRole("alert")).toHaveTextContent(texts.check_in_payment_unsuccessful);

@@ -18,7 +18,7 @@ export default {
     check_in_payment_refused: "Your payment at check-in didn't go through",
     check_in_payment_refused_des:
       "The extras you chose aren't paid yet. You can still pay for them at check-in.",
-    check_in_payment_arrived_too: "Your earlier payment at check-in went through, too",
+    check_in_payment_arrived_too: "Another payment at check-in went through, too",
     check_in_payment_arrived_too_des:
       "If you have paid twice for the same, please contact us to get the money back.",
   },
@@ -38,7 +38,7 @@ export default {
     check_in_payment_refused: "Votre paiement à l'enregistrement n'a pas abouti",
     check_in_payment_refused_des:
       "Les options choisies ne sont pas encore payées. Vous pouvez toujours les payer à l'enregistrement.",
-    check_in_payment_arrived_too: "Votre premier paiement à l'enregistrement a abouti, lui aussi",
+    check_in_payment_arrived_too: "Un autre paiement à l'enregistrement a abouti, lui aussi",
     check_in_payment_arrived_too_des:
       "Si vous avez payé deux fois la même chose, contactez-nous pour être remboursé.",
   },
