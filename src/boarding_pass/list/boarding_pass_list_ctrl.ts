@@ -80,7 +80,8 @@ export class BoardingPassListCtrl extends BaseCtrl {
 
   async #readWanted(): Promise<void> {
     const { journeys = [] } = (await wantedPasses.read()) ?? {};
-    this.areOnTheirWay = journeys.length > 0;
+    // Whoever is on standby may get none.
+    this.areOnTheirWay = journeys.some(({ lostSeats }) => !lostSeats);
   }
 
   async #readTrips(): Promise<void> {

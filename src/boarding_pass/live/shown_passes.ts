@@ -2,7 +2,7 @@ import { action, observable, observableRef } from "mobx";
 import type { PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { identitiesIn } from "#/boarding_pass/stored/merge_passes";
-import { isKnownSince } from "#/boarding_pass/stored/pass_news";
+import { holdsSince } from "#/boarding_pass/stored/pass_news";
 import { endOf, type PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import {
@@ -62,7 +62,7 @@ export class ShownPasses {
     const held = [...this.#passes.map(({ identity }) => identity), ...identitiesIn(stored)];
     for (const pass of this.#passes) {
       const { identity } = pass;
-      const isNewer = (this.#askedAt.get(pass) ?? 0) > askedAt || isKnownSince(identity, askedAt);
+      const isNewer = (this.#askedAt.get(pass) ?? 0) > askedAt || holdsSince(identity, askedAt);
       const end = isNewer ? undefined : endOf(identity, news, held);
       if (end) this.#ends.set(pass, end);
     }

@@ -10,7 +10,7 @@ import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } fr
 import { toBoardingPassTabList } from "./check_in_passes";
 import { boardingPassGroupKey, withoutEnded, withoutPasses } from "./merge_passes";
 import { confirmationsIn, isSamePass, type PassIdentity } from "./pass_identity";
-import { isKnownSince, noteNews, notePasses, stillValid, tellPassNews } from "./pass_news";
+import { holdsSince, isKnownSince, noteNews, notePasses, stillValid, tellPassNews } from "./pass_news";
 
 type Links = ReadonlyMap<string, string>;
 
@@ -134,17 +134,20 @@ function groupsOf(one: Unstored): readonly BoardingPassGroup[] {
 const storeInPassing = () => void storeKeptPasses().catch(reportFailure);
 
 /**
- * Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. Answers whether there were
- * any, and rejects when it can't.
+ * Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. If there were any,
+ * answers what the phone had before. Rejects when it can't.
  */
-export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Promise<boolean> {
+export async function forgetEndedPasses(
+  news: JourneyNews,
+  askedAt: number,
+): Promise<readonly BoardingPassGroup[] | undefined> {
   noteNews(news, askedAt);
   const withoutGone = (groups: readonly BoardingPassGroup[]) =>
-    withoutEnded(groups, news, (pass) => isKnownSince(pass, askedAt));
+    withoutEnded(groups, news, (pass) => holdsSince(pass, askedAt));
   const stored = await readStoredTabList().catch((failure) => {
     tellPassNews(news, askedAt, []);
     throw failure;
   });
   tellPassNews(news, askedAt, stored);
-  return takeAway(stored, withoutGone);
+  return (await takeAway(stored, withoutGone)) ? stored : undefined;
 }

@@ -3,7 +3,7 @@ import { callAll } from "#/toolkit/call_all";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { identitiesIn, withoutEnded } from "./merge_passes";
 import { isSamePass, type PassIdentity } from "./pass_identity";
-import { speaksOf } from "./passes_by_check_in";
+import { isAcceptedFor, speaksOf } from "./passes_by_check_in";
 
 // Answers don't come in the order in which they were asked for. Of what passes and journeys say, the newer one counts.
 
@@ -55,6 +55,11 @@ export const isKnownSince = (pass: PassIdentity, time: number): boolean =>
   lastPasses.some(
     ({ answer, askedAt }) => askedAt > time && identitiesIn(answer).some((one) => isSamePass(one, pass)),
   );
+
+/** Whether check-in has told since that time that the pass holds: what it said then is over. */
+export const holdsSince = (pass: PassIdentity, time: number): boolean =>
+  isKnownSince(pass, time) ||
+  lastNews.some(({ answer, askedAt }) => askedAt > time && isAcceptedFor(pass, answer));
 
 /** All journeys that a booking had when somebody last asked for them. */
 export const lastWholeNews = (booking: string): JourneyNews | undefined =>

@@ -84,6 +84,12 @@ function partsOf(pass: PassIdentity, known: readonly JourneyPass[]): readonly Jo
   );
 }
 
+/** Whether its traveller is checked in for its flight, by what these news tell. */
+export const isAcceptedFor = (pass: PassIdentity, news: JourneyNews): boolean =>
+  partsOf(pass, news.journeys.flatMap(passesIn).filter(isOfBooking(pass))).some(
+    ({ element, flight }) => element.checkInStatus === "accepted" && !isCancelled(flight?.flightStatus),
+  );
+
 /** Whether somebody is checked in for whom none of these passes is. */
 export function lacksPassFor(journey: CheckInJourney, passes: readonly PassIdentity[]): boolean {
   const known = passesIn(journey);

@@ -147,6 +147,32 @@ test("a pass goes when check-in has a mere confirmation in its place, also of so
   expect(await travellers()).toEqual([]);
 });
 
+test("whoever loses the seat has a pass again once there is another one", async () => {
+  keepPasses((await getBoardingPasses((await findJourney()).id ?? "")).data);
+  await storeKeptPasses();
+  await changeBooking("PB4T7M", "standby");
+  const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
+  // Of the second flight, for which there was no seat yet.
+  await expect.poll(travellers).toEqual(["TRV-2"]);
+  await desk.reset();
+  await isHeeded;
+  expect(await travellers()).toEqual(all);
+});
+
+test("a late answer from when people were on standby takes no pass from those who have a seat now", async () => {
+  const journey = await findJourney();
+  keepPasses((await getBoardingPasses(journey.id ?? "")).data);
+  await storeKeptPasses();
+  const journeyElements = journey.journeyElements.map((element) => ({
+    ...element,
+    checkInStatus: "standBy" as const,
+  }));
+  const before = performance.now();
+  await forgetEndedPasses({ journeys: [journey], isWhole: true }, before + 1);
+  await forgetEndedPasses({ journeys: [{ ...journey, journeyElements }], isWhole: true }, before);
+  expect(await travellers()).toEqual(all);
+});
+
 test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {
   const { id = "" } = await findJourney();
   const { data: before } = await getBoardingPasses(id);

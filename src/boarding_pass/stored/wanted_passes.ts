@@ -7,6 +7,9 @@ import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { appNavigator } from "#/toolkit/navigator";
 import { departureMoment, isPastByThreeHours } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
+import { identitiesIn } from "./merge_passes";
+import type { PassIdentity } from "./pass_identity";
+import { endOf } from "./passes_by_check_in";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
 const FIRST_PAUSE = 2000;
@@ -24,6 +27,7 @@ const runs = new Map<string, object>();
 export async function wantPasses(
   { id, journeyElements, travelers, flights }: CheckInJourney,
   mayTake = 0,
+  lostSeats?: string[],
 ): Promise<void> {
   const orderLocator = journeyElements.find(({ orderId }) => orderId)?.orderId;
   const { firstName, lastName } =
@@ -33,22 +37,40 @@ export async function wantPasses(
   const mayTakeUntil = mayTake ? Date.now() + mayTake : undefined;
   const wanted = { journeyId: id, orderLocator, lastName, firstName, departure, mayTakeUntil };
   await wantedPasses
-    .update(({ journeys } = { journeys: [] }) => ({
-      journeys: [...journeys.filter((one) => one.journeyId !== id), wanted],
-    }))
+    .update(({ journeys } = { journeys: [] }) => {
+      const before = journeys.find(({ journeyId }) => journeyId === id);
+      const entry = { ...wanted, lostSeats: lostSeats ?? before?.lostSeats };
+      return { journeys: [...journeys.filter((one) => one !== before), entry] };
+    })
     .catch(reportFailure);
 }
 
 const hasAccepted = ({ journeyElements }: CheckInJourney): boolean =>
   journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted");
 
-/** For news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. */
+/** The journey elements of those who have been put on standby, and had such passes. */
+const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): string[] =>
+  journey.journeyElements.flatMap((element) => {
+    const news = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
+    const hasLost = held.some((pass) => endOf(pass, news) === "on_standby");
+    return hasLost && element.journeyElementId ? [element.journeyElementId] : [];
+  });
+
+/**
+ * For news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. Whoever has lost
+ * the seat gets a pass as soon as there is another one.
+ */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
   try {
-    if (!(await forgetEndedPasses(news, askedAt))) return;
-    const journeys = news.journeys.filter(hasAccepted);
-    for (const journey of journeys) await wantPasses(journey);
-    if (journeys.length) await fetchWantedPasses();
+    const before = await forgetEndedPasses(news, askedAt);
+    if (!before) return;
+    const held = identitiesIn(before);
+    const wanted = news.journeys
+      .map((journey) => ({ journey, lostSeats: lostSeatsIn(journey, held) }))
+      .filter(({ journey, lostSeats }) => hasAccepted(journey) || lostSeats.length);
+    for (const { journey, lostSeats } of wanted)
+      await wantPasses(journey, 0, lostSeats.length ? lostSeats : undefined);
+    if (wanted.length) await fetchWantedPasses();
   } catch (failure) {
     reportFailure(failure);
   }
@@ -87,14 +109,18 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isPastByThreeHours(departureMoment(wanted.departure))) return true;
   const all = await journeysOf(wanted);
   const journeys = all.filter(hasAccepted);
-  const isWaiting = all.some(({ journeyElements }) =>
-    journeyElements.some(({ checkInStatus }) => checkInStatus === "notAccepted"),
-  );
   const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
   const passes = answers.flatMap(({ data }) => (boardingDocumentStatusOf(data) ? [data] : []));
   for (const some of passes) keepPasses(some);
   await storeKeptPasses();
-  const mayCome = isWaiting && Date.now() < (wanted.mayTakeUntil ?? 0);
+  const isUnderWay = Date.now() < (wanted.mayTakeUntil ?? 0);
+  const mayCome = all.some(({ journeyElements }) =>
+    journeyElements.some(
+      ({ checkInStatus, journeyElementId = "" }) =>
+        (checkInStatus === "notAccepted" && isUnderWay) ||
+        (checkInStatus === "standBy" && wanted.lostSeats?.includes(journeyElementId)),
+    ),
+  );
   return passes.length === journeys.length && !mayCome;
 }
 

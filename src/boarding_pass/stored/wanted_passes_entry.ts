@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optionalNumber, optionalText } from "#/core/records";
+import { listOrEmpty, optionalNumber, optionalText, optionalTexts } from "#/core/records";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 
@@ -14,6 +14,8 @@ export const WantedPasses = v.object({
   departure: v.string(),
   /** Until then, the airline may still be checking them in. */
   mayTakeUntil: optionalNumber,
+  /** Journey elements whose travellers had a seat, and may get another one until the flight leaves. */
+  lostSeats: optionalTexts,
 });
 export type WantedPasses = v.InferOutput<typeof WantedPasses>;
 
