@@ -106,9 +106,9 @@ export function changesOf(trip: Trip): TripChanges {
 const routeOf = ({ departure, arrival }: TripSegment): string =>
   `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
 
-/** What people should know first of a trip that the airline doesn't find, unless it had been cancelled. */
+/** What people should know first of a trip that the airline doesn't find. */
 export const deniedNotice = (trip: Trip): string =>
-  isDenied(trip) && !isWhollyCancelled(trip)
+  isDenied(trip)
     ? ownText`We can't find this booking at the moment. Please look it up under “${translate("my_trips_manage_booking_title")}” before you travel.`
     : "";
 

@@ -6,7 +6,7 @@ import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
 import { isOutdated, newestDepartureOf } from "./passes_by_trip";
-import { canCheckIn, goesOn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
+import { canCheckIn, goesOn, hasFlown, isDenied, type NextStep, nextFlightOf, tripState } from "./trip_now";
 
 beforeAll(async () => {
   await loadLocalSettings();
@@ -45,6 +45,17 @@ test.each([
   });
   expect(direction && canCheckIn(direction)).toBe(isOpen);
 });
+
+test.each([
+  ["scheduled", true],
+  ["cancelled", false],
+])(
+  "whether people have to look up a booking that only their account lists, with its flight %s",
+  (flightStatus, isToLookUp) => {
+    const segments = [{ departure: { dateTime: "2025-03-08T12:00:00Z" }, flightStatus }];
+    expect(isDenied(readTrip({ bounds: [{ segments }], isOnlyListed: true }))).toBe(isToLookUp);
+  },
+);
 
 test("a trip goes on with the first flight that hasn't left", () => {
   const flight = (flightId: string, dateTime?: string) => ({ flightId, departure: { dateTime } });

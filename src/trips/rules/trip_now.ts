@@ -24,9 +24,12 @@ export const flightsOf = ({ bounds = [] }: Trip): TripFlight[] =>
 export const isGone = ({ isApiUpdateDisabled = false, isPastTrip }: Trip): boolean =>
   isApiUpdateDisabled && !isPastTrip;
 
-/** Whether the airline doesn't find the booking when it is asked for it. The member's account may still list it. */
+/**
+ * Whether the airline doesn't find the booking when it is asked for it. The member's account may still list it. Of one that has been cancelled,
+ * nobody has to look up more.
+ */
 export const isDenied = (trip: Trip): boolean =>
-  isGone(trip) || (trip.isOnlyListed === true && !trip.isPastTrip);
+  (isGone(trip) || (trip.isOnlyListed === true && !trip.isPastTrip)) && !isWhollyCancelled(trip);
 
 /** The first one that hasn't left yet. Nobody flies on a booking that is gone. */
 export const nextFlightOf = (trip: Trip): TripFlight | undefined =>
