@@ -9,6 +9,7 @@ import type { PassengerFormValues } from "./records/passenger_form_values";
 import type { PassengerLists } from "./records/passenger_lists";
 import { buildPassengerRequest } from "./records/passenger_request";
 import { collectPassengerFormValues } from "./rules/collect_passenger_form_values";
+import { mayBeSomebodyElse } from "./rules/other_person";
 import { findPassengerErrors } from "./rules/passenger_errors";
 import { computePassportValidityDate, passportExpiryRange } from "./rules/passport_dates";
 import { savedTravellerCandidates } from "./rules/saved_traveller_choice";
@@ -51,6 +52,16 @@ test("of a known traveller, codes have to be the whole code", () => {
   ]);
   expect(traveller).toMatchObject({ title: { code: "MR" }, gender: "male", isMember: true });
   expect([traveller?.documentCountry, traveller?.programme]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ["Zoé", "Mac Donald", true],
+  ["ANNE MARIE", "MACDONALD", false],
+  ["Anne", "Mac Donald", false],
+])("whether %s %s may be somebody else than Anné-Marie Mac Donald", (firstName, lastName, isAsked) => {
+  const documentNumber = "N1";
+  const before = { firstName: "Anné-Marie", lastName: "Mac Donald", documentNumber };
+  expect(mayBeSomebodyElse({ firstName, lastName, documentNumber }, before)).toBe(isAsked);
 });
 
 test.each<[string, PassengerFormValues, object]>([

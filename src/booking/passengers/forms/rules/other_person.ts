@@ -1,5 +1,6 @@
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import { namesOf } from "#/core/people_names";
+import { plainText } from "#/design/forms/lists/letter_groups";
 
 /**
  * Whether a form that was filled in for somebody (`before`) has another name now, and still the passport or the card of before. People may
@@ -11,10 +12,10 @@ export const mayBeSomebodyElse = (passenger: PassengerFormValues, before: Passen
     (name) => before[name] && passenger[name] === before[name],
   );
 
-/** A middle name more or less makes nobody else. */
+/** A middle name more or less makes nobody else, and neither do accents, signs, capitals and blanks: airlines leave them out. */
 function isOtherName(one: PassengerFormValues, other: PassengerFormValues): boolean {
   const [fewer = [], more = []] = [one, other]
-    .map((passenger) => namesOf(passenger).toLowerCase().split(/\s+/))
+    .map((passenger) => plainText(namesOf(passenger)).split(/\s+/))
     .sort((names, others) => names.length - others.length);
-  return fewer.some((name) => name && !more.includes(name));
+  return fewer.join("") !== more.join("") && fewer.some((name) => name && !more.includes(name));
 }
