@@ -63,7 +63,8 @@ function lookInPage({ dialogKinds, tappable }: Readonly<Record<string, string>>)
     title: textOf(main?.querySelector("h1")),
     text: textOf(main ?? document.body),
     dialogs: all(dialogKinds)
-      .filter((dialog) => dialog.checkVisibility())
+      // One over which a page has opened comes back with the page below it.
+      .filter((dialog) => dialog.checkVisibility({ visibilityProperty: true }))
       .map(textOf),
     controls: all(tappable)
       .filter(canBeTapped)

@@ -74,6 +74,9 @@ export default class BookingWalk implements Walk {
         .getByRole("button", { name: "Pay for the booking" })
         .tap({ timeout: 4000 })
         .catch(() => this.me.note("  can't pay there"));
+      await sleep(1000);
+      // That site says so by itself.
+      if ((await this.#paid()).length) this.me.read.push({ at: Date.now(), text: "has been paid" });
     },
   };
 
