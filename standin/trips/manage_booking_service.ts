@@ -1,6 +1,8 @@
 import { html } from "hono/html";
 import { orders, payFor } from "../booking/orders";
+import { accept } from "../checkin/acceptance";
 import { checkInOf } from "../checkin/check_ins";
+import { travelerId } from "../checkin/open_journeys";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
@@ -52,6 +54,10 @@ const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> 
     const { statuses, seats } = checkInOf(browser, reference);
     for (const element of statuses.keys()) statuses.set(element, "standBy");
     seats.clear();
+  },
+  seats({ reference, bounds, travellers }, { browser }) {
+    const all = travellers.map((traveller, place) => [travelerId(place), traveller] as const);
+    accept(checkInOf(browser, reference), all, bounds.flat());
   },
   pay(booking, call) {
     delete booking.heldUntil;
@@ -112,6 +118,7 @@ function bookingPage(
         ${change("direct", say(["Fly there without a change", "Voler sans escale"]))}
         ${change("elsewhere", say(["Fly there by way of another city", "Voler par une autre ville"]))}
         ${change("standby", say(["Put all who are checked in on standby", "Mettre tous les enregistrés en liste d'attente"]))}
+        ${change("seats", say(["Check everybody in, with a seat", "Enregistrer tout le monde, avec un siège"]))}
         ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
       </form>
       ${handOvers(call, handOversOf({ reference, lastName }))}

@@ -154,7 +154,7 @@ test("whoever loses the seat has a pass again once there is another one", async 
   const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
   // Of the second flight, for which there was no seat yet.
   await expect.poll(travellers).toEqual(["TRV-2"]);
-  await desk.reset();
+  await changeBooking("PB4T7M", "seats");
   await isHeeded;
   expect(await travellers()).toEqual(all);
 });
