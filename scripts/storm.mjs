@@ -93,6 +93,7 @@ async function playOne(kind, seed) {
   sum.played++;
   if (isContent) sum.content++;
   for (const page of pages) sum.pages.add(page);
+  if (sum.played % 50 === 0) console.log(`${kind}: ${sum.played} walks so far`);
   if (isContent && !complaints.length) return;
   const file = join(folder, `${kind}-${seed}`);
   writeFileSync(`${file}.txt`, `${trace.join("\n")}\n`);
