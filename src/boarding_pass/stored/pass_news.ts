@@ -1,7 +1,7 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import { callAll } from "#/toolkit/call_all";
 import type { BoardingPassGroup } from "./boarding_pass_records";
-import { identitiesIn, withoutEnded } from "./merge_passes";
+import { identitiesIn, withoutEnded, withoutPasses } from "./merge_passes";
 import { isSamePass, type PassIdentity } from "./pass_identity";
 import { isAcceptedFor, speaksOf } from "./passes_by_check_in";
 
@@ -40,14 +40,17 @@ export const tellPassNews: NewsListener = (...news) => callAll(listeners, (liste
 export const notePasses = (groups: readonly BoardingPassGroup[], askedAt: number): void =>
   note(lastPasses, groups, askedAt);
 
-/** Of passes that were asked for at that time, those of which nobody has heard since that they don't hold any more. */
+/** Of passes that were asked for at that time, those that check-in hasn't sent anew since, and that still hold by all that it has said. */
 export function stillValid(
   groups: readonly BoardingPassGroup[],
   askedAt: number,
 ): readonly BoardingPassGroup[] {
   return lastNews
     .filter((news) => news.askedAt > askedAt)
-    .reduce((left, { answer }) => withoutEnded(left, answer), groups);
+    .reduce<readonly BoardingPassGroup[]>(
+      (left, news) => withoutEnded(left, news.answer, (pass) => isAcceptedSince(pass, news.askedAt)),
+      withoutPasses(groups, (pass) => isKnownSince(pass, askedAt)),
+    );
 }
 
 /** Whether check-in has sent a pass that was asked for after that time. */
@@ -58,7 +61,9 @@ export const isKnownSince = (pass: PassIdentity, time: number): boolean =>
 
 /** Whether check-in has told since that time that the pass holds: what it said then is over. */
 export const holdsSince = (pass: PassIdentity, time: number): boolean =>
-  isKnownSince(pass, time) ||
+  isKnownSince(pass, time) || isAcceptedSince(pass, time);
+
+const isAcceptedSince = (pass: PassIdentity, time: number): boolean =>
   lastNews.some(({ answer, askedAt }) => askedAt > time && isAcceptedFor(pass, answer));
 
 /** All journeys that a booking had when somebody last asked for them. */

@@ -161,7 +161,8 @@ test("whoever loses the seat has a pass again once there is another one", async 
 
 test("a late answer from when people were on standby takes no pass from those who have a seat now", async () => {
   const journey = await findJourney();
-  keepPasses((await getBoardingPasses(journey.id ?? "")).data);
+  const { data } = await getBoardingPasses(journey.id ?? "");
+  keepPasses(data);
   await storeKeptPasses();
   const journeyElements = journey.journeyElements.map((element) => ({
     ...element,
@@ -171,6 +172,26 @@ test("a late answer from when people were on standby takes no pass from those wh
   await forgetEndedPasses({ journeys: [journey], isWhole: true }, before + 1);
   await forgetEndedPasses({ journeys: [{ ...journey, journeyElements }], isWhole: true }, before);
   expect(await travellers()).toEqual(all);
+  // Nor do passes from before then get lost that come later still.
+  await updateBoardingPasses(() => []);
+  keepPasses(data);
+  await storeKeptPasses();
+  expect(await travellers()).toEqual(all);
+});
+
+test("late passes, such as those whose PDFs have come, take the place of no newer ones", async () => {
+  const { id = "" } = await findJourney();
+  const { data: older } = await getBoardingPasses(id);
+  // With each call, the stand-in has another gate.
+  const { data: newer } = await getBoardingPasses(id);
+  for (const passes of [older, newer, older]) {
+    keepPasses(passes, new Map());
+    await storeKeptPasses();
+  }
+  const [flight] = await readStoredTabList();
+  expect(flight?.boardingPasses?.[0]?.body?.gate).toBe(
+    newer.boardingPassesByFlight?.[0]?.boardingPasses?.[0]?.boardingGate,
+  );
 });
 
 test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {
