@@ -221,6 +221,25 @@ test("whoever goes on to pay just as the trips tell that they have paid pays not
   await page.getByRole("button", { name: "OK" }).click();
 });
 
+test("a page that was on its way buries no message about a payment", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  booking.forgetOrder();
+  booking.entryRequest = { ...booking.entryRequest, search: {} };
+  void orderPayments.notePaid(order, { isConfirmed: true });
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("went through");
+  void appNavigator.open("/cart_page");
+  await arrivedAt("/home", PASSENGERS, "/cart_page");
+  await page.getByRole("button", { name: "OK" }).click();
+  await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
+  expect(orderPayments.find(order)?.isRead ?? true).toBe(true);
+});
+
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   const booking = await startBookingToPay();

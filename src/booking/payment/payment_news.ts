@@ -16,6 +16,7 @@ import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
+import { onNextPage } from "#/travel/payments/tell_of_payment";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { serviceOf } from "#/web/view/web_view_scripts";
 
@@ -113,9 +114,10 @@ async function tellByMessage(order: KnownOrder): Promise<boolean> {
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   const isLate = state === "paid" && !booking;
   const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
+  const options = { mustBeAnswered: true, until: onNextPage() };
   const answer = await (isLate
-    ? say("booking_payment_unticketed", undefined, { mustBeAnswered: true })
-    : say(found, "booking_payment_found_desc", { mustBeAnswered: true }));
+    ? say("booking_payment_unticketed", undefined, options)
+    : say(found, "booking_payment_found_desc", options));
   if (answer) await leadOutOfSameTrip(order);
   return answer === true;
 }
