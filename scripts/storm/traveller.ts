@@ -165,12 +165,9 @@ export class Traveller {
     this.note(`taps "${control.name.slice(0, 80)}"`);
     await sleep(this.#tappedAt + SLOW_TAP - Date.now());
     const tabs = this.#context.pages().length;
-    await this.#touch(control);
     const isDouble = this.isImpatient && this.chance(0.08);
-    if (isDouble) {
-      this.note("  twice");
-      await this.#touch(control);
-    }
+    if (isDouble) this.note("  twice");
+    await this.#touch(control, isDouble ? 2 : 1);
     await this.#comeInBetween();
     if (isDouble || (await this.#isAnswered(tabs))) return;
     // A tap may have gone astray.
@@ -180,11 +177,14 @@ export class Traveller {
     await this.complain("a button does something", `not "${control.name}" on "${(await this.look()).title}"`);
   }
 
-  async #touch({ mark }: Control): Promise<void> {
+  async #touch({ mark }: Control, times = 1): Promise<void> {
     const place = await this.page.evaluate(bringIntoSight, mark).catch(() => undefined);
     if (place) {
       await awaitAnswer(this.page, mark);
-      await this.page.touchscreen.tap(place.x, place.y).catch(() => {});
+      const { touchscreen } = this.page;
+      // At once: more slowly, it would be meant for what lies there by then.
+      const taps = Array.from({ length: times }, () => touchscreen.tap(place.x, place.y));
+      await Promise.allSettled(taps);
     }
     this.#tappedAt = Date.now();
   }
