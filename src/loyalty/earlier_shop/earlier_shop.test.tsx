@@ -150,6 +150,8 @@ test("an order since isn't taken for the voucher of a booking that never came", 
   await dialog.getByRole("button", { name: texts.zq_voucher_review_label }).click();
   await button(texts.zq_voucher_confirm_label).click();
   await button(texts.zq_voucher_view_my_voucher_label).click();
+  // Nor does it hide how the next try has ended.
+  await desk.arrange({ path: "*/client/vouchers", method: "POST", noAnswer: "lost", once: true });
   await add();
   await toasted(texts.zq_voucher_add_voucher_successful_title);
   expect(await sent("/client/vouchers")).toHaveLength(2);

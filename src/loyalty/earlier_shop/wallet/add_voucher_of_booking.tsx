@@ -64,7 +64,7 @@ async function tryToAdd(
   const booking = hashOf(JSON.stringify(request));
   const earlier = unanswered.read();
   const isRepeated = earlier?.booking === booking;
-  const codes = isRepeated ? earlier.known : before;
+  const codes = (isRepeated && earlier.known) || before;
   const hasCome = async () => {
     const [known, owned] = await Promise.all([codes, readCodes()]);
     return known !== undefined && owned.some((code) => !known.includes(code));
