@@ -116,6 +116,27 @@ test("a page that closes late takes its sheets along, but no dialog and no other
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Seats");
 });
 
+test("news that yields to pages stays above one that was loading already, and isn't buried by the next", async () => {
+  void open("/slow");
+  const news = showDialog(() => "You have paid", { yieldsToPages: true });
+  await pause();
+  arrive(stop("slow"));
+  await arrivedAt("/home", "/slow");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("You have paid");
+  void open("/lima");
+  expect(await news).toBeUndefined();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect(names()).toBe("home slow lima");
+
+  const newer = showDialog(() => "You have paid again", { yieldsToPages: true });
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  void open("/slow");
+  appNavigator.stack.top?.close("read");
+  await pause();
+  arrive(stop("slow"));
+  expect(await newer).toBe("read");
+});
+
 test("controllers hear when pages cover them, and close once their view has gone, the last page first", async () => {
   void open("/lima");
   void open("/oslo");

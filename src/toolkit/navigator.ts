@@ -50,6 +50,9 @@ const upTo =
     return entries.slice(0, last + 1);
   };
 
+const yieldsToPages = (entry: StackEntry): boolean =>
+  entry instanceof PanelEntry && entry.options.yieldsToPages === true;
+
 /** They are of use only to the page that they lie on. A dialog may still have something to say. */
 function sheetsOn(page: StackEntry, entries: Entries): Entries {
   const above = isPage(page) ? entries.slice(entries.indexOf(page) + 1) : [];
@@ -225,16 +228,20 @@ class Navigator {
     step: Omit<Step, "run"> = {},
   ): Promise<Answer | undefined> {
     return new Promise<unknown>((answer) => {
-      const close: Opener["close"] = (entry, value) =>
+      const close: Opener["close"] = (entry, value) => {
+        // A page that is on its way may open before the step's turn, and take it along.
+        if (yieldsToPages(entry)) answer(value);
         this.#steps.add({ run: () => this.#close(entry, value) });
+      };
       const isInFront: Opener["isInFront"] = (entry) => !this.#coming && this.stack.isUncovered(entry);
       const pages = step.opens === undefined ? 0 : 1;
       this.#coming += pages;
       const run = async (calledOff: Promise<undefined>) => {
         try {
           const entry = await make({ answer, close, isInFront }, calledOff);
-          if (entry) this.stack.add(entry, keep(this.stack.entries));
-          else answer(undefined);
+          const kept = keep(this.stack.entries);
+          if (!entry) answer(undefined);
+          else this.stack.add(entry, isPage(entry) ? kept.filter((other) => !yieldsToPages(other)) : kept);
         } catch (error) {
           reportError(error);
           if (this.stack.entries.length) {

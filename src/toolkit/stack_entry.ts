@@ -75,6 +75,11 @@ export interface PanelOptions {
   readonly dismissible?: boolean;
   /** A tap beside it does nothing. Back and Escape do. */
   readonly ignoresTapsBeside?: boolean;
+  /**
+   * It ends without an answer when a page opens above it, such as one that was on its way: people would find it only once they come back.
+   * Whoever has opened it can do so again there.
+   */
+  readonly yieldsToPages?: boolean;
   /** The page behind stays as bright as it is, and a tap on it does nothing. Back and Escape do. */
   readonly isClear?: boolean;
   /** Registers what the views and controllers inside look up. */

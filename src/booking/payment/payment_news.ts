@@ -16,7 +16,6 @@ import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
-import { onNextPage } from "#/travel/payments/tell_of_payment";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { serviceOf } from "#/web/view/web_view_scripts";
 
@@ -114,7 +113,7 @@ async function tellByMessage(order: KnownOrder): Promise<boolean> {
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   const isLate = state === "paid" && !booking;
   const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
-  const options = { mustBeAnswered: true, until: onNextPage() };
+  const options = { mustBeAnswered: true, yieldsToPages: true };
   const answer = await (isLate
     ? say("booking_payment_unticketed", undefined, options)
     : say(found, "booking_payment_found_desc", options));
@@ -165,7 +164,7 @@ export const tellOfEndedTime = (): Promise<unknown> => say("booking_payment_time
 const say = (
   title: string,
   message = `${title}_desc`,
-  options: { readonly until?: Promise<unknown>; readonly mustBeAnswered?: boolean } = {},
+  options: Pick<Parameters<typeof ask>[0], "until" | "mustBeAnswered" | "yieldsToPages"> = {},
 ): Promise<boolean | undefined> =>
   ask({
     title: translate(title),

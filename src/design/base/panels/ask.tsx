@@ -25,6 +25,8 @@ interface Question {
   readonly hasCross?: boolean;
   /** Only its buttons close it: not back, nor a tap beside it. */
   readonly mustBeAnswered?: boolean;
+  /** A page that opens above it closes it, so that it can be asked again there. */
+  readonly yieldsToPages?: boolean;
   /** It goes by itself once this has ended. Without a button, nothing else closes it. */
   readonly until?: Promise<unknown>;
 }
@@ -34,9 +36,15 @@ interface Question {
  *
  *     const isSure = await ask({ title, message, yes: translate("alert_positive"), no: translate("alert_negative") });
  */
-export const ask = ({ mustBeAnswered, until, ...question }: Question): Promise<boolean | undefined> =>
+export const ask = ({
+  mustBeAnswered,
+  yieldsToPages = false,
+  until,
+  ...question
+}: Question): Promise<boolean | undefined> =>
   showDialog<boolean>((close) => <QuestionDialog {...question} until={until} onAnswer={close} />, {
     dismissible: !mustBeAnswered && (!until || question.yes !== undefined),
+    yieldsToPages,
   });
 
 const QuestionDialog = observer(function QuestionDialog(
