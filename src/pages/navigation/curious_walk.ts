@@ -2,8 +2,11 @@ import { beSignedIn } from "#scripts/storm/members";
 import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 
-/** What closes a page again, what empties something that may be empty, and the version, of which only ten taps show something. */
-const NOTHING_NEW = /^(Home|close |go back|App version|Clear$|Reset$)/i;
+/**
+ * What closes a page again, what empties something that may be empty, the version, of which only ten taps show something, and the other
+ * language, in which nobody would find their way home.
+ */
+const NOTHING_NEW = /^(Home|close |go back|App version|Clear$|Reset$|Français)/i;
 
 /** People look at everything, also at what no other walk is about: they tap whatever is in sight. */
 export default class CuriousWalk implements Walk {
