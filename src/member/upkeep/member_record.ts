@@ -98,8 +98,11 @@ export class MemberRecord {
       if (!isApiErrorMap(error) || !error.outcome) throw error;
       await this.read().catch(reportFailure);
       if (this.#standing?.isUnsure) throw error;
+      if (isDone()) return;
+      // The airline may only not know of it everywhere yet. Before another try, it is asked again.
+      this.#session = undefined;
       const { outcome, ...refusal } = error;
-      if (!isDone()) throw refusal;
+      throw refusal;
     }
   }
 }

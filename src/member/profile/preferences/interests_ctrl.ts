@@ -137,13 +137,19 @@ export class InterestsCtrl extends BaseCtrl {
     trackButtonTap("Update Interest", "/interests");
     this.isSaving = true;
     const isSaved = await this.record.change({
-      isDone: () => this.chosen.join() === this.known?.join(),
+      isDone: () => this.#isStored(),
       send: () => this.#send(),
     });
     this.isSaving = false;
     if (!isSaved) return;
     this.tapped = new Map();
     this.showToaster({ message: translate("account_interest_update_success"), type: ToastType.success });
+  }
+
+  /** The airline may list them in another order. */
+  #isStored(): boolean {
+    const { chosen, known = [] } = this;
+    return chosen.length === known.length && chosen.every((code) => known.includes(code));
   }
 
   async #send(): Promise<void> {

@@ -139,6 +139,18 @@ test("the chosen interests stand first, the focus stays on the one tapped, and t
   expect(await sentTo("/config/member/interests", "GET")).toEqual([]);
 });
 
+test("interests whose saving went unanswered are found in whatever order the airline lists them", async () => {
+  await startAs("gold");
+  await open("/travel_preferences");
+  await page.getByRole("tab", { name: texts.account_interest_title }).click();
+  await button("Beaches").click();
+  await desk.arrange({ path: "*/member/interests", method: "PUT", noAnswer: "lost", once: true });
+  const data = ["beaches", "food", "music"].map((name) => `member_interest_${name}`);
+  await desk.arrange({ path: "*/member/interests", method: "GET", body: { data }, once: true });
+  await saveInterests.click();
+  await expect.poll(() => currentToast()?.message).toBe(texts.account_interest_update_success);
+});
+
 test("an interest is suggested to those who have never chosen, but not saved for them", async () => {
   await startAs("blue");
   await desk.arrange({ path: "*/config/member/interests", delay: 300 });

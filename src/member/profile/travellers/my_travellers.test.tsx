@@ -114,6 +114,23 @@ test.each(["the same form", "a new form"])(
   },
 );
 
+test("nobody is added twice when the list lags behind an answer that says nothing", async () => {
+  await startAs("blue");
+  await open("/my_travellers");
+  await addTraveller.click();
+  await choose(picker("title"), "Ms");
+  await choose(picker("date_of_birth"), "OK");
+  await field("first_name").fill("Ada");
+  await field("last_name").fill("Okafor");
+  await desk.arrange({ path: "*/travellers", method: "POST", noAnswer: "lost", once: true });
+  await desk.arrange({ path: "*/travellers", method: "GET", body: { data: { items: [] } }, once: true });
+  await add.click();
+  await expect.poll(() => currentToast()?.message).toContain(upkeep.en_GB.member_change_refused);
+  await add.click();
+  await expect.element(button(/Ms Ada Okafor/)).toBeVisible();
+  expect(await sent("POST")).toHaveLength(1);
+});
+
 test("with eight travellers nobody can be added, and a failed removal leaves all of them", async () => {
   await startAs("platinum");
   await open("/my_travellers");
