@@ -77,6 +77,12 @@ export function withPersonalDetails(
   return changes.length ? { ...profile, ...Object.fromEntries(changes) } : profile;
 }
 
+/** Whether both have the same of what members can change. The airline may write it in capitals. */
+export const haveSameDetails = (one: MemberProfile, other: MemberProfile): boolean =>
+  CHANGEABLE.every((name) => plain(one[name]) === plain(other[name]));
+
+const plain = (text: string | null | undefined): string => (text ?? "").trim().toLowerCase();
+
 /** Profiles have the time behind the day. */
 const writeProfileDay = (day: CalendarDay) => day && `${day.replaceAll("-", "")}0000`;
 

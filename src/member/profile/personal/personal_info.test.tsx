@@ -141,6 +141,19 @@ test("a failed save keeps the entries and says so; a failed reading afterwards s
   await expect.element(page.getByText("Hove")).toBeVisible();
 });
 
+test("an address whose saving went unanswered is found in the airline's capitals", async () => {
+  await startAs("gold");
+  await open("/personal_information");
+  await passCheck();
+  await field("city").fill("Hove ");
+  const body = { ...(await fetchProfile()), homCity: "HOVE" };
+  await desk.arrange({ path: "*/membership", method: "PUT", noAnswer: "lost", once: true });
+  await desk.arrange({ path: "*/membership", method: "POST", body, once: true });
+  await save.click();
+  await expect.element(edit).toBeVisible();
+  expect(currentToast()).toBeUndefined();
+});
+
 test.each([
   ["*/AESencryption", "the check can't be opened"],
   ["*/membership", "the profile can't be fetched anew"],

@@ -18,6 +18,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import {
   hasMandatoryData,
+  haveSameDetails,
   type PersonalDetails,
   type PersonalField,
   populateFromProfile,
@@ -122,7 +123,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     if (!this.formKey.validate() || !Object.values(this.errors).every(isComplete)) return;
     this.isBusy = this.#isSaving = true;
     const isSaved = await this.record.change({
-      isDone: () => this.#edited() === SessionManager.profile,
+      isDone: () => haveSameDetails(this.#edited(), SessionManager.profile),
       send: () => this.#send(),
     });
     if (isSaved) this.draft = undefined;
