@@ -12,13 +12,14 @@ const SOON = 3000;
 
 /**
  * Where people expect nothing to come into sight: fields, also empty ones that they clear, what is chosen already or has come to its end,
- * ways to other apps.
+ * ways to other apps and to the phone's own files.
  */
 const NEEDLESS = [
   "input:not([type=checkbox], [type=radio])",
   ":is([aria-selected], [aria-pressed]):not([aria-selected=false], [aria-pressed=false])",
   "[aria-current], [role=radio][aria-checked=true], [type=radio]:checked, [aria-disabled=true]",
   "a[href]:not([href^=http]), :has(> [data-at-end=true]), [data-hidden=true][data-always=true] button",
+  ":has(+ [type=file]) > button",
 ].join();
 
 /** Just before people tap what was marked. */
