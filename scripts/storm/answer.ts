@@ -17,7 +17,7 @@ const SOON = 3000;
 const NEEDLESS = [
   "input:not([type=checkbox], [type=radio])",
   ":is([aria-selected], [aria-pressed]):not([aria-selected=false], [aria-pressed=false])",
-  "[aria-current], [role=radio][aria-checked=true], [type=radio]:checked, [aria-disabled=true]",
+  "[aria-current], [role=radio][aria-checked=true], [type=radio]:checked, [aria-disabled=true], :disabled",
   "a[href]:not([href^=http]), :has(> [data-at-end=true]), [data-hidden=true][data-always=true] button",
   ":has(+ [type=file]) > button",
 ].join();
