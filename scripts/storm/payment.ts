@@ -14,6 +14,9 @@ const WAYS = [
   "late, closed",
 ] as const;
 
+/** Where people have approved a payment. Until its money arrives, they can only leave. */
+const approved = new WeakSet<Frame>();
+
 /** Ends a hosted payment page in one of the ways that people and banks have. `arrive` lets the money arrive without the page. */
 export async function payInSomeWay(
   me: Traveller,
@@ -26,6 +29,7 @@ export async function payInSomeWay(
     await button.tap({ timeout: 3000 }).catch(() => me.note("  that can't be"));
     await sleep(500);
   };
+  if (approved.has(page)) return leave(me);
   const way = me.pick(WAYS);
   if (me.chance(0.2)) me.loseNetwork(2000 + me.upTo(8000));
   if (way.startsWith("Pay")) await press("Pay");
@@ -35,6 +39,7 @@ export async function payInSomeWay(
     await press(me.pick(names));
   }
   if (way.startsWith("late")) {
+    approved.add(page);
     const wait = 400 + me.upTo(me.chance(0.4) ? 40_000 : 7000);
     me.note(`at the bank: approves it; the money needs ${(wait / 1000).toFixed(1)} s`);
     me.meanwhile(async () => {

@@ -272,7 +272,7 @@ export class Traveller {
 
   /** Whatever lies above the home page is closed. */
   async goHome(): Promise<void> {
-    for (let tries = 0; tries < 14; tries++) {
+    for (let tries = 0; tries < 20; tries++) {
       const sight = await this.look();
       const home = sight.controls.find(({ name }) => name === "Home");
       const cross = sight.controls.find(({ name }) => /^close /i.test(name));
