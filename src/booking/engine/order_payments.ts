@@ -126,7 +126,7 @@ export class OrderPayments {
   /** The payment page has closed without its last word; or the trips know of a payment, and the phone doesn't. */
   async noteAwaited(order: OrderKey): Promise<void> {
     if (!["paying", "unpaid"].includes(this.stateOf(order))) return;
-    const now = { since: Date.now(), foundUnpaidAt: undefined, isWarnedOf: false };
+    const now = { since: Date.now(), foundUnpaidAt: undefined, isUnanswered: false, isWarnedOf: false };
     await this.#note(order, { state: "awaited", ...now });
   }
 

@@ -52,12 +52,12 @@ async function askAboutPayment(order: KnownOrder): Promise<boolean> {
 
 /**
  * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
- * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
+ * the payment page. That is rare: nobody is kept from anything if the trips can't tell, but what nobody wants any more isn't deleted then.
  */
 async function askTrips(order: KnownOrder): Promise<boolean> {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
-    void orderPayments.noteNotPaidSoFar(order);
+    void (trip ? orderPayments.noteNotPaidSoFar(order) : orderPayments.noteUnanswered(order));
     return false;
   }
   await orderPayments.noteAwaited(order);

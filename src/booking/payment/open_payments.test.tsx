@@ -350,6 +350,22 @@ test("an order that only the trips know as paid stays, too", async () => {
   expect(await touchesOf(order)).toEqual([]);
 });
 
+test("an order paid against the word of its payment page isn't deleted while the trips can't tell", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteRefused(order);
+  await payOutside(order);
+  await desk.arrange({ path: "/api/*/trips/*", status: 503 });
+  await deleteUnpaidOrder(order, booking);
+  expect(orderPayments.hasDoubt).toBe(false);
+  await desk.clearAnswers();
+  await settleOrders();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+  expect(await touchesOf(order)).toEqual([]);
+});
+
 test.each(["deletes", "replaces"])(
   "nobody %s an order that has been paid on another phone",
   async (change) => {

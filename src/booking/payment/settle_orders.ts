@@ -96,8 +96,9 @@ async function settlePayment(order: KnownOrder): Promise<void> {
     throw doubt;
   }
   const latest = orderPayments.find(order) ?? order;
-  const { state, isLeft } = latest;
-  if (isLeft) await giveBack(order, { isSure: state !== "paying" && !mayBeOnItsWay(latest) });
+  const { state, isLeft, isUnanswered } = latest;
+  if (isLeft)
+    await giveBack(order, { isSure: state !== "paying" && !isUnanswered && !mayBeOnItsWay(latest) });
   else if (state === "unpaid" || isTimeOver(order) || isOld(order)) await orderPayments.forget(order);
   else tellIfMissing(order);
 }
