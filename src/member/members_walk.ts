@@ -102,7 +102,10 @@ export default class MembersWalk implements Walk {
       const { me } = this;
       await this.#open("Consents");
       this.#confirm(/^consents/);
-      await me.tap(me.pick(await me.find(/By (Pelora|partners)$/)));
+      const { name, isOn } = me.pick(await me.find(/By (Pelora|partners)$/));
+      await me.tap(name);
+      // Two quick taps have put it back: there is nothing to update.
+      if ((await me.find(name)).some((now) => now.isOn === isOn)) return;
       await me.tap("Update");
       await sleep(1000);
     },
