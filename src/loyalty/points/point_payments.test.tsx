@@ -75,7 +75,7 @@ async function read(text: string): Promise<void> {
       if (message.elements().length) (close as HTMLElement | undefined)?.click();
       expect(message.elements()).toEqual([]);
     },
-    { interval: 300, timeout: 5000 },
+    { interval: 300 },
   );
 }
 
