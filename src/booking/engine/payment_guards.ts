@@ -24,8 +24,8 @@ export const paidAlready = (): ExplainedFailure =>
   });
 
 export interface AskOptions {
-  /** An answer of a moment ago won't do. */
-  readonly isAnew?: boolean;
+  /** It is deleted or replaced next, and money with it: neither an answer of a moment ago will do, nor that the trips can't tell. */
+  readonly isAboutToGo?: boolean;
 }
 
 /** Whether people have paid for an order. Rejects when nobody knows. */
@@ -57,8 +57,7 @@ export async function requireUnpaidAnywhere(
   await orderPayments.readAll();
   await orderPayments.noteOrder(key, booking);
   const order = orderPayments.find(key);
-  // Its money may have arrived while people were reading that it might. With the order, it would be lost.
-  if (order && (await hasPaid(order, { isAnew: isAwaited(order) }))) throw paidAlready();
+  if (order && (await hasPaid(order, { isAboutToGo: true }))) throw paidAlready();
 }
 
 /** Before one makes another order: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */

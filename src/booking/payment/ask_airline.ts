@@ -25,13 +25,20 @@ export async function hasPaid(key: OrderKey, options?: AskOptions): Promise<bool
 
 askWith(hasPaid);
 
-/** Whether money has arrived for what people were about to pay. One question at a time for each order. Rejects like `hasPaid`. */
-export async function askAirline(order: KnownOrder, { isAnew }: AskOptions = {}): Promise<boolean> {
-  const { orderId, foundUnpaidAt = 0 } = order;
-  if (!isAnew && Date.now() - foundUnpaidAt < VALIDITY) return false;
-  const asked =
-    underWay.get(orderId) ??
-    (isAwaited(order) ? askAboutPayment(order) : askTrips(order)).finally(() => underWay.delete(orderId));
+/** Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. */
+export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions = {}): Promise<boolean> {
+  const isAnswered = Date.now() - (order.foundUnpaidAt ?? 0) < VALIDITY;
+  if (isAwaited(order)) return (isAboutToGo || !isAnswered) && askOnce(order, askAboutPayment);
+  if (!isAnswered && (await askOnce(order, askTrips))) return true;
+  if (!isAboutToGo || !orderPayments.find(order)?.isUnanswered) return false;
+  // The trips can't tell. The engine knows at least of what was paid on its own page.
+  return askOnce(order, askAboutPayment).catch(() => false);
+}
+
+/** One question at a time for each order. */
+function askOnce(order: KnownOrder, ask: (order: KnownOrder) => Promise<boolean>): Promise<boolean> {
+  const { orderId } = order;
+  const asked = underWay.get(orderId) ?? ask(order).finally(() => underWay.delete(orderId));
   underWay.set(orderId, asked);
   return asked;
 }
@@ -52,12 +59,13 @@ async function askAboutPayment(order: KnownOrder): Promise<boolean> {
 
 /**
  * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
- * the payment page. That is rare: nobody is kept from anything if the trips can't tell, but what nobody wants any more isn't deleted then.
+ * the payment page. That is rare: nobody is kept from anything if the trips can't tell, nor waits for them a second time.
  */
 async function askTrips(order: KnownOrder): Promise<boolean> {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
-    void (trip ? orderPayments.noteNotPaidSoFar(order) : orderPayments.noteUnanswered(order));
+    void orderPayments.noteNotPaidSoFar(order);
+    if (!trip) void orderPayments.noteUnanswered(order);
     return false;
   }
   await orderPayments.noteAwaited(order);

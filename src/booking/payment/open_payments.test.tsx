@@ -350,36 +350,70 @@ test("an order that only the trips know as paid stays, too", async () => {
   expect(await touchesOf(order)).toEqual([]);
 });
 
-test("an order paid against the word of its payment page isn't deleted while the trips can't tell", async () => {
+test.each([
+  ["on another phone", "deletes"],
+  ["on another phone", "replaces"],
+  ["against the word of its payment page, while the trips can't tell", "deletes"],
+  ["against the word of its payment page, while the trips can't tell", "replaces"],
+])("an order is paid %s: nobody %s it", async (how, change) => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await payOutside(order);
+  if (how !== "on another phone") {
+    await orderPayments.begin(order, booking);
+    await orderPayments.noteRefused(order);
+    await desk.arrange({ path: "/api/*/trips/*", status: 503 });
+  }
+  booking.putOrderAside();
+  if (change === "deletes") await deleteUnpaidOrder(order, booking);
+  else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
+  await arrivedAt("/home", CONFIRMATION);
+  expect(await touchesOf(order)).toEqual([]);
+});
+
+test("an order that people have left stays while nobody can tell whether it is paid, but isn't asked about for ever", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  for (const path of ["/api/*/trips/*", "*/confirmation"]) await desk.arrange({ path, status: 503 });
+  await deleteUnpaidOrder(order, booking);
+  expect([await touchesOf(order), orderPayments.hasDoubt, await settleOrders()]).toEqual([[], false, true]);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
+  expect(await settleOrders()).toBe(false);
+  vi.useRealTimers();
+  expect(orderPayments.find(order)).toBeUndefined();
+});
+
+test("whoever tries again after a refused card waits only once for trips that don't answer", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
   await orderPayments.noteRefused(order);
-  await payOutside(order);
-  await desk.arrange({ path: "/api/*/trips/*", status: 503 });
-  await deleteUnpaidOrder(order, booking);
-  expect(orderPayments.hasDoubt).toBe(false);
-  await desk.clearAnswers();
-  await settleOrders();
-  expect(orderPayments.stateOf(order)).toBe("confirmed");
-  expect(await touchesOf(order)).toEqual([]);
+  await desk.arrange({ path: "/api/*/trips/*", status: 400 });
+  vi.useFakeTimers({ toFake: ["Date"] });
+  expect([await leadOnIfPaid(booking), await leadOnIfPaid(booking)]).toEqual([false, false]);
+  vi.useRealTimers();
+  expect((await desk.log()).filter(({ path }) => path.includes("/trips/"))).toHaveLength(1);
 });
 
-test.each(["deletes", "replaces"])(
-  "nobody %s an order that has been paid on another phone",
-  async (change) => {
-    const booking = await startBookingToPay();
-    await makeOrder(booking);
-    const order = booking.createdOrder as CreatedOrder;
-    await payOutside(order);
-    booking.putOrderAside();
-    if (change === "deletes") await deleteUnpaidOrder(order, booking);
-    else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
-    await arrivedAt("/home", CONFIRMATION);
-    expect(await touchesOf(order)).toEqual([]);
-  },
-);
+test("money that comes just as the time to pay ends brings its tickets", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  const end = new Date(order.expirationDateTime ?? "").getTime();
+  vi.useFakeTimers({ toFake: ["Date"], now: end - 10_000 });
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  vi.setSystemTime(end + 10_000);
+  await settleOrders();
+  await payOutside(order);
+  vi.setSystemTime(end + 20_000);
+  await settleOrders();
+  vi.useRealTimers();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
 
 test("an order left without a network goes with the next chance, and whoever comes back orders anew", async () => {
   const booking = await startBookingToPay();

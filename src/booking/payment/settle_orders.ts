@@ -89,7 +89,7 @@ async function settleTickets(order: KnownOrder): Promise<void> {
 
 async function settlePayment(order: KnownOrder): Promise<void> {
   try {
-    if (await askAirline(order)) return;
+    if (await askAirline(order, { isAboutToGo: order.state === "unpaid" })) return;
   } catch (doubt) {
     if (isOld(order)) await orderPayments.forget(order);
     else tellOnce(order);
@@ -97,9 +97,11 @@ async function settlePayment(order: KnownOrder): Promise<void> {
   }
   const latest = orderPayments.find(order) ?? order;
   const { state, isLeft, isUnanswered } = latest;
-  if (isLeft)
-    await giveBack(order, { isSure: state !== "paying" && !isUnanswered && !mayBeOnItsWay(latest) });
-  else if (state === "unpaid" || isTimeOver(order) || isOld(order)) await orderPayments.forget(order);
+  const mayArrive = mayBeOnItsWay(latest);
+  if (isLeft && !(isUnanswered && isOld(latest)))
+    await giveBack(order, { isSure: state !== "paying" && !isUnanswered && !mayArrive });
+  else if (state === "unpaid" || isOld(order) || (isTimeOver(order) && !mayArrive))
+    await orderPayments.forget(order);
   else tellIfMissing(order);
 }
 
