@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from "mobx";
+import { observable, observableRef, runInAction } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { checkInPayments } from "#/checkin/extras/payment/check_in_payments";
@@ -169,22 +169,21 @@ export class CheckInFlowCtrl extends BaseCtrl {
   /** Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
   async loadUnpaidItems(signal = this.signal): Promise<CheckInUnpaidSummary> {
     const { data } = await getUnpaidItems(this.journeyId, signal);
-    return this.#takeUnpaidItems(data);
+    this.unpaidItems = await checkInPayments.dueOf(data, this.journey);
+    return this.unpaidItems;
   }
 
   /** What people have, together with what of it isn't paid: with one of both alone, a new lounge would look free of charge. */
   async loadExtras(signal = this.signal): Promise<CheckInUnpaidSummary> {
-    const [{ data: unpaidItems }, journey] = await Promise.all([
+    const [{ data }, journey] = await Promise.all([
       getUnpaidItems(this.journeyId, signal),
       this.#readJourney(signal),
     ]);
-    return this.#takeUnpaidItems(unpaidItems, journey);
-  }
-
-  @action #takeUnpaidItems(bill: CheckInUnpaidSummary, journey = this.journey): CheckInUnpaidSummary {
-    const unpaidItems = checkInPayments.dueOf(bill, journey);
-    this.journey = journey;
-    this.unpaidItems = unpaidItems;
+    const unpaidItems = await checkInPayments.dueOf(data, journey);
+    runInAction(() => {
+      this.journey = journey;
+      this.unpaidItems = unpaidItems;
+    });
     return unpaidItems;
   }
 

@@ -227,7 +227,9 @@ test("whoever has paid on another phone meanwhile goes on", async () => {
 
 test("an airline whose bill still lists what has just been paid has nobody pay for it twice", async () => {
   await openSummary();
-  await desk.arrange({ path: "*/unpaid-items", body: await getUnpaidItems((await retrieve()).id) });
+  const journey = await retrieve();
+  const bill = await getUnpaidItems(journey.id);
+  await desk.arrange({ path: "*/unpaid-items", body: bill });
   await pay.click();
   await onPaymentPage();
   await moneyArrives();
@@ -235,8 +237,11 @@ test("an airline whose bill still lists what has just been paid has nobody pay f
   await confirmed();
   await openExtras();
   await confirmed();
+  const nextRun = new CheckInPayments();
+  expect(await nextRun.dueOf(bill.data, journey)).toEqual({});
   // It may have become due anew.
   vi.spyOn(Date, "now").mockReturnValue(Date.now() + 3_600_000);
+  expect(await nextRun.dueOf(bill.data, journey)).toEqual(bill.data);
   await openSummary();
 });
 

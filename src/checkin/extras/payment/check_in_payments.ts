@@ -8,7 +8,9 @@ import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_item
 import { hashOf } from "#/core/hash_of";
 import { isRefused } from "#/core/http/is_refused";
 import { optionalText, optionalTexts } from "#/core/records";
+import { loadOnce } from "#/toolkit/load_once";
 import { isOld, isOwn, KeptPayments, keptPaymentFields, newPayment } from "#/travel/payments/kept_payments";
+import { PaymentNotes } from "#/travel/payments/payment_notes";
 
 /**
  * A payment for seats and services of a check-in. It is kept from the opening of its page until people have read how it has
@@ -31,16 +33,28 @@ export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
 /** "awaited": nobody has paid so far. */
 export type PaymentEnd = CheckInPaymentResult | "refused" | "awaited";
 
+/** An item of a journey, and since when the airline knows of the money for it. */
+const PaidItem = v.tuple([v.string(), v.number()]);
+type PaidItem = v.InferOutput<typeof PaidItem>;
+
 /** In milliseconds. So long after a payment, the airline may still have on its bill what was paid. */
 const BILL_DELAY = 600_000;
+const isJustPaid = ([, since]: PaidItem): boolean => since + BILL_DELAY > Date.now();
 
 /** Knows of payments whose end people haven't read, and asks the airline about them. */
 export class CheckInPayments {
   readonly #kept = new KeptPayments("check_in_payments", CheckInPayment);
   /** On whose pages people are. A card that is refused there isn't the end: they may try another one. */
   readonly #underWay = new Set<string>();
-  /** Since when the airline knows of the money, by journey and item. */
   readonly #paidSince = new Map<string, number>();
+  readonly #paidNotes = new PaymentNotes("check_in_paid_items", PaidItem);
+  /** What an earlier run has heard of. */
+  readonly #restorePaidItems = loadOnce(async () => {
+    const noted = await this.#paidNotes.read();
+    for (const [name, since] of noted ?? []) this.#paidSince.set(name, since);
+    void this.#paidNotes.update((items) => items.filter(isJustPaid));
+    return noted;
+  });
 
   /** Before the payment page opens. Answers nothing if people would rather not pay now. */
   async begin(
@@ -73,10 +87,7 @@ export class CheckInPayments {
     try {
       const result = await getCheckInPaymentStatus({ paymentId, journeyId, email, officeId }, signal);
       if (result.status === "OK") {
-        for (const item of payment.items ?? []) {
-          const name = `${payment.journey}/${item}`;
-          this.#paidSince.set(name, this.#paidSince.get(name) ?? Date.now());
-        }
+        await this.#notePaidItems(payment);
         await this.#noteTwins(payment);
         return result;
       }
@@ -95,12 +106,22 @@ export class CheckInPayments {
       if (other.ppId !== ppId && other.journey === journey && other.bill === bill) await this.noteRead(other);
   }
 
+  async #notePaidItems({ journey, items = [] }: CheckInPayment): Promise<void> {
+    await this.#restorePaidItems();
+    const names = items.map((id) => `${journey}/${id}`).filter((name) => !this.#paidSince.has(name));
+    for (const name of names) this.#paidSince.set(name, Date.now());
+    await this.#paidNotes.update(() => [...this.#paidSince].filter(isJustPaid));
+  }
+
   /** What is due of the airline's bill: nothing, where it lists only what has just been paid. */
-  dueOf(bill: CheckInUnpaidSummary, journey: CheckInJourney | undefined): CheckInUnpaidSummary {
-    const isPaid = (id: string) =>
-      (this.#paidSince.get(`${numberOf(journey)}/${id}`) ?? 0) + BILL_DELAY > Date.now();
+  async dueOf(
+    bill: CheckInUnpaidSummary,
+    journey: CheckInJourney | undefined,
+  ): Promise<CheckInUnpaidSummary> {
+    await this.#restorePaidItems();
+    const justPaid = new Map([...this.#paidSince].filter(isJustPaid));
     const ids = itemIdsOf(bill);
-    return ids.length && ids.every(isPaid) ? {} : bill;
+    return ids.length && ids.every((id) => justPaid.has(`${numberOf(journey)}/${id}`)) ? {} : bill;
   }
 
   /** They know that it may still arrive, and pay all the same; or another one has paid for the same. */
