@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { observe } from "mobx";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -42,10 +43,11 @@ test.each(["mmb_refx", "mmb_dx_aem", ""])(
     await ended;
     await hostedPageIsThere();
     await hosted().getByRole("heading", { name: "Booking GJ8S4M" }).click(SOON);
-    const before = latestTripsChange.get();
+    // The hosted page has named the booking, which may be stored at any time.
+    const heard: string[] = [];
+    onTestFinished(observe(latestTripsChange, ({ newValue }) => heard.push(newValue.from)));
     appNavigator.close();
-    await vi.waitFor(() => expect(latestTripsChange.get()).not.toBe(before));
-    expect(latestTripsChange.get()).toMatchObject({ from: "/manage_booking" });
+    await vi.waitFor(() => expect(heard).toContain("/manage_booking"));
   },
 );
 
