@@ -35,6 +35,7 @@ const browserFeaturesOff = [
 const setupFiles = [
   "src/platform/fresh_phone.ts",
   "src/toolkit/patience.ts",
+  "src/toolkit/words_in_sight.ts",
   "src/toolkit/quick_motion.ts",
   "src/design/base/pictures/icons_ready.ts",
 ];

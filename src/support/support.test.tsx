@@ -10,7 +10,7 @@ import { playedStore } from "#/platform/played_store";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast, forgetToasts } from "#/toolkit/toaster";
+import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
@@ -47,7 +47,6 @@ beforeEach(async () => {
   setTranslations("app", { en_GB: { ...controls, ...forms, ...texts } });
   playedStore.asked.length = 0;
   playedStore.commentsResult = undefined;
-  forgetToasts();
 });
 
 test.each([

@@ -9,7 +9,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
-import { currentToast, forgetToasts } from "#/toolkit/toaster";
+import { currentToast } from "#/toolkit/toaster";
 import { readRecentSearches } from "#/travel/searches/recent_searches";
 import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./form/book_flight_ctrl";
@@ -164,8 +164,6 @@ test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
   search.form.setAirport(undefined, "arrival", airport("QVZ"));
   search.form.setDates(undefined, [addDays(today(), 3)]);
   await desk.arrange({ path: "*updatemobileibe", delay: 30_000 });
-  // An earlier test may have left its message.
-  forgetToasts();
   const ended = vi.fn();
   void search.page.onSearchPressed("roundTrip").then(ended);
   // What becomes known of the route by itself doesn't matter.

@@ -91,8 +91,6 @@ beforeEach(async () => {
   await desk.reset();
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...controls, ...forms, ...services, ...texts } });
-  // One of the test before.
-  forgetToasts();
 });
 
 test("somebody without nominees registers two, and transfers points to one of them", async () => {

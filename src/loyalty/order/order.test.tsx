@@ -10,7 +10,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast, forgetToasts } from "#/toolkit/toaster";
+import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
@@ -189,7 +189,6 @@ test.each([
   ["REFUSED-5011", texts.zq_voucher_revamp_error_message_5011],
   ["UNKNOWN", texts.zq_voucher_revamp_error_message_general],
 ])("%s is refused with a reason, and the cart can be used again", async (id, reason) => {
-  forgetToasts();
   await openCart(id);
   await confirm.click();
   await vi.waitFor(() => expect(currentToast()?.message).toBe(reason));

@@ -8,7 +8,7 @@ import { pointsBalance, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast, forgetToasts } from "#/toolkit/toaster";
+import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
@@ -400,8 +400,6 @@ test("a catalogue that fails is tried again in its place, while another service 
 });
 
 test("a service that people have left fails in silence", async () => {
-  // Those of the test before.
-  forgetToasts();
   await openAs("gold");
   await desk.arrange({ path: "*/extend-points", status: 500, delay: 3000, once: true });
   await choose("extendPoints");

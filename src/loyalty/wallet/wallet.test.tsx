@@ -9,7 +9,7 @@ import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
-import { currentToast, forgetToasts } from "#/toolkit/toaster";
+import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
@@ -142,7 +142,6 @@ test("a voucher was used when the clock at the till says so", async () => {
 });
 
 test("a refused use says why", async () => {
-  forgetToasts();
   await use("For testers", "Can't be used today");
   await agree();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch(/^The shop is closed today/));

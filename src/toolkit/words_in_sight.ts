@@ -1,0 +1,20 @@
+import { beforeEach } from "vitest";
+import { locators, page } from "vitest/browser";
+import { forgetToasts } from "./toaster";
+
+// Runs before each test file: a test reads what people can read by then, and what is meant for them.
+
+declare module "vitest/browser" {
+  interface LocatorSelectors {
+    getOnUncoveredPages(): ReturnType<LocatorSelectors["getByText"]>;
+  }
+}
+
+locators.extend({ getOnUncoveredPages: () => 'css=:not(main[data-hidden="true"] *)' });
+
+// Covered pages stay in the document, and change there. Nobody finds buttons on them by their role, and so it is with words.
+const { getByText } = page;
+page.extend({ getByText: (...words) => getByText(...words).and(page.getOnUncoveredPages()) });
+
+// Each waits until those before it have been read, also those of the tests before.
+beforeEach(forgetToasts);
