@@ -221,6 +221,31 @@ test("whoever goes on to pay just as the trips tell that they have paid pays not
   await page.getByRole("button", { name: "OK" }).click();
 });
 
+test.each(["while they read so", "after that"])(
+  "whoever reads that they have paid reads it once, if the tickets come %s",
+  async (moment) => {
+    const booking = await startBookingToPay();
+    await makeOrder(booking);
+    const order = booking.createdOrder as CreatedOrder;
+    // They are booking another trip by now.
+    await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
+    void appNavigator.open(PASSENGERS, {});
+    await arrivedAt("/home", PASSENGERS);
+    await payOutside(order);
+    const delay = moment === "after that" ? 1500 : 0;
+    await desk.arrange({ path: "*/confirmation", delay, once: true });
+    await orderPayments.notePaid(order, { booking });
+    const ticketed = settleOrders();
+    const news = page.getByRole("dialog").filter({ hasText: "went through" });
+    await expect.element(news).toBeVisible();
+    if (!delay) await ticketed;
+    await news.getByRole("button", { name: "OK" }).click();
+    await ticketed;
+    await expect.element(news).not.toBeInTheDocument();
+    expect(orderPayments.find(order)).toMatchObject({ state: "confirmed", isRead: true });
+  },
+);
+
 test("a page that was on its way buries no message about a payment", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
@@ -395,7 +420,8 @@ test("whoever tries again after a refused card waits only once for trips that do
   vi.useFakeTimers({ toFake: ["Date"] });
   expect([await leadOnIfPaid(booking), await leadOnIfPaid(booking)]).toEqual([false, false]);
   vi.useRealTimers();
-  expect((await desk.log()).filter(({ path }) => path.includes("/trips/"))).toHaveLength(1);
+  const questions = (await desk.log()).filter(({ path }) => path.endsWith(`/trips/${order.orderId}`));
+  expect(questions).toHaveLength(1);
 });
 
 test("money that comes just as the time to pay ends brings its tickets", async () => {

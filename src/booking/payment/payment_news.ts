@@ -50,9 +50,10 @@ async function tellNews(order: KnownOrder): Promise<void> {
   if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
   const page = opensByItself(order) ? await openConfirmation(order) : undefined;
-  const isAnswered = page ? await page.closed.then(() => true) : await tellByMessage(order);
+  const isAsRead = () => orderPayments.stateOf(order) === order.state;
+  const isRead = page ? await page.closed.then(isAsRead) : await tellByMessage(order, isAsRead);
   underWay.delete(order.orderId);
-  if (isAnswered && orderPayments.stateOf(order) === order.state) return orderPayments.noteRead(order);
+  if (isRead) return orderPayments.noteRead(order);
   // The tickets may have come meanwhile, or the page below the message has closed by itself, as it does after a sign-in.
   await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
   const latest = orderPayments.find(order);
@@ -107,8 +108,8 @@ export async function openConfirmation(
   );
 }
 
-/** Answers whether people have read it. */
-async function tellByMessage(order: KnownOrder): Promise<boolean> {
+/** Answers whether people have read how it stands by now: for those who have read that the tickets are late, they may have come. */
+async function tellByMessage(order: KnownOrder, isAsRead: () => boolean): Promise<boolean> {
   const { orderId: bookingReference, lastName, state, booking } = order;
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   const isLate = state === "paid" && !booking;
@@ -117,8 +118,8 @@ async function tellByMessage(order: KnownOrder): Promise<boolean> {
   const answer = await (isLate
     ? say("booking_payment_unticketed", undefined, options)
     : say(found, "booking_payment_found_desc", options));
-  if (answer) await leadOutOfSameTrip(order);
-  return answer === true;
+  if (answer) void leadOutOfSameTrip(order);
+  return answer === true && (!isLate || isAsRead());
 }
 
 /** Whoever is about to pay for another trip mustn't take it for that one's. */
