@@ -151,6 +151,8 @@ test("what the hub sent before it knew of a sign-out is in nobody's inbox, also 
   await expect.poll(titles).toContain("For whoever is here");
   expect(titles()).not.toContain("Too late");
   expect(titles()).not.toContain("In the tray");
+  // A while after the tap.
+  await arrivedAt("/language_setting", "/notification-hub");
   await logout();
 });
 
