@@ -1,4 +1,5 @@
 import { observableRef } from "mobx";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import { openPortalWebView } from "#/booking/web_booking/portal_page";
 import { requestRedirectorForRequest } from "#/booking/web_booking/redirector_call";
 import type { BookingRedirectorRequest } from "#/booking/web_booking/redirector_request";
@@ -18,6 +19,12 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
   constructor(page: ArgumentsOf<"/exit_booking_error_page">) {
     super();
     this.#page = page;
+  }
+
+  /** Whoever leaves from here doesn't want the order any more. */
+  override onStart(): void {
+    const hasBegun = !this.#page.isInitialisationIncomplete && hasBooking();
+    if (hasBegun && currentBookingState().unpaidOrder) currentBookingState().putOrderAside();
   }
 
   async continueInWeb(request: BookingRedirectorRequest): Promise<void> {

@@ -6,11 +6,15 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
+import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
-import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
+import {
+  openExitBookingErrorPage,
+  restartBookingAtFareSelection,
+} from "#/booking/shared/errors/exit_booking";
 import { isObject } from "#/core/records";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
@@ -51,7 +55,11 @@ beforeEach(async () => {
       <RootOverlay />
     </>
   );
-  await startAt("/home", emptyPages(...pages, "/cart_page", "/webview", CONFIRMATION), app);
+  await startAt(
+    "/home",
+    [...emptyPages(...pages, "/cart_page", "/webview", CONFIRMATION), ...entryRoutes],
+    app,
+  );
 });
 
 const close = (answer?: object) =>
@@ -467,14 +475,21 @@ test("an order goes until the airline has really deleted it", async () => {
   expect([await deletions(), await new OrderPayments().readAll()]).toEqual([2, []]);
 });
 
-test("an order put aside goes once people have left their booking", async () => {
+test.each([
+  ["chosen other flights", "/booking_flight_fare_selection", chooseOtherFlights],
+  [
+    "met an error that ends it",
+    "/exit_booking_error_page",
+    () => openExitBookingErrorPage({ title: "", description: "" }, { pageTitle: "" }),
+  ],
+])("once people have %s, their order goes with the booking", async (_, next, leave) => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
-  chooseOtherFlights(booking);
-  await arrivedAt("/home", "/booking_flight_fare_selection");
+  leave(booking);
+  await arrivedAt("/home", next);
   expect(await touchesOf(order)).toEqual([]);
   appNavigator.back();
   await expect.poll(() => touchesOf(order)).not.toEqual([]);
