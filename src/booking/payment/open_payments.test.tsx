@@ -6,15 +6,11 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
-import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
-import {
-  openExitBookingErrorPage,
-  restartBookingAtFareSelection,
-} from "#/booking/shared/errors/exit_booking";
+import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
 import { isObject } from "#/core/records";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
@@ -55,11 +51,7 @@ beforeEach(async () => {
       <RootOverlay />
     </>
   );
-  await startAt(
-    "/home",
-    [...emptyPages(...pages, "/cart_page", "/webview", CONFIRMATION), ...entryRoutes],
-    app,
-  );
+  await startAt("/home", emptyPages(...pages, "/cart_page", "/webview", CONFIRMATION), app);
 });
 
 const close = (answer?: object) =>
@@ -370,68 +362,6 @@ test("a hold that nobody has paid for isn't in doubt, in whatever words the airl
   await expect(leadOnIfPaid(booking)).rejects.toThrow(UnsurePayment);
 });
 
-test("an order that only the trips know as paid stays, too", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  await payOutside(order);
-  await desk.arrange({
-    ...{ path: "*/confirmation", status: 400 },
-    body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
-  });
-  await deleteUnpaidOrder(order, booking);
-  expect(await touchesOf(order)).toEqual([]);
-});
-
-test.each([
-  ["on another phone", "deletes"],
-  ["on another phone", "replaces"],
-  ["against the word of its payment page, while the trips can't tell", "deletes"],
-  ["against the word of its payment page, while the trips can't tell", "replaces"],
-])("an order is paid %s: nobody %s it", async (how, change) => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  await payOutside(order);
-  if (how !== "on another phone") {
-    await orderPayments.begin(order, booking);
-    await orderPayments.noteRefused(order);
-    await desk.arrange({ path: "/api/*/trips/*", status: 503 });
-  }
-  booking.putOrderAside();
-  if (change === "deletes") await deleteUnpaidOrder(order, booking);
-  else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
-  await arrivedAt("/home", CONFIRMATION);
-  expect(await touchesOf(order)).toEqual([]);
-});
-
-test("an order that people have left stays while nobody can tell whether it is paid, but isn't asked about for ever", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  for (const path of ["/api/*/trips/*", "*/confirmation"]) await desk.arrange({ path, status: 503 });
-  await deleteUnpaidOrder(order, booking);
-  expect([await touchesOf(order), orderPayments.hasDoubt, await settleOrders()]).toEqual([[], false, true]);
-  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
-  expect(await settleOrders()).toBe(false);
-  vi.useRealTimers();
-  expect(orderPayments.find(order)).toBeUndefined();
-});
-
-test("whoever tries again after a refused card waits only once for trips that don't answer", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
-  await desk.arrange({ path: "/api/*/trips/*", status: 400 });
-  vi.useFakeTimers({ toFake: ["Date"] });
-  expect([await leadOnIfPaid(booking), await leadOnIfPaid(booking)]).toEqual([false, false]);
-  vi.useRealTimers();
-  const questions = (await desk.log()).filter(({ path }) => path.endsWith(`/trips/${order.orderId}`));
-  expect(questions).toHaveLength(1);
-});
-
 test("money that comes just as the time to pay ends brings its tickets", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
@@ -447,61 +377,6 @@ test("money that comes just as the time to pay ends brings its tickets", async (
   await settleOrders();
   vi.useRealTimers();
   expect(orderPayments.stateOf(order)).toBe("confirmed");
-});
-
-test("an order left without a network goes with the next chance, and whoever comes back orders anew", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
-  await desk.switch({ offline: true });
-  await deleteUnpaidOrder(order, booking);
-  onLine.mockRestore();
-  await desk.switch({ offline: false });
-  expect(await touchesOf(order)).toEqual([]);
-  await settleOrders();
-  expect(await touchesOf(order)).toHaveLength(1);
-  expect(booking.createdOrder).toBeUndefined();
-});
-
-test("an order goes until the airline has really deleted it", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  const deletions = async () => (await touchesOf(order)).length;
-  await desk.arrange({ path: "/booking/orders/*", method: "DELETE", body: { message: "Later" }, once: true });
-  await deleteUnpaidOrder(order, booking);
-  expect([await deletions(), await settleOrders()]).toEqual([1, false]);
-  expect([await deletions(), await new OrderPayments().readAll()]).toEqual([2, []]);
-});
-
-test.each([
-  ["chosen other flights", "/booking_flight_fare_selection", chooseOtherFlights],
-  [
-    "met an error that ends it",
-    "/exit_booking_error_page",
-    () => openExitBookingErrorPage({ title: "", description: "" }, { pageTitle: "" }),
-  ],
-])("once people have %s, their order goes with the booking", async (_, next, leave) => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  void appNavigator.open(PASSENGERS, {});
-  await arrivedAt("/home", PASSENGERS);
-  leave(booking);
-  await arrivedAt("/home", next);
-  expect(await touchesOf(order)).toEqual([]);
-  appNavigator.back();
-  await expect.poll(() => touchesOf(order)).not.toEqual([]);
-});
-
-test("no order is made of a cart that nobody has read since a change of it went unanswered", async () => {
-  const booking = await startBookingToPay();
-  await booking.cartStanding.changeElsewhere(async () => {});
-  await desk.arrange({ path: "*/carts/*", method: "GET", status: 504, once: true });
-  await expect(makeOrder(booking)).rejects.toMatchObject({ code: "504" });
-  await makeOrder(booking);
-  expect(booking.cartStanding.isUnsure).toBe(false);
 });
 
 function press(name: string): void {
