@@ -40,6 +40,9 @@ import { allRoutes } from "./route_table";
 let opened: MockInstance<typeof window.open>;
 let reported: MockInstance<typeof window.reportError>;
 const stack = () => appNavigator.stack.pages.map(({ name }) => name);
+/** Openings that come soon after each other count as one, also after one of the test before. */
+const opens = (follow: () => Promise<unknown>) =>
+  expect.poll(() => follow().then(() => opened.mock.calls.length)).toBe(1);
 
 beforeEach(async () => {
   opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
@@ -355,8 +358,7 @@ test("only the airline's own pages open inside of the app", async () => {
 });
 
 test("a page of the airline's site that the app doesn't have opens in the browser", async () => {
-  await openLinkTarget(`${site}/vouchers/faq-en.html`);
-  expect(opened).toHaveBeenCalledOnce();
+  await opens(() => openLinkTarget(`${site}/vouchers/faq-en.html`));
   expect(stack()).toEqual(["/notification-hub"]);
 });
 
@@ -369,9 +371,7 @@ test("a link shows a document in the app only from a site that the airline works
   ];
   for (const host of strangers) await follow(`http://${host}/refund.pdf`);
   expect(stack()).toEqual(["/notification-hub"]);
-  // Openings that come soon after each other count as one.
-  const lastOpened = async () => follow("http://www.partner.localhost/").then(() => opened.mock.calls.length);
-  await expect.poll(lastOpened).toBe(1);
+  await opens(() => follow("http://www.partner.localhost/"));
   void follow(`${site}/documents/one-page.pdf`);
   await arrivedAt("/notification-hub", "/pdf_viewer");
 });
