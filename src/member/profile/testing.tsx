@@ -7,6 +7,7 @@ import { memoryCacheRemove } from "#/core/store/memory_cache";
 import "#/design/base/tokens/style_kit";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
@@ -39,9 +40,10 @@ const hosted: Route = {
   }),
 };
 
-/** For tests. */
+/** For tests: signs in, and waits for the saved travellers, which come by themselves a little later. */
 export async function signIn(member: string): Promise<void> {
   await completeLogin(await desk.memberTokens({ member }));
+  await vi.waitFor(() => expect(SessionManager.savedTravellers.items).toBeDefined());
 }
 
 /** For tests: a run of the app in which this member has signed in. `more` are pages beside those of the member's details. */
