@@ -6,7 +6,13 @@ class AddTripDraft {
   @observable accessor reference = "";
   @observable accessor lastName = "";
 
-  @action clear(): void {
+  get text(): string {
+    return `${this.reference} ${this.lastName}`;
+  }
+
+  /** With a text, only if that is still there: a trip takes its time to come, and people may be typing the next one. */
+  @action clear(text = this.text): void {
+    if (text !== this.text) return;
     this.reference = "";
     this.lastName = "";
   }

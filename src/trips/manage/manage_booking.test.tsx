@@ -121,6 +121,22 @@ test("what was typed outlives the sheet, until the web page has handed the trip 
   expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
 });
 
+test("what people type for the next trip stays while the one before is still coming", async () => {
+  const trip = await desk.hold({ path: "*/trips/GU5E8T", once: true });
+  void showAddTripSheet();
+  await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
+  await page.getByLabelText("check_in_lastname_label").fill("Marlow");
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
+  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toMatch(/trips\/GU5E8T$/), SOON);
+  appNavigator.closeUntil("/first" as never);
+  await arrivedAt("/first");
+  void showAddTripSheet();
+  await page.getByLabelText("check_in_pnr_label").fill("GJ8S4M");
+  await trip();
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+  await expect.element(page.getByLabelText("check_in_pnr_label")).toHaveValue("GJ8S4M");
+});
+
 test("a trip is added for somebody whose ticket has a blank in the place of a sign", async () => {
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GJ8S4M");

@@ -111,6 +111,7 @@ type Page = Parameters<PageAction>[1];
 /** Says that trips have been added, once they are stored, and offers the calendar for a single one. */
 async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promise<void> {
   let trips: readonly Trip[] = [];
+  const typed = addTripDraft.text;
   try {
     await page.whileLoading(async () => {
       trips = await store();
@@ -123,7 +124,7 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   }
   const [trip, ...others] = trips;
   if (!trip) return;
-  addTripDraft.clear();
+  addTripDraft.clear(typed);
   // An unpaid booking may have ended, for example, and one of last year has been flown.
   if (!trips.some(isShown)) return tell(translate("my_trips_add_trip_failed"));
   tell(translate("my_trips_add_trip_added"));
