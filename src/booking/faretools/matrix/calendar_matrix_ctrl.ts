@@ -95,9 +95,11 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     this.windowError = undefined;
     return this.#replaceMatrix("loadError", async (signal) => {
       await renewChangedSession(this.bookingState, signal);
+      // First: by now, the booking may have gone, a moment before its page.
+      const { searchedDates } = this;
       const [config, matrix] = await Promise.all([
         fetchFlightSelectionPageConfig(this.#service, signal),
-        this.#fetchMatrix(this.searchedDates, signal),
+        this.#fetchMatrix(searchedDates, signal),
       ]);
       return () => {
         this.pageConfig = config?.data;
