@@ -100,9 +100,10 @@ async function confirmedOrder(
   if (again.status === "fulfilled") return again.value;
   if (trip.status === "rejected") throw trip.reason;
   const { state, heldUntil = Number.POSITIVE_INFINITY } = trip.value;
-  if (state === "gone") return "gone";
   if (state === "paid") return "not confirmed yet";
+  // The trips may not have heard yet of what has just been booked.
   if (!isAnswer(again.reason)) throw again.reason;
+  if (state === "gone") return "gone";
   if (saysNobodyHasPaid(again.reason)) return "nothing";
   // Whoever has paid the fee for a hold keeps the booking for longer than others.
   if (heldUntil <= (parseApiDateTime(order.expirationDateTime)?.getTime() ?? 0)) return "nothing";

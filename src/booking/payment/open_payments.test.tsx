@@ -21,6 +21,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
@@ -360,6 +361,19 @@ test("a hold that nobody has paid for isn't in doubt, in whatever words the airl
   await payOutside(order);
   await orderPayments.begin(order, booking);
   await expect(leadOnIfPaid(booking)).rejects.toThrow(UnsurePayment);
+});
+
+test("what people have paid stays known while the engine fails and the trips haven't heard of the booking yet", async () => {
+  const order = await leaveInDoubt();
+  await payOutside(order);
+  await desk.clearAnswers();
+  await desk.arrange({ path: "*/confirmation", status: 503 });
+  const unheardOf = { errors: [{ code: BOOKING_GONE }] };
+  await desk.arrange({ path: "/api/*/trips/*", status: 404, body: unheardOf });
+  await settleOrders();
+  await desk.clearAnswers();
+  await settleOrders();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
 });
 
 test("money that comes just as the time to pay ends brings its tickets", async () => {
