@@ -42,7 +42,9 @@ function watchForAnswer({ mark, soon, needless }: Watch): void {
   const { x, y, width, height } = button.getBoundingClientRect();
   const isHit = button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   // Whoever sends a form with mistakes again reads the same.
-  const isRefused = document.querySelector("[data-covered=false] :is([aria-invalid=true], [data-wrong=true])");
+  const isRefused = document.querySelector(
+    "[data-covered=false] :is([aria-invalid=true], [data-wrong=true])",
+  );
   if (!isHit || isRefused || button.matches(needless)) {
     window.answerToTap = Promise.resolve(true);
     return;
