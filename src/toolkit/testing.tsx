@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { expect, vi } from "vitest";
+import { beforeEach, expect, vi } from "vitest";
 import { type Locator, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { writePreference } from "#/platform/preferences";
@@ -8,6 +8,14 @@ import { RootOverlay } from "./root_overlay";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
 import { forgetToasts } from "./toaster";
+
+/** What the test before has opened ends with it, or it would hear of the next sign-in, ask the airline for more, and store it. */
+beforeEach(() => {
+  const { stack } = appNavigator;
+  stack.keep([]);
+  for (const entry of stack.drawn) stack.arrived(entry);
+  stack.closeGone();
+});
 
 /** For tests: nothing on the stack moves any more, and its pages have these names. */
 export async function arrivedAt(...names: string[]): Promise<void> {
