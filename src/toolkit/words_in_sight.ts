@@ -6,15 +6,15 @@ import { forgetToasts } from "./toaster";
 
 declare module "vitest/browser" {
   interface LocatorSelectors {
-    getOnUncoveredPages(): ReturnType<LocatorSelectors["getByText"]>;
+    getInUncovered(): ReturnType<LocatorSelectors["getByText"]>;
   }
 }
 
-locators.extend({ getOnUncoveredPages: () => 'css=:not(main[data-hidden="true"] *)' });
+locators.extend({ getInUncovered: () => 'css=:not([data-hidden="true"] *)' });
 
-// Covered pages stay in the document, and change there. Nobody finds buttons on them by their role, and so it is with words.
+// Covered pages and tabs stay in the document, and change there. Nobody finds buttons on them by their role, and so it is with words.
 const { getByText } = page;
-page.extend({ getByText: (...words) => getByText(...words).and(page.getOnUncoveredPages()) });
+page.extend({ getByText: (...words) => getByText(...words).and(page.getInUncovered()) });
 
 // Each waits until those before it have been read, also those of the tests before.
 beforeEach(forgetToasts);

@@ -33,8 +33,12 @@ const signIn = async (member: string) => completeLogin(await desk.memberTokens({
 const text = (words: string | RegExp) => page.getByText(words).last();
 
 async function openArea(): Promise<void> {
-  navigationInFront()?.tabs.select(PROFILE_TAB);
-  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(PROFILE_TAB);
+  // While another tab is still coming, this one isn't taken.
+  const open = () => {
+    navigationInFront()?.tabs.select(PROFILE_TAB);
+    return navigationInFront()?.tabs.currentIndex;
+  };
+  await expect.poll(open).toBe(PROFILE_TAB);
 }
 
 const answersAreHere = () =>
@@ -100,6 +104,7 @@ test.each([
       return page.getByText("Active passes: 2").elements().length;
     })
     .toBe(1);
+  await openArea();
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
 });
 
@@ -107,7 +112,9 @@ test("what was asked for before there was a network doesn't have to fail first",
   const release = await desk.hold({ path: PASSES, noAnswer: "broken", once: true });
   await signIn("gold");
   await openArea();
-  await expect.poll(async () => (await desk.log()).some(({ status }) => status === null)).toBe(true);
+  await expect
+    .poll(async () => (await desk.log()).find(({ path }) => path.endsWith(PASSES.slice(1)))?.status)
+    .toBeNull();
   window.dispatchEvent(new Event("online"));
   await expect.element(text("Active passes: 2")).toBeInTheDocument();
   await release();
