@@ -1,6 +1,8 @@
 import { observableRef } from "mobx";
 import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { bookingEntryPage } from "#/booking/engine/booking_pages";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { classifyBookingEntryError } from "#/booking/shared/errors/classify_start_errors";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
@@ -57,6 +59,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
       }
       const state = await startBooking(this.#entryPage, this.#request, this.signal);
       this.#leave(() => {
+        this.#leaveOrderBefore();
         void appNavigator.openAbove(this.#entryPage as RouteName, "/booking_flight_fare_selection", {
           bookingStateDataProvider: state,
           itineraryIndex: 0,
@@ -65,6 +68,12 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     } catch (error) {
       if (!isAborted(error)) this.#handleEntryError(error);
     }
+  }
+
+  /** A booking that was still open is left as a whole. */
+  #leaveOrderBefore(): void {
+    const before = hasBooking() ? currentBookingState() : undefined;
+    if (before?.unpaidOrder) void orderPayments.noteLeft(before.unpaidOrder, before);
   }
 
   #openWebBooking(page: PortalPage, request: BookingEntryRequest): void {

@@ -133,6 +133,18 @@ test.each([
   await expect.poll(() => touchesOf(order)).not.toEqual([]);
 });
 
+test("the order of a booking goes when people begin another one from there, as by a link", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  void appNavigator.open("/booking_dsp_entry", { cacheKey: "return" });
+  await arrivedAt("/home", "/booking_flight_fare_selection");
+  await settleOrders();
+  expect(await touchesOf(order)).toHaveLength(1);
+});
+
 test("no order is made of a cart that nobody has read since a change of it went unanswered", async () => {
   const booking = await startBookingToPay();
   await booking.cartStanding.changeElsewhere(async () => {});
