@@ -27,7 +27,7 @@ export const ConfirmationBanners = observer(function ConfirmationBanners({
         title: display.primaryMessage,
         description: display.secondaryMessage,
         linkText: display.ctaText,
-        linkTarget: display.targetUrl,
+        linkTarget: display.targetUrl ?? "",
       }))}
       height={HEIGHT}
       autoPlayInterval={page.bannerInterval}

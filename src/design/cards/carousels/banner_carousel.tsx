@@ -16,6 +16,7 @@ export interface CarouselBannerItem {
   title?: string;
   description?: string;
   linkText?: string;
+  /** Empty when it leads nowhere. People read it all the same, and their taps are counted. */
   linkTarget?: string;
   /** What a screen reader calls it, if not by its words. */
   label?: string;
@@ -60,6 +61,7 @@ export const BannerCarousel = observer(function BannerCarousel(carousel: Props) 
               className={styles.banner}
               style={{ borderColor: cssColor(carousel.borderColour) }}
               aria-label={wordsOf(item) || ownText`banner carousel ${place}`}
+              aria-disabled={item.linkTarget === "" || undefined}
               onClick={() => {
                 tapped.current = place;
                 void press();

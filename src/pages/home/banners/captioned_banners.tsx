@@ -43,6 +43,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
         pictureUrl: display.bannerUrl,
         title: display.primaryMessage,
         description: display.secondaryMessage,
+        linkTarget: display.targetUrl ?? "",
       }))}
       height={carousel.height}
       autoPlayInterval={carousel.interval}
