@@ -1,5 +1,5 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isAwaited, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { A_MINUTE, isAwaited, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { type AskOptions, askWith, UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
@@ -27,9 +27,11 @@ askWith(hasPaid);
 
 /** Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. */
 export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions = {}): Promise<boolean> {
-  const isAnswered = Date.now() - (order.foundUnpaidAt ?? 0) < VALIDITY;
-  if (isAwaited(order)) return (isAboutToGo || !isAnswered) && askOnce(order, askAboutPayment);
-  if (!isAnswered && (await askOnce(order, askTrips))) return true;
+  const sinceAnswer = Date.now() - (order.foundUnpaidAt ?? 0);
+  if (isAwaited(order)) return (isAboutToGo || sinceAnswer > VALIDITY) && askOnce(order, askAboutPayment);
+  // Trips that haven't answered would have people wait at each tap.
+  const pause = order.isUnanswered && !isAboutToGo ? A_MINUTE : VALIDITY;
+  if (sinceAnswer > pause && (await askOnce(order, askTrips))) return true;
   if (!isAboutToGo || !orderPayments.find(order)?.isUnanswered) return false;
   // The trips can't tell. The engine knows at least of what was paid on its own page.
   return askOnce(order, askAboutPayment).catch(() => false);
@@ -59,7 +61,7 @@ async function askAboutPayment(order: KnownOrder): Promise<boolean> {
 
 /**
  * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
- * the payment page. That is rare: nobody is kept from anything if the trips can't tell, nor waits for them a second time.
+ * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
  */
 async function askTrips(order: KnownOrder): Promise<boolean> {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);

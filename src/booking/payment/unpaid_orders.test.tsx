@@ -73,15 +73,16 @@ test("an order that people have left stays while nobody can tell whether it is p
   expect(orderPayments.find(order)).toBeUndefined();
 });
 
-test("whoever tries again after a refused card waits only once for trips that don't answer", async () => {
+test("whoever goes on after a refused card doesn't wait each time for trips that don't answer", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
   await orderPayments.noteRefused(order);
   await desk.arrange({ path: "/api/*/trips/*", status: 400 });
-  vi.useFakeTimers({ toFake: ["Date"] });
-  expect([await leadOnIfPaid(booking), await leadOnIfPaid(booking)]).toEqual([false, false]);
+  expect(await leadOnIfPaid(booking)).toBe(false);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 20_000 });
+  expect(await leadOnIfPaid(booking)).toBe(false);
   vi.useRealTimers();
   const questions = (await desk.log()).filter(({ path }) => path.endsWith(`/trips/${order.orderId}`));
   expect(questions).toHaveLength(1);
