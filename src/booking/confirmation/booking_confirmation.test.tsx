@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { forgetPayments } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -39,6 +40,7 @@ beforeEach(async () => {
   finishQuietWork();
   await trackedEvents();
   await desk.reset();
+  await forgetPayments();
   await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: texts });
   await startAt("/home", [...emptyPages("/home"), ...bookingConfirmationRoutes, ...webViewRoutes]);
