@@ -64,6 +64,8 @@ beforeEach(async () => {
   await startMemberSession();
   await logout();
   await updateTrips((trips) => trips.clear());
+  // The phone would go on asking for what web pages have named in an earlier test.
+  for (const booking of await readIncompleteBookings()) await deleteIncompleteBooking(booking);
   setTranslations("app", { en_GB: texts });
 });
 
@@ -122,14 +124,15 @@ test("a trip deleted during a refresh stays deleted, also after a new sign-in", 
   await completeLogin(await desk.memberTokens({ member: "blue" }));
   await openMyTrips();
   await expect.poll(references).toEqual(["OK3F8B"]);
-  const letGo = await desk.hold({ path: TRIP });
+  // Whatever is held from now on is in the log.
   await desk.clearLog();
+  const letGo = await desk.hold({ path: TRIP });
   // One that comes while the page still loads isn't taken.
   const refresh = async () => {
     await tap("check_in_journey_refresh");
-    return askedFor();
+    return (await desk.log()).some(({ path, status }) => path.endsWith("/OK3F8B") && status === null);
   };
-  await expect.poll(refresh).toEqual(["OK3F8B"]);
+  await expect.poll(refresh).toBe(true);
   await tap(/^Tap on/);
   await tap("delete OK3F8B");
   await tap("alert_positive");
@@ -199,7 +202,8 @@ test("what a web page has named is fetched, what the airline doesn't know is for
   await expect.poll(references).toEqual(["GU5E8T", "GU2K6Y"]);
   // What has just been paid for may not have come to all of the airline's services.
   await expect.poll(readIncompleteBookings).toEqual([{ pnr: "PAIDNW", lastName: "Marlow" }]);
-  await deleteIncompleteBooking({ pnr: "PAIDNW", lastName: "Marlow" });
+  // The home page asks for them, too.
+  await expect.poll(async () => (await desk.log()).some(({ status }) => status === null)).toBe(false);
 });
 
 test("a booking that is gone stays in the list, says so, and is asked for again; a flown one isn't", async () => {
