@@ -63,6 +63,9 @@ async function end() {
     console.log(`\n${kind}: ${played} walks, ${content} got what they had come for, ${broken} broke a rule`);
     console.log(`Pages: ${[...pages].join(", ")}`);
   }
+  const seen = new Set([...tally.values()].flatMap(({ pages }) => [...pages]));
+  const unseen = stage.pagesBeside(kinds).filter((page) => !seen.has(page));
+  if (unseen.length) console.log(`\nNever seen: ${unseen.join(", ")}`);
   const open = [...browsers];
   browsers.clear();
   await Promise.allSettled(open.map((browser) => browser.close()));

@@ -1,21 +1,39 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Browser } from "playwright-core";
+import type { Route } from "#/toolkit/routes";
 import { BrokenOff, type Surroundings, Traveller } from "./traveller";
 import type { Rules, Walk, WalkClass } from "./walk";
 
 const modules = import.meta.glob<{ readonly default: WalkClass }>("../../src/**/*_walk.ts", { eager: true });
 
-/** By the names of their files, such as "booking". */
+/** By the name of its file, such as "booking". */
+const kindOf = (file: string): string => /(\w+)_walk\.ts$/.exec(file)?.[1] ?? "";
+
 const walks: Readonly<Record<string, WalkClass>> = Object.fromEntries(
-  Object.entries(modules).map(([file, module]) => [/(\w+)_walk\.ts$/.exec(file)?.[1], module.default]),
+  Object.entries(modules).map(([file, module]) => [kindOf(file), module.default]),
 );
+
+const routes = import.meta.glob<Readonly<Record<string, readonly Route[]>>>("../../src/**/*_routes.ts", {
+  eager: true,
+});
+
+/** The names of all pages that lie beside these kinds of walks, or below. */
+export function pagesBeside(kinds: readonly string[]): readonly string[] {
+  const folders = Object.keys(modules)
+    .filter((file) => kinds.includes(kindOf(file)))
+    .map((file) => file.slice(0, file.lastIndexOf("/") + 1));
+  return Object.entries(routes)
+    .filter(([file]) => folders.some((folder) => file.startsWith(folder)))
+    .flatMap(([, tables]) => Object.values(tables).flat())
+    .map(({ name }) => name);
+}
 
 export interface Played {
   /** The rules that didn't hold, each with what broke it. */
   readonly complaints: readonly string[];
   /** They got what they had come for. */
   readonly isContent: boolean;
-  /** The titles of the pages that they have seen. */
+  /** The names of the pages that they have seen. */
   readonly pages: readonly string[];
   readonly trace: readonly string[];
   /** Of the moment of the first complaint. */

@@ -13,6 +13,8 @@ export interface Control {
 
 /** What people see of the app. */
 export interface Sight {
+  /** The name of the page that lies on top, such as "/cart_page". */
+  readonly route: string;
   readonly title: string;
   readonly text: string;
   /** The texts of open dialogs and sheets, the upper one last. */
@@ -60,6 +62,7 @@ function lookInPage({ dialogKinds, tappable }: Readonly<Record<string, string>>)
   for (const marked of all("[data-mark]")) delete marked.dataset.mark;
   const main = all("main[data-covered=false]").at(-1);
   return {
+    route: main?.dataset.route ?? "",
     title: textOf(main?.querySelector("h1")),
     text: textOf(main ?? document.body),
     dialogs: all(dialogKinds)

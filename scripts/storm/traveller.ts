@@ -36,6 +36,7 @@ export class Traveller {
   readonly trace: string[] = [];
   /** What stood before their eyes, and when. */
   readonly read: { readonly at: number; readonly text: string }[] = [];
+  /** The names of those that they have seen. */
   readonly pages = new Set<string>();
   readonly complaints = new Set<string>();
   picture: Uint8Array | undefined;
@@ -114,8 +115,8 @@ export class Traveller {
 
   async look(): Promise<Sight> {
     const sight = await lookAround(this.page).catch(() => undefined);
-    if (!sight) return { title: "", text: "", dialogs: [], controls: [] };
-    if (sight.title) this.pages.add(sight.title);
+    if (!sight) return { route: "", title: "", text: "", dialogs: [], controls: [] };
+    if (sight.route) this.pages.add(sight.route);
     if (sight.text !== this.read.at(-1)?.text) this.read.push({ at: Date.now(), text: sight.text });
     return sight;
   }

@@ -50,6 +50,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       <main
         {...common}
         className={styles.page}
+        data-route={entry.name}
         data-transition={entry.route.transition}
         data-hidden={isHidden}
         data-covered={!isTop}
