@@ -18,11 +18,13 @@ const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twi
 const SHORTLY = 30_000;
 
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
-/** Whoever has a seat, a lounge or a meal to choose for. */
-const PEOPLE = /^(Seat \d|add \d|\w+ (Marsh|Ashworth), )/;
-/** What some look at on their way, and go back. */
-const ASIDE = /^(Flight details|Seat map|Price details|Passenger)/;
-const LEADS_ON = /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|Next|OK|Try again)/;
+/** The days to travel, and whoever has a seat, a lounge or a meal to choose for. */
+const CHOICES = /^(\w{3} \d+ \w{3}\b.*, [A-Z]{3} \d|Seat \d|add \d|\w+ (Marsh|Ashworth), )/;
+/** What some look at on their way, and go back. The trip summary has an amount that opens the details of the price. */
+const ASIDE =
+  /^(Flight details|Trip details|Seat map|Price details|Passenger|Extra services [A-Z]{3}|[A-Z]{3} [\d.,]+$)/;
+const LEADS_ON =
+  /^(Continue|Confirm|Review and pay|Confirm and pay|Skip to pay|Add passenger details|Next|OK|Try again)/;
 
 const MEMBER = "gold";
 const OF_MEMBER = /Ashworth/i;
@@ -54,6 +56,9 @@ export default class BookingWalk implements Walk {
 
   async begin(): Promise<void> {
     this.me.note(`${this.#isMember ? "a member" : "a guest"}, ${this.#party}`);
+    // Some see their cart before they enter the passengers.
+    const body = { cartAfterFlights: this.me.chance(0.3) };
+    await this.me.callAirline("/airline/desk/switches", { method: "PATCH", body });
     if (this.#isMember) await beSignedIn(this.me, MEMBER);
   }
 
@@ -62,8 +67,8 @@ export default class BookingWalk implements Walk {
       const { me } = this;
       if (this.#isMember) await this.#beMemberOrLeave();
       if (me.chance(0.2)) await searchFlights(me, this.#party);
-      else await me.open(`booking_dsp_entry?simulatorId=${me.chance(0.8) ? this.#party : "alonelater"}`);
-      await me.find(/^(Select fare family|Try again)/, { within: 8000 });
+      else await me.open(`booking_dsp_entry?simulatorId=${this.#pickSearch()}`);
+      await me.find(/^(Select fare family|Continue|Try again)/, { within: 8000 });
       await this.#goOn();
     },
     "pay for what is in My Trips": async () => {
@@ -131,6 +136,12 @@ export default class BookingWalk implements Walk {
     return wasPaid || !this.me.hasRead(/may still go through/, 0, goneAt);
   }
 
+  /** Some would also fly two weeks later, or don't mind the days. */
+  #pickSearch(): string {
+    if (this.me.chance(0.75)) return this.#party;
+    return this.me.pick(["alonelater", `${this.#party}flexible`]);
+  }
+
   /** Some sign out and leave the phone to a guest, who flies alone. For others, the session ends while they book. */
   async #beMemberOrLeave(): Promise<void> {
     const { me } = this;
@@ -164,12 +175,12 @@ export default class BookingWalk implements Walk {
     const { me } = this;
     const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
     if (named(/^My trips$/).length) throw new BrokenOff("home again");
-    const extra = sight.title === "Extra services" ? named(EXTRAS) : named(PEOPLE);
+    const extra = sight.title === "Extra services" ? named(EXTRAS) : named(CHOICES);
     const next = named(LEADS_ON)[0];
     const fares = named(/^Economy (Light|Value|Flex)$/);
     const flight = named(/^Select fare family/)[this.#flight];
     const aside = named(ASIDE);
-    if (aside.length && me.chance(0.08)) {
+    if (aside.length && me.chance(0.12)) {
       await me.tap(me.pick(aside));
       await sleep(1000);
       await me.look();

@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Frame } from "playwright-core";
+import { beSignedIn } from "#scripts/storm/members";
 import { payInSomeWay } from "#scripts/storm/payment";
 import type { Sight } from "#scripts/storm/sight";
 import { BrokenOff, type Traveller } from "#scripts/storm/traveller";
@@ -14,7 +15,7 @@ const BOOKINGS = ["GF6T2N", "GF6T2N", "GV3D7F", "GC3H8D", "GR8S3W", "GL2M7D"];
 const CHANGES = ["direct", "elsewhere", "check in", "check out"];
 /** What people look into on their way, and after it. */
 const OTHERS =
-  /^(Add: |Change: |Seat \d|Change seats|Extra services|Itinerary|Update information|Cancel check-in|\w+ Marlow|.*GBP)/;
+  /^(More Button|Check my passport|Add: |Change: |Seat \d|Change seats|Extra services|Itinerary|Update information|Cancel check-in|\w+ Marlow|.*GBP)/;
 
 /** After these, nobody can check in today. */
 const LATE_CHANGES = ["move", "cancel"];
@@ -28,6 +29,8 @@ export default class CheckInWalk implements Walk {
   readonly isAbout = /check-in/;
   readonly length = 10;
   readonly #reference: string;
+  /** Members can have their passports checked online. */
+  readonly #isMember: boolean;
   /** The airline, another phone or people themselves have undone something. */
   #isChanged = false;
   #isTooLate = false;
@@ -38,17 +41,20 @@ export default class CheckInWalk implements Walk {
   constructor(readonly me: Traveller) {
     me.throwAnew("booking");
     this.#reference = me.pick(BOOKINGS);
+    this.#isMember = me.chance(0.4);
   }
 
   async begin(): Promise<void> {
     this.me.note(`has the booking ${this.#reference}`);
     await this.me.callAirline("/airline/desk/switches", { method: "PATCH", body: { formsNeeded: false } });
+    if (this.#isMember) await beSignedIn(this.me, "gold");
   }
 
   readonly tasks = {
     "check in": async () => {
       if (this.me.chance(0.3))
         this.me.meanwhile(() => sleep(this.me.upTo(15_000)).then(() => this.#changeElsewhere()));
+      if (this.me.chance(0.15)) await this.#refuseNext();
       await this.#lookUp();
       await this.#goOn();
       const { places } = await this.#truth();
@@ -116,10 +122,13 @@ export default class CheckInWalk implements Walk {
     const { me } = this;
     for (let steps = 0; steps < 30; steps++) {
       const sight = await me.look();
-      const payment = me.page.frames().findLast((frame) => /\/check-in\/payment\?/.test(frame.url()));
+      const hosted = (address: RegExp) => me.page.frames().findLast((frame) => address.test(frame.url()));
+      const payment = hosted(/\/check-in\/payment\?/);
+      const documentCheck = hosted(/\/check\/[\w-]+$/);
       if (/Contact details We use these/.test(sight.dialogs.at(-1) ?? "")) await this.#tellContacts();
       else if (sight.dialogs.length) await me.answerDialog(sight);
       else if (payment) await this.#pay(payment);
+      else if (documentCheck) await this.#endDocumentCheck(documentCheck);
       else if (sight.text.includes("Who is checking in?")) await this.#choose(sight);
       else if (sight.text.includes("You're checked in") && me.chance(0.5)) return;
       else await this.#leadOn(sight);
@@ -152,10 +161,10 @@ export default class CheckInWalk implements Walk {
     const { me } = this;
     const named = (name: RegExp) => sight.controls.filter((control) => name.test(control.name));
     if (named(/^My trips$/).length) throw new BrokenOff("home again");
-    if (sight.title === "Check-in details") return me.goBack();
+    if (sight.route === "/check_in_detail") return me.goBack();
     this.#isChanged ||= sight.title === "Cancel check-in";
     const others = named(OTHERS).filter(({ isOn }) => !isOn);
-    const [next] = named(/^(Next|Check in$|Continue|Confirm|Save|Pay|Try again|Done)/);
+    const [next] = named(/^(Next|Check in$|Continue|Confirm|Save|Pay|Try again|Done|Back to your journeys)/);
     if (others.length && (!next || me.chance(0.35))) await me.tap(me.pick(others));
     else if (next) await me.tap(next);
     else await me.wait(sight);
@@ -166,6 +175,24 @@ export default class CheckInWalk implements Walk {
     await payInSomeWay(this.me, page, () =>
       this.me.callAirline(`${pathname}/OK${search}`, { method: "POST", site: "pay" }),
     );
+  }
+
+  /** It passes, fails, or ends without a result. Some leave it. */
+  async #endDocumentCheck(page: Frame): Promise<void> {
+    const { me } = this;
+    if (me.chance(0.2)) return me.goBack();
+    const button = me.pick(await page.getByRole("button").all());
+    me.note(`at the check of documents: "${await button.innerText()}"`);
+    await button.tap({ timeout: 3000 }).catch(() => me.note("  that can't be"));
+    await sleep(1500);
+  }
+
+  /** The airline refuses the next check-in, and says why. */
+  async #refuseNext(): Promise<void> {
+    this.me.note("@ the airline will refuse a check-in");
+    const errors = [{ code: "600034", message: "Come to the desk" }];
+    const refusal = { path: "/check-in/journey/*/acceptance", status: 400, body: { errors }, once: true };
+    await this.me.callAirline("/airline/desk/answers", { method: "POST", body: refusal });
   }
 
   /** What people hold out at the gate: passes with a code. */
@@ -185,7 +212,9 @@ export default class CheckInWalk implements Walk {
         })
         .allTextContents();
       for (const text of texts) {
-        const [name = ""] = /\w+ Marlow/.exec(text) ?? [];
+        const [name] = /\w+ Marlow/.exec(text) ?? [];
+        // Members have other trips, too.
+        if (!name) continue;
         const [flight = ""] = /ZQ\d+/.exec(text) ?? [];
         const [, seat] = /Seat\s*(\d+[A-Z])/.exec(text) ?? [];
         passes.push(nameOf({ name, flight, seat }));

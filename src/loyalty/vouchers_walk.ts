@@ -47,9 +47,17 @@ export default class VouchersWalk implements Walk {
     "use a voucher": async () => {
       const { me } = this;
       await this.#open("My vouchers");
-      if (me.chance(0.5)) await me.tap("Shops");
+      // Among the concerts is one whose outlet has a code to scan.
+      if (me.chance(0.6)) await me.tap(me.pick(["Shops", "Shops", "Concerts"]));
       const voucher = me.pick(await me.find(/^Use now: /));
       await this.#use(voucher.name.replace("Use now: ", ""));
+    },
+    "look around": async () => {
+      const { me } = this;
+      await this.#open(me.pick(["Vouchers", "My vouchers"]));
+      await me.tap(me.pick(await me.find(/^(Campaign banner|select country|Help FAQ)/)));
+      await sleep(1500);
+      await me.look();
     },
   };
 

@@ -9,6 +9,16 @@ const WORDS: Readonly<Record<string, RegExp>> = { gold: /Imogen|Ashworth/, silve
 /** Each with the first name. */
 const TRAVELLERS = /^[A-Z]{2} (?:Mr|Ms|Mrs|Miss|Master) (\w+) /;
 
+/** What some look into on their way. */
+const OTHER_PAGES = [
+  ["My account", "Contact details"],
+  ["My account", "Account settings"],
+  ["My account", "Delete account"],
+  ["Points and vouchers", "Points history"],
+  ["Points and vouchers", "Companion"],
+  ["Points and vouchers", "Invite and earn"],
+] as const;
+
 const SEATS: Readonly<Record<string, string>> = { W: "At the window", A: "At the aisle", M: "In the middle" };
 
 /** Members change what the airline holds of them, sign out, and hand the phone to another one. */
@@ -137,6 +147,7 @@ export default class MembersWalk implements Walk {
         ["Personal information", valuesOf(/^profile\.(homCity|homAddressLine2|passportNumber)/)],
         ["My travellers", [...names, `(${names.length}/8)`]],
         ["Preferences", valuesOf(/preferredSeating/).map((code = "") => SEATS[code])],
+        ["Account settings", valuesOf(/^profile\.perEmailAddress/)],
         ["Consents", [`${valuesOf(/^consents/).length} switches are on`]],
       ] as const) {
         await this.me.goHome();
@@ -164,7 +175,16 @@ export default class MembersWalk implements Walk {
     },
   };
 
-  #open = (entry: string) => this.#phone.open("My account", entry);
+  async #open(entry: string): Promise<void> {
+    const { me } = this;
+    if (me.isImpatient && me.chance(0.5)) {
+      const [section, aside] = me.pick(OTHER_PAGES);
+      await this.#phone.open(section, aside);
+      await sleep(1500);
+      await me.goHome();
+    }
+    await this.#phone.open("My account", entry);
+  }
 
   /** A word of its own, so that each can be told apart later. */
   async #write(label: string, fact: string): Promise<void> {

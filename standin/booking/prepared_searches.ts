@@ -38,10 +38,14 @@ const journeys: Readonly<Record<string, PreparedJourney>> & { readonly return: P
   delhi: { flightType: "r", itineraries: () => thereAndBack("DEL") },
 };
 
-/** By a journey, or by any promotion code in capital letters for the way there and back. */
+/**
+ * By a journey, with "flexible" behind it for people who don't mind the days, or by any promotion code in capital letters for the way
+ * there and back.
+ */
 export function preparedSearch(id: string): BookingEntryRequest | undefined {
   const promotionCode = /^[A-Z\d]+$/.test(id) ? id : undefined;
-  const journey = promotionCode ? journeys.return : new Map(Object.entries(journeys)).get(id);
+  const [, name = "", flexible] = /^(.*?)(flexible)?$/.exec(id) ?? [];
+  const journey = promotionCode ? journeys.return : new Map(Object.entries(journeys)).get(name);
   if (!journey) return undefined;
   return {
     search: {
@@ -52,7 +56,7 @@ export function preparedSearch(id: string): BookingEntryRequest | undefined {
       promotionCode,
       itineraries: journey.itineraries(),
       flightType: journey.flightType,
-      extraProperties: { isFlexibleDate: hasFlexibleDates(promotionCode) },
+      extraProperties: { isFlexibleDate: Boolean(flexible) || hasFlexibleDates(promotionCode) },
     },
     flowInfo: { flowCode: "app" },
   };
