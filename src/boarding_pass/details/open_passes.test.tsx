@@ -122,6 +122,12 @@ test.each([
   await expect.poll(async () => (await desk.log()).length).toBeGreaterThan(0);
   await new Promise((resolve) => setTimeout(resolve, 500));
   expect(shownCodes()).toBe(3);
+  expect(
+    page
+      .getByRole("tab")
+      .elements()
+      .map(({ textContent }) => textContent),
+  ).toEqual(["LHR - QVZ"]);
   expect((await readStoredTabList()).length).toBe(2);
 });
 

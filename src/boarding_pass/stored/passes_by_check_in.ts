@@ -125,9 +125,15 @@ export function endOf(
   return isLedThere(pass, news, held) ? "moved" : undefined;
 }
 
+/** One flight leads on from where the other arrives, as in a connection or on the way back. */
+function areJoined(one: PassIdentity, other: PassIdentity): boolean {
+  const [[from, to], [otherFrom, otherTo]] = [one.way.split(" - "), other.way.split(" - ")];
+  return from === otherTo || to === otherFrom;
+}
+
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
- * have the old flight any more.
+ * have the old flight any more. A flight before or after the old one is none in its place: the answer has merely left one out.
  */
 export function replaces(
   fresh: PassIdentity,
@@ -138,7 +144,7 @@ export function replaces(
   if (isSamePass(fresh, held)) return true;
   const isOwn =
     held.ticket !== "" && held.ticket === fresh.ticket && isSameBooking(fresh.booking, held.booking);
-  return isOwn && news !== undefined && isOutOfBooking(held, news, now);
+  return isOwn && news !== undefined && isOutOfBooking(held, news, now) && !areJoined(fresh, held);
 }
 
 /** The passes of a way as they are now. Everybody keeps their place, and what check-in hasn't sent again stays. */
