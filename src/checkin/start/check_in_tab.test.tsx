@@ -9,12 +9,15 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { CHECK_IN_TAB, HOME_TAB } from "#/pages/navigation/tab_page";
 import { followBrowserLink } from "#/platform/deep_links";
 import { routes } from "#/toolkit/routes";
+import { appScope } from "#/toolkit/scope";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrip, writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { checkInForm, checkInRetrieval } from "./begin_check_in";
+import { CheckInFormCtrl } from "./check_in_form_ctrl";
+import { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
 
 const journeys = vi.fn();
 const further = routes({
@@ -70,9 +73,8 @@ beforeEach(async () => {
     template: { guest: { featureIds: ["checkin_native_alt"] } },
   });
   deepLinks.clearPendingDeepLink();
-  const form = checkInForm();
-  form.clear();
-  form.byTicket = false;
+  // They keep what was typed and what has failed for the whole run.
+  for (const ctrl of [CheckInRetrievalCtrl, CheckInFormCtrl]) appScope.remove(ctrl);
 });
 
 test.each([
