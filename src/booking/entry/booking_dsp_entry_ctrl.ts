@@ -59,7 +59,6 @@ export class BookingDspEntryCtrl extends BaseCtrl {
       }
       const state = await startBooking(this.#entryPage, this.#request, this.signal);
       this.#leave(() => {
-        this.#leaveOrderBefore();
         void appNavigator.openAbove(this.#entryPage as RouteName, "/booking_flight_fare_selection", {
           bookingStateDataProvider: state,
           itineraryIndex: 0,
@@ -68,12 +67,6 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     } catch (error) {
       if (!isAborted(error)) this.#handleEntryError(error);
     }
-  }
-
-  /** A booking that was still open is left as a whole. */
-  #leaveOrderBefore(): void {
-    const before = hasBooking() ? currentBookingState() : undefined;
-    if (before?.unpaidOrder) void orderPayments.noteLeft(before.unpaidOrder, before);
   }
 
   #openWebBooking(page: PortalPage, request: BookingEntryRequest): void {
@@ -122,8 +115,13 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     );
   }
 
-  /** A booking goes on from the page in front. Elsewhere, it waits for people to come back. */
+  /** A booking goes on from the page in front. Elsewhere, it waits for people to come back. One that was still open is left as a whole. */
   #leave(wayOn: () => void): void {
-    this.leadOn(wayOn, { orLater: true });
+    const leave = () => {
+      const before = hasBooking() ? currentBookingState() : undefined;
+      if (before?.unpaidOrder) void orderPayments.noteLeft(before.unpaidOrder, before);
+      wayOn();
+    };
+    this.leadOn(leave, { orLater: true });
   }
 }
