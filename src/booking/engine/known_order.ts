@@ -49,6 +49,8 @@ export interface KnownOrder extends StoredOrder {
   readonly payment?: PaymentResult | undefined;
   /** What is known of its payment has been on the screen. */
   readonly isRead?: boolean | undefined;
+  /** They have read that it went through, and where to find their trip: once the tickets come, nothing is left to say. */
+  readonly isToldForGood?: boolean | undefined;
   /** The airline was asked, and has given no answer. */
   readonly isUnanswered?: boolean;
   /** When the airline has last said that nobody has paid so far. */

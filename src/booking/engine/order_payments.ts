@@ -118,6 +118,7 @@ export class OrderPayments {
         isRest,
         isLeft: false,
         isRead: false,
+        isToldForGood: false,
       },
       ...{ isUnanswered: false, foundUnpaidAt: undefined, isLetGoFor: undefined, payment: undefined },
     });
@@ -166,8 +167,8 @@ export class OrderPayments {
   }
 
   /** The message that says how it stands has been on the screen. */
-  async noteRead(order: OrderKey): Promise<void> {
-    if (this.find(order)) await this.#note(order, { isRead: true });
+  async noteRead(order: OrderKey, { isToldForGood }: Pick<KnownOrder, "isToldForGood"> = {}): Promise<void> {
+    if (this.find(order)) await this.#note(order, { isRead: true, isToldForGood });
   }
 
   /** People don't want the order any more. */

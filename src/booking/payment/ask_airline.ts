@@ -81,8 +81,8 @@ export async function askForTickets(order: KnownOrder): Promise<void> {
   const found = await findArrivedPayment(order, bookingOf(order), order);
   if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
   // Who has read that they are late has still to read that they are there.
-  const { isRead, isUnanswered } = orderPayments.find(order) ?? order;
-  await orderPayments.notePaid(order, { ...found, isRead: isRead && !isUnanswered });
+  const { isRead, isToldForGood, isUnanswered } = orderPayments.find(order) ?? order;
+  await orderPayments.notePaid(order, { ...found, isRead: isRead && (isToldForGood || !isUnanswered) });
 }
 
 /** What is left of an earlier run is enough to open a session with. */

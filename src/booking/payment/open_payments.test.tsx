@@ -222,9 +222,13 @@ test("whoever goes on to pay just as the trips tell that they have paid pays not
   await page.getByRole("button", { name: "OK" }).click();
 });
 
-test.each(["while they read so", "after that"])(
+test.each([
+  ["while they read so", {}],
+  ["after that", { delay: 1500 }],
+  ["after a failure", { delay: 1500, status: 503 }],
+])(
   "whoever reads that they have paid reads it once, if the tickets come %s",
-  async (moment) => {
+  async (_, answer: { readonly delay?: number; readonly status?: number }) => {
     const booking = await startBookingToPay();
     await makeOrder(booking);
     const order = booking.createdOrder as CreatedOrder;
@@ -233,15 +237,16 @@ test.each(["while they read so", "after that"])(
     void appNavigator.open(PASSENGERS, {});
     await arrivedAt("/home", PASSENGERS);
     await payOutside(order);
-    const delay = moment === "after that" ? 1500 : 0;
-    await desk.arrange({ path: "*/confirmation", delay, once: true });
+    await desk.arrange({ path: "*/confirmation", ...answer, once: !answer.status });
     await orderPayments.notePaid(order, { booking });
     const ticketed = settleOrders();
     const news = page.getByRole("dialog").filter({ hasText: "went through" });
     await expect.element(news).toBeVisible();
-    if (!delay) await ticketed;
+    if (!answer.delay) await ticketed;
     await news.getByRole("button", { name: "OK" }).click();
     await ticketed;
+    await desk.clearAnswers();
+    await settleOrders();
     await expect.element(news).not.toBeInTheDocument();
     expect(orderPayments.find(order)).toMatchObject({ state: "confirmed", isRead: true });
   },

@@ -53,7 +53,7 @@ async function tellNews(order: KnownOrder): Promise<void> {
   const isAsRead = () => orderPayments.stateOf(order) === order.state;
   const isRead = page ? await page.closed.then(isAsRead) : await tellByMessage(order, isAsRead);
   underWay.delete(order.orderId);
-  if (isRead) return orderPayments.noteRead(order);
+  if (isRead) return orderPayments.noteRead(order, { isToldForGood: !page && !isLate(order) });
   // The tickets may have come meanwhile, or the page below the message has closed by itself, as it does after a sign-in.
   await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
   const latest = orderPayments.find(order);
@@ -110,17 +110,19 @@ export async function openConfirmation(
 
 /** Answers whether people have read how it stands by now: for those who have read that the tickets are late, they may have come. */
 async function tellByMessage(order: KnownOrder, isAsRead: () => boolean): Promise<boolean> {
-  const { orderId: bookingReference, lastName, state, booking } = order;
+  const { orderId: bookingReference, lastName } = order;
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
-  const isLate = state === "paid" && !booking;
   const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
   const options = { mustBeAnswered: true, yieldsToPages: true };
-  const answer = await (isLate
+  const answer = await (isLate(order)
     ? say("booking_payment_unticketed", undefined, options)
     : say(found, "booking_payment_found_desc", options));
   if (answer) void leadOutOfSameTrip(order);
-  return answer === true && (!isLate || isAsRead());
+  return answer === true && (!isLate(order) || isAsRead());
 }
+
+/** An earlier run has left it, and its tickets still aren't there. */
+const isLate = ({ state, booking }: KnownOrder): boolean => state === "paid" && !booking;
 
 /** Whoever is about to pay for another trip mustn't take it for that one's. */
 const isBesideOther = (order: KnownOrder): boolean =>
