@@ -21,6 +21,7 @@ import {
   withCorporateCode,
 } from "./open_session";
 import { createBookingOrder, deleteBookingOrder, fetchBookingOrder } from "./order_calls";
+import { orderPayments } from "./order_payments";
 
 const day = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 const flights = (number: number, days: number) => `ZQ${number}-${day(days)}*ECOFLEX`;
@@ -85,6 +86,7 @@ test("a booking goes from its session to an order and back, and its price stays 
   expect(orderPrice(order.data)).toEqual(cartPrice(cart.data));
   const replacement = await createBookingOrder(service, cartId, { previousOrder: created });
   await expect(fetchBookingOrder(service, created)).rejects.toMatchObject({ code: "700120" });
+  await orderPayments.noteLeft(replacement);
   await deleteBookingOrder(service, replacement);
   await expect(fetchBookingOrder(service, replacement)).rejects.toMatchObject({ code: "700120" });
 });

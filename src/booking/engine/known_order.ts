@@ -83,9 +83,10 @@ export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_
  */
 const LONGEST_WAY = 15 * A_MINUTE;
 
+export const isRecent = ({ since }: KnownOrder): boolean => Date.now() - since < LONGEST_WAY;
+
 /** People may have paid before they left the payment page, though the airline knows of nothing so far. */
-export const mayBeOnItsWay = (order: KnownOrder): boolean =>
-  isAwaited(order) && Date.now() - order.since < LONGEST_WAY;
+export const mayBeOnItsWay = (order: KnownOrder): boolean => isAwaited(order) && isRecent(order);
 
 /** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
 export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>

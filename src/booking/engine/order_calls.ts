@@ -54,13 +54,18 @@ export async function fetchBookingOrder(
   return answer.body;
 }
 
-/** Rejects when people have paid for it, or may have. An order stays known until the airline has surely deleted it. */
+/**
+ * Deletes an order that people have left. Rejects when they have paid for it, or may have, and when they have come back to it while that was
+ * asked. An order stays known until the airline has surely deleted it.
+ */
 export async function deleteBookingOrder(
   service: BookingApiService,
   order: Pick<CreatedOrder, "orderId" | "lastName">,
 ): Promise<void> {
+  const address = fillPath(EngineAddresses.order, requireId(order.orderId));
   await requireUnpaidAnywhere(order, service.booking);
-  const answer = await service.call(fillPath(EngineAddresses.order, requireId(order.orderId)), {
+  if (!orderPayments.find(order)?.isLeft) throw new Error("People want the order after all");
+  const answer = await service.call(address, {
     method: "delete",
     changes: service.booking?.orderStanding,
     query: { lastName: order.lastName },

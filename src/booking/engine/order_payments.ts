@@ -176,6 +176,11 @@ export class OrderPayments {
     await this.#note(order, { isLeft: true, ...(booking && { booking }) });
   }
 
+  /** They have come back, and go on to pay for it. */
+  async noteWanted(order: OrderKey | undefined): Promise<void> {
+    if (order && this.find(order)?.isLeft) await this.#note(order, { isLeft: false });
+  }
+
   /** People have read that its money may still arrive, though the airline knows of none so far. */
   async noteWarned(order: OrderKey): Promise<void> {
     await this.#note(order, { isWarnedOf: true });

@@ -1,17 +1,35 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { A_MINUTE, isAwaited, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import {
+  A_MINUTE,
+  isAwaited,
+  isRecent,
+  type KnownOrder,
+  mayBeOnItsWay,
+  type OrderKey,
+} from "#/booking/engine/known_order";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { type AskOptions, askWith, UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
-import { findArrivedPayment, findTrip } from "./find_arrived_payment";
+import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_payment";
 
 // The only place that asks the airline how a payment has ended. What it answers is noted, and nothing opens here.
 
 /** In milliseconds: so long, an answer holds for all that follows from one tap. In the next moment, money may arrive. */
 const VALIDITY = 2000;
 
-const underWay = new Map<string, Promise<boolean>>();
+type Question = (order: KnownOrder) => Promise<boolean>;
+
+/** One at a time for each order: whoever asks the same meanwhile gets the same answer. */
+function askedOnce(ask: Question): Question {
+  const underWay = new Map<string, Promise<boolean>>();
+  return (order) => {
+    const { orderId } = order;
+    const asked = underWay.get(orderId) ?? ask(order).finally(() => underWay.delete(orderId));
+    underWay.set(orderId, asked);
+    return asked;
+  };
+}
 
 /**
  * Whether people have paid for an order, if only the fee for a hold. The airline is asked if the phone doesn't know. Rejects with words
@@ -28,43 +46,44 @@ askWith(hasPaid);
 /** Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. */
 export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions = {}): Promise<boolean> {
   const sinceAnswer = Date.now() - (order.foundUnpaidAt ?? 0);
-  if (isAwaited(order)) return (isAboutToGo || sinceAnswer > VALIDITY) && askOnce(order, askAboutPayment);
+  if (isAwaited(order)) return (isAboutToGo || sinceAnswer > VALIDITY) && askAboutPayment(order);
   // Trips that haven't answered would have people wait at each tap.
-  const pause = order.isUnanswered && !isAboutToGo ? A_MINUTE : VALIDITY;
-  if (sinceAnswer > pause && (await askOnce(order, askTrips))) return true;
+  const pauseAfterNone = isAboutToGo ? 0 : A_MINUTE;
+  const pause = order.isUnanswered ? pauseAfterNone : VALIDITY;
+  if (sinceAnswer > pause && (await askTrips(order))) return true;
   if (!isAboutToGo || !orderPayments.find(order)?.isUnanswered) return false;
   // The trips can't tell. The engine knows at least of what was paid on its own page.
-  return askOnce(order, askAboutPayment).catch(() => false);
+  const isPaid = await askAboutPayment(order).catch(() => false);
+  // For the rest, the trips get some time to answer.
+  if (!isPaid && isRecent(order)) await orderPayments.noteUnanswered(order);
+  return isPaid;
 }
 
-/** One question at a time for each order. */
-function askOnce(order: KnownOrder, ask: (order: KnownOrder) => Promise<boolean>): Promise<boolean> {
-  const { orderId } = order;
-  const asked = underWay.get(orderId) ?? ask(order).finally(() => underWay.delete(orderId));
-  underWay.set(orderId, asked);
-  return asked;
-}
-
-async function askAboutPayment(order: KnownOrder): Promise<boolean> {
+const askAboutPayment = askedOnce(async (order) => {
   try {
     const found = await findArrivedPayment(order, bookingOf(order), order);
-    if (found === "gone") void orderPayments.noteOver(order);
-    else if (found) void orderPayments.notePaid(order, found);
+    const isPaid = typeof found === "object";
+    // What has just been paid may be as unknown to the trips as what is gone.
+    if (isPaid) void orderPayments.notePaid(order, found);
+    else if (found === "gone" && !mayBeOnItsWay(order)) void orderPayments.noteOver(order);
     else void orderPayments.noteNotPaidSoFar(order);
-    return found !== undefined && found !== "gone";
+    return isPaid;
   } catch (error) {
     reportFailure(error);
     void orderPayments.noteUnanswered(order);
     throw new UnsurePayment(error);
   }
-}
+});
 
 /**
  * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
  * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
  */
-async function askTrips(order: KnownOrder): Promise<boolean> {
+const askTrips = askedOnce(async (order) => {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
+  // Of a fee for that, only the engine knows.
+  if (trip && order.expirationDateTime && !order.isRest && isHeldForLonger(trip, order))
+    return askAboutPayment(order).catch(() => false);
   if (trip?.state !== "paid") {
     void orderPayments.noteNotPaidSoFar(order);
     if (!trip) void orderPayments.noteUnanswered(order);
@@ -74,7 +93,7 @@ async function askTrips(order: KnownOrder): Promise<boolean> {
   // The engine may not know of what was paid in the web.
   if (!(await askAboutPayment(order))) await orderPayments.notePaid(order, { isConfirmed: true });
   return true;
-}
+});
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
 export async function askForTickets(order: KnownOrder): Promise<void> {

@@ -99,14 +99,13 @@ async function confirmedOrder(
   const [again, trip] = await Promise.allSettled([confirm(), findTrip(order, signal)]);
   if (again.status === "fulfilled") return again.value;
   if (trip.status === "rejected") throw trip.reason;
-  const { state, heldUntil = Number.POSITIVE_INFINITY } = trip.value;
+  const { state } = trip.value;
   if (state === "paid") return "not confirmed yet";
   // The trips may not have heard yet of what has just been booked.
   if (!isAnswer(again.reason)) throw again.reason;
   if (state === "gone") return "gone";
   if (saysNobodyHasPaid(again.reason)) return "nothing";
-  // Whoever has paid the fee for a hold keeps the booking for longer than others.
-  if (heldUntil <= (parseApiDateTime(order.expirationDateTime)?.getTime() ?? 0)) return "nothing";
+  if (!isHeldForLonger(trip.value, order)) return "nothing";
   const service = getBookingApiService(() => booking);
   const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
   if (services.some((line) => serviceCode(line) === "TIME")) throw again.reason;
@@ -146,6 +145,12 @@ export async function findTrip(
   }
   throw new Error("The trips don't say whether the order has been paid");
 }
+
+/** Whoever has paid the fee for a hold keeps the booking for longer than others. */
+export const isHeldForLonger = (
+  { state, heldUntil = Number.POSITIVE_INFINITY }: FoundTrip,
+  { expirationDateTime }: Order,
+): boolean => state === "on hold" && heldUntil > (parseApiDateTime(expirationDateTime)?.getTime() ?? 0);
 
 const hasNoNetwork = (error: unknown): boolean => isApiErrorMap(error) && error.tag === "no_internet";
 

@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
 import type { CreatedOrder } from "#/booking/model/order";
-import { serviceCode } from "#/booking/model/service_codes";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
@@ -24,14 +21,13 @@ import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
-import { alignTimeToThink } from "./align_time_to_think";
 import { chooseOtherFlights } from "./choose_other_flights";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
 import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
+import { forgetPayments, holdOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -352,12 +348,7 @@ test("a search changed while nobody knows leaves the order alone, and is booked 
 test("a hold that nobody has paid for isn't in doubt, in whatever words the airline says so", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
-  const service = getBookingApiService(() => booking);
-  const { services = [] } = (await fetchServicesCatalogue(service, booking.createdOrder ?? {})).data;
-  const hold = services.find((offered) => serviceCode(offered) === "TIME");
-  const price = { total: undefined, currencyCode: undefined, expiry: undefined };
-  booking.timeToThinkChoice = { selected: true, ...price, serviceId: hold?.id, quantity: hold?.quantity };
-  await alignTimeToThink(booking);
+  await holdOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await orderPayments.begin(order, booking);
   await orderPayments.noteAwaited(order);

@@ -1,4 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { currentOrder, tripCost } from "#/booking/model/trip_cost";
 import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
@@ -25,6 +26,7 @@ export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
+  await orderPayments.noteWanted(booking.createdOrder);
   if (await leadOnIfPaidOrPayAgain(booking)) return false;
   const costBefore = currentOrder(booking) && tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.

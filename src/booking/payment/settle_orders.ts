@@ -97,6 +97,8 @@ async function settlePayment(order: KnownOrder): Promise<void> {
   }
   const latest = orderPayments.find(order) ?? order;
   const { state, isLeft, isUnanswered } = latest;
+  // People have come back to it meanwhile.
+  if (order.isLeft && !isLeft) return;
   const mayArrive = mayBeOnItsWay(latest);
   if (isLeft && !(isUnanswered && isOld(latest)))
     await giveBack(order, { isSure: state !== "paying" && !isUnanswered && !mayArrive });

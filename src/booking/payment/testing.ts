@@ -1,11 +1,15 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
+import { serviceCode } from "#/booking/model/service_codes";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
 import { desk } from "#standin/core/desk_client";
+import { alignTimeToThink } from "./align_time_to_think";
 
 /** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
 export async function startBookingToPay(
@@ -21,6 +25,16 @@ export async function startBookingToPay(
     lastName,
   });
   return booking;
+}
+
+/** People want time to think: they pay a fee first, and the rest later. */
+export async function holdOrder(booking: BookingStateDataProvider): Promise<void> {
+  const service = getBookingApiService(() => booking);
+  const { services = [] } = (await fetchServicesCatalogue(service, booking.createdOrder ?? {})).data;
+  const hold = services.find((offered) => serviceCode(offered) === "TIME");
+  const price = { total: undefined, currencyCode: undefined, expiry: undefined };
+  booking.timeToThinkChoice = { selected: true, ...price, serviceId: hold?.id, quantity: hold?.quantity };
+  await alignTimeToThink(booking);
 }
 
 /** The next test isn't asked about payments of the one before. */

@@ -6,13 +6,15 @@ import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { desk } from "#standin/core/desk_client";
 import { chooseOtherFlights } from "./choose_other_flights";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
 import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
+import { proceedToPayment } from "./proceed_to_payment";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
+import { forgetPayments, holdOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -21,21 +23,70 @@ beforeEach(async () => {
   await loadLocalSettings();
   await desk.reset();
   await forgetPayments();
-  const pages = emptyPages("/home", PASSENGERS, "/booking_flight_fare_selection", CONFIRMATION);
+  const pages = emptyPages("/home", PASSENGERS, "/booking_flight_fare_selection", "/webview", CONFIRMATION);
   await startAt("/home", [...pages, ...entryRoutes]);
 });
 
-test("an order that only the trips know as paid stays, too", async () => {
+test.each(["at once", "after a moment"])(
+  "an order that only the trips know as paid stays: they say so %s",
+  async (when) => {
+    const booking = await startBookingToPay();
+    await makeOrder(booking);
+    const order = booking.createdOrder as CreatedOrder;
+    await payOutside(order);
+    await desk.arrange({
+      ...{ path: "*/confirmation", status: 400 },
+      body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
+    });
+    if (when !== "at once") await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
+    await deleteUnpaidOrder(order, booking);
+    await settleOrders();
+    expect(await touchesOf(order)).toEqual([]);
+  },
+);
+
+test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
   await payOutside(order);
-  await desk.arrange({
-    ...{ path: "*/confirmation", status: 400 },
-    body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
-  });
+  await orderPayments.noteAwaited(order);
+  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700170" }] } });
+  await desk.arrange({ path: "/api/*/trips/*", status: 404, body: { errors: [{ code: BOOKING_GONE }] } });
   await deleteUnpaidOrder(order, booking);
   expect(await touchesOf(order)).toEqual([]);
+  await desk.clearAnswers();
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 5000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
+
+test("a booking stays on hold whose fee was paid against the word of the payment page", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  await holdOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteRefused(order);
+  await payOutside(order, "Pay only to hold the booking");
+  await deleteUnpaidOrder(order, booking);
+  expect(await touchesOf(order)).toEqual([]);
+});
+
+test("whoever leaves a booking, and comes back to pay while the airline is still asked about it, pays for an order that is there", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await desk.arrange({ path: "/api/*/trips/*", delay: 1000, once: true });
+  const left = deleteUnpaidOrder(order, booking);
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  void proceedToPayment(booking, { route: PASSENGERS, showsTripSummary: false });
+  await arrivedAt("/home", PASSENGERS, "/webview");
+  await left;
+  expect([booking.createdOrder, await touchesOf(order)]).toEqual([order, []]);
 });
 
 test.each([
@@ -134,17 +185,24 @@ test.each([
   await expect.poll(() => touchesOf(order)).not.toEqual([]);
 });
 
-test("the order of a booking goes when people begin another one from there, as by a link", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
-  void appNavigator.open(PASSENGERS, {});
-  await arrivedAt("/home", PASSENGERS);
-  void appNavigator.open("/booking_dsp_entry", { cacheKey: "return" });
-  await arrivedAt("/home", "/booking_flight_fare_selection");
-  await settleOrders();
-  expect(await touchesOf(order)).toHaveLength(1);
-});
+test.each([
+  ["in the app", "return", "/booking_flight_fare_selection"],
+  ["in the web", "WEBREFX", "/webview"],
+  ["nowhere", "FAIL500", "/exit_booking_error_page"],
+])(
+  "the order of a booking goes when people begin another one from there that goes on %s",
+  async (_, cacheKey, next) => {
+    const booking = await startBookingToPay();
+    await makeOrder(booking);
+    const order = booking.createdOrder as CreatedOrder;
+    void appNavigator.open(PASSENGERS, {});
+    await arrivedAt("/home", PASSENGERS);
+    void appNavigator.open("/booking_dsp_entry", { cacheKey });
+    await arrivedAt("/home", next);
+    await settleOrders();
+    expect(await touchesOf(order)).toHaveLength(1);
+  },
+);
 
 test("no order is made of a cart that nobody has read since a change of it went unanswered", async () => {
   const booking = await startBookingToPay();
