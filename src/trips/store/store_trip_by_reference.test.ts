@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
 import { desk } from "#standin/core/desk_client";
+import { deleteStoredTrip } from "./delete_trip";
 import { readIncompleteBookings } from "./incomplete_bookings";
-import { storeTripByReference } from "./store_trip_by_reference";
+import { completeBookings, storeTripByReference } from "./store_trip_by_reference";
 import { latestTripsChange } from "./trips_change";
 import { BOOKING_GONE } from "./trips_service";
 import { readTrips, updateTrips } from "./trips_store";
@@ -49,6 +50,19 @@ test("one that has just been paid for comes by itself, once the trips service ha
   await expect(storeTripByReference(booking)).rejects.toMatchObject({ code: BOOKING_GONE });
   expect([...(await readTrips()).keys()]).toEqual([]);
   await expect.poll(async () => [...(await readTrips()).keys()], { timeout: 10_000 }).toEqual(["HD9V4L"]);
+});
+
+test("a trip that people delete while the phone still asks for it a second time stays deleted", async () => {
+  await desk.arrange({ path: "/api/rest/mobileservices/*", status: 500, once: true });
+  await expect(storeTripByReference(booking)).rejects.toMatchObject({ code: "500" });
+  const release = await desk.hold({ path: "/api/rest/mobileservices/*", once: true });
+  const second = completeBookings();
+  await expect.poll(async () => (await desk.log()).length).toBe(2);
+  await storeTripByReference(booking);
+  await deleteStoredTrip("HD9V4L", "Ashworth");
+  await release();
+  await second;
+  expect([...(await readTrips()).keys()]).toEqual([]);
 });
 
 test.each([{}, { bookingReference: "HD9V4L" }])(

@@ -5,6 +5,7 @@ import { forgetDeletedTrip } from "./deleted_trips";
 import {
   deleteIncompleteBooking,
   giveUpIncompleteBooking,
+  type IncompleteBooking,
   keepIncompleteBooking,
   readIncompleteBookings,
 } from "./incomplete_bookings";
@@ -27,7 +28,9 @@ interface NewBooking {
  * trip. Rejects when it can't be fetched or stored: it is then known as incomplete, and asked for again by itself.
  */
 export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
+  const { bookingReference: pnr, lastName, isAddedByHand } = booking;
   try {
+    await keepIncompleteBooking({ pnr, lastName }, { isAddedByHand });
     return await bringTrip(booking);
   } catch (failure) {
     completeLater();
@@ -35,24 +38,24 @@ export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
   }
 }
 
-async function bringTrip(booking: NewBooking): Promise<Trip> {
+/** `isWanted` is asked once the trip has come, which may take a while. */
+async function bringTrip(booking: NewBooking, isWanted = async () => true): Promise<Trip> {
   const { bookingReference, lastName, from, isAddedByHand = false } = booking;
   const { session, auth } = memberTokens;
   const isOfAccount = auth !== undefined && !isAddedByHand;
-  const incomplete = { pnr: bookingReference, lastName };
-  await keepIncompleteBooking(incomplete, { isAddedByHand });
   const service = createServiceClient("mobile", { page: "dsp booking" });
   const stateType = isOfAccount ? "account" : "manual";
   const trip = await fetchTripByReference(service, bookingReference, { lastName, stateType });
   // Half an answer would take the flights away from a trip that is there, and show a new one without any.
   if (!hasFlights(trip)) throw new Error("The trips service has no such booking");
+  if (!(await isWanted())) return trip;
   await allowTrip(trip, bookingReference, lastName);
   await updateTrips((trips) => {
     if (isOfAccount && session !== memberTokens.session)
       throw new DOMException("The member who has booked it has left", "AbortError");
     putTrip(trips, trip.bookingReference ?? bookingReference, trip);
   });
-  await deleteIncompleteBooking(incomplete);
+  await deleteIncompleteBooking({ pnr: bookingReference, lastName });
   announceNewTrips(from);
   return trip;
 }
@@ -64,7 +67,9 @@ export async function completeBookings(): Promise<void> {
     bookings.map(async (booking) => {
       try {
         const { pnr: bookingReference, lastName, isOfMember } = booking;
-        await bringTrip({ bookingReference, lastName, isAddedByHand: !isOfMember, from: "/my_trips" });
+        await bringTrip({ bookingReference, lastName, isAddedByHand: !isOfMember, from: "/my_trips" }, () =>
+          isIncomplete(booking),
+        );
       } catch (failure) {
         if (!isBookingGone(failure)) throw failure;
         await giveUpIncompleteBooking(booking);
@@ -73,6 +78,10 @@ export async function completeBookings(): Promise<void> {
   );
   for (const result of results) if (result.status === "rejected") throw result.reason;
 }
+
+/** Otherwise it has come another way meanwhile, and people may even have deleted it since. */
+const isIncomplete = async ({ pnr, lastName }: IncompleteBooking): Promise<boolean> =>
+  (await readIncompleteBookings()).some((one) => one.pnr === pnr && one.lastName === lastName);
 
 /** People look for what they have just paid for, and the trips service may hear of it some minutes later. */
 export const completeLater = repeatedQuestion(async () => {
