@@ -15,7 +15,7 @@ const BOOKINGS = ["GF6T2N", "GF6T2N", "GV3D7F", "GC3H8D", "GR8S3W", "GL2M7D"];
 const CHANGES = ["direct", "elsewhere", "check in", "check out"];
 /** What people look into on their way, and after it. */
 const OTHERS =
-  /^(More Button|Check my passport|Add: |Change: |Seat \d|Change seats|Extra services|Itinerary|Update information|Cancel check-in|\w+ Marlow|.*GBP)/;
+  /^(Check my passport|Add: |Change: |Seat \d|Change seats|Extra services|Itinerary|Update information|Cancel check-in|\w+ Marlow|.*GBP)/;
 
 /** After these, nobody can check in today. */
 const LATE_CHANGES = ["move", "cancel"];
@@ -163,6 +163,8 @@ export default class CheckInWalk implements Walk {
     if (named(/^My trips$/).length) throw new BrokenOff("home again");
     if (sight.route === "/check_in_detail") return me.goBack();
     this.#isChanged ||= sight.title === "Cancel check-in";
+    const [details] = named(/^More Button$/);
+    if (details && me.chance(0.1)) return me.tap(details);
     const others = named(OTHERS).filter(({ isOn }) => !isOn);
     const [next] = named(/^(Next|Check in$|Continue|Confirm|Save|Pay|Try again|Done|Back to your journeys)/);
     if (others.length && (!next || me.chance(0.35))) await me.tap(me.pick(others));
@@ -181,8 +183,13 @@ export default class CheckInWalk implements Walk {
   async #endDocumentCheck(page: Frame): Promise<void> {
     const { me } = this;
     if (me.chance(0.2)) return me.goBack();
-    const button = me.pick(await page.getByRole("button").all());
-    me.note(`at the check of documents: "${await button.innerText()}"`);
+    // The page may be on its way, or have just gone.
+    const buttons = page.getByRole("button");
+    const names = await buttons.allInnerTexts().catch(() => []);
+    if (!names.length) return sleep(500);
+    const name = me.pick(names);
+    me.note(`at the check of documents: "${name}"`);
+    const button = page.getByRole("button", { name, exact: true });
     await button.tap({ timeout: 3000 }).catch(() => me.note("  that can't be"));
     await sleep(1500);
   }
