@@ -239,6 +239,9 @@ test("an airline whose bill still lists what has just been paid has nobody pay f
   await confirmed();
   const nextRun = new CheckInPayments();
   expect(await nextRun.dueOf(bill.data, journey)).toEqual({});
+  // An airline may count the items of each bill from 1.
+  const forOthers = JSON.parse(JSON.stringify(bill.data).replaceAll(journey.travelers[0]?.id ?? "", "OTHER"));
+  expect(await nextRun.dueOf(forOthers, journey)).toEqual(forOthers);
   // It may have become due anew.
   vi.spyOn(Date, "now").mockReturnValue(Date.now() + 3_600_000);
   expect(await nextRun.dueOf(bill.data, journey)).toEqual(bill.data);

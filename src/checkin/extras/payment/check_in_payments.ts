@@ -1,5 +1,4 @@
 import * as v from "valibot";
-import { itemsOf } from "#/checkin/extras/rules/extra_entries";
 import { heldOfficeId } from "#/checkin/service/office_id";
 import { getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -24,7 +23,7 @@ const CheckInPayment = v.object({
   journey: v.string(),
   /** A number for what it pays for. */
   bill: v.string(),
-  /** The airline's ids of that. */
+  /** A number for each item of that. */
   items: optionalTexts,
   officeId: optionalText,
 });
@@ -66,7 +65,7 @@ export class CheckInPayments {
     const payment: CheckInPayment = {
       ...newPayment(ppId),
       ...{ journeyId, journey: numberOf(journey), officeId: heldOfficeId() },
-      ...{ bill: billOf(unpaidItems), items: itemIdsOf(unpaidItems) },
+      ...{ bill: billOf(unpaidItems), items: itemNamesOf(unpaidItems) },
     };
     this.#underWay.add(ppId);
     return (await this.#kept.begin(payment)) ? payment : undefined;
@@ -108,7 +107,7 @@ export class CheckInPayments {
 
   async #notePaidItems({ journey, items = [] }: CheckInPayment): Promise<void> {
     await this.#restorePaidItems();
-    const names = items.map((id) => `${journey}/${id}`).filter((name) => !this.#paidSince.has(name));
+    const names = items.map((item) => `${journey}/${item}`).filter((name) => !this.#paidSince.has(name));
     for (const name of names) this.#paidSince.set(name, Date.now());
     await this.#paidNotes.update(() => [...this.#paidSince].filter(isJustPaid));
   }
@@ -120,8 +119,8 @@ export class CheckInPayments {
   ): Promise<CheckInUnpaidSummary> {
     await this.#restorePaidItems();
     const justPaid = new Map([...this.#paidSince].filter(isJustPaid));
-    const ids = itemIdsOf(bill);
-    return ids.length && ids.every((id) => justPaid.has(`${numberOf(journey)}/${id}`)) ? {} : bill;
+    const items = itemNamesOf(bill);
+    return items.length && items.every((item) => justPaid.has(`${numberOf(journey)}/${item}`)) ? {} : bill;
   }
 
   /** They know that it may still arrive, and pay all the same; or another one has paid for the same. */
@@ -165,19 +164,27 @@ function numberOf(journey: CheckInJourney | undefined): string {
 }
 
 /** The ids of its items may be others next time. */
-function billOf({ seats, services }: CheckInUnpaidSummary): string {
-  const items = [seats, services].flatMap((group) =>
-    (group?.flights ?? []).flatMap((flight) =>
-      flight.items.map(({ traveler, itemType, seatNumber, quantity }) =>
-        [flight.flightId, traveler?.id, itemType, seatNumber, quantity].join(),
-      ),
+const billOf = (bill: CheckInUnpaidSummary): string =>
+  hashOf(
+    itemsIn(bill)
+      .map(({ facts }) => facts)
+      .sort()
+      .join("\n"),
+  );
+
+/** Nor does an id alone say for whom something is, or which seat. */
+const itemNamesOf = (bill: CheckInUnpaidSummary): string[] =>
+  itemsIn(bill).map(({ itemId, facts }) => hashOf(`${itemId},${facts}`));
+
+const itemsIn = ({ seats, services }: CheckInUnpaidSummary) =>
+  [seats, services].flatMap((group) =>
+    (group?.flights ?? []).flatMap(({ flightId, items }) =>
+      items.map(({ itemId, traveler, itemType, seatNumber, quantity }) => ({
+        itemId,
+        facts: [flightId, traveler?.id, itemType, seatNumber, quantity].join(),
+      })),
     ),
   );
-  return hashOf(items.sort().join("\n"));
-}
-
-const itemIdsOf = ({ seats, services }: CheckInUnpaidSummary): string[] =>
-  [...itemsOf(seats), ...itemsOf(services)].map(({ itemId = "" }) => itemId);
 
 /** Whether it pays for just that. */
 export const paysFor = ({ bill }: CheckInPayment, unpaidItems: CheckInUnpaidSummary): boolean =>
