@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -170,6 +170,23 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
 });
 
+test("whoever goes on to pay the rest at once, on a busy phone, can try again after a refused card", async () => {
+  await startOrderWithSeats();
+  const later: IdleRequestCallback[] = [];
+  const idle = vi.spyOn(window, "requestIdleCallback").mockImplementation((work) => later.push(work));
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await arrivedAt("/home", CONFIRMATION, "/webview");
+  idle.mockRestore();
+  for (const work of later) requestIdleCallback(work);
+  await (await hostedPage()).getByRole("button", { name: "The card is refused for good" }).click();
+  await expect.element(text(/Your payment didn't go through/)).toBeInTheDocument();
+  await payRestBy("Pay");
+  await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
+});
+
 test("the rest of a booking on hold that arrives late is confirmed by itself", async () => {
   await startOrderWithSeats();
   await open(await payAtOnce("Pay only to hold the booking"));
@@ -192,6 +209,21 @@ test("a hold that couldn't be confirmed is reported with the payment of the rest
   await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await button("Try again").click();
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
+});
+
+test("the rest is still to be paid where the fee is confirmed only after a refused card for it", async () => {
+  await startOrderWithSeats(undefined, "Delayed");
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking isn't confirmed yet")).toBeVisible();
+  await payRestBy("The card is refused for good");
+  await arrivedAt("/home", CONFIRMATION);
+  await button("Try again").click();
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("ONHOLD");
+  await payRestBy("Pay");
+  await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
+  await button("Try again").click();
   await expect.poll(reported).toEqual([2, 2]);
 });
 

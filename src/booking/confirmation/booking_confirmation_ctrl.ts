@@ -246,6 +246,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     this.isBusy = true;
     let isConfirmed = false;
     const { orderId: pnr, lastName } = this.order;
+    const isRest = !this.isOnHold && orderPayments.find(this.order)?.isRest;
     // Should the app end now, the next refresh of the trips finds the booking.
     if (pnr && lastName) await keepIncompleteBooking({ pnr, lastName }).catch(reportFailure);
     try {
@@ -260,7 +261,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     // What people wait for comes first.
     await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
     // Until the tickets are there, the app goes on asking for them, also in its next run.
-    if (isConfirmed) void orderPayments.notePaid(this.order, { isConfirmed });
+    if (isConfirmed) void orderPayments.notePaid(this.order, { isConfirmed, isRest });
     else void orderPayments.noteUnanswered(this.order);
     if (!this.#isClosed) void orderPayments.noteRead(this.order);
     // Also after a failure: the booking may well exist.

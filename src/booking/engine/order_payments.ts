@@ -156,9 +156,10 @@ export class OrderPayments {
   /** Money has arrived. The tickets are still to be asked for, unless `isConfirmed` says that the airline has answered that, too. */
   async notePaid(
     order: OrderKey,
-    { payment, booking, isConfirmed = false, isRead = false }: PaidFacts = {},
+    { payment, booking, isConfirmed = false, isRead = false, isRest }: PaidFacts = {},
   ): Promise<void> {
     const before = this.find(order);
+    if (before && before.isRest !== (isRest ?? before.isRest)) return;
     const state = isConfirmed ? "confirmed" : "paid";
     const isKnown = before?.state === state || before?.state === "confirmed";
     if (isKnown) return;
@@ -243,6 +244,8 @@ interface PaidFacts {
   readonly isConfirmed?: boolean;
   /** People have read so before. */
   readonly isRead?: boolean | undefined;
+  /** What the airline was asked about. Of a booking on hold, people may be paying the rest before it has answered about the fee. */
+  readonly isRest?: boolean | undefined;
 }
 
 export const orderPayments = new OrderPayments();

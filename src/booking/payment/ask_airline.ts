@@ -64,7 +64,7 @@ const askAboutPayment = askedOnce(async (order) => {
     const found = await findArrivedPayment(order, bookingOf(order), order);
     const isPaid = typeof found === "object";
     // What has just been paid may be as unknown to the trips as what is gone.
-    if (isPaid) void orderPayments.notePaid(order, found);
+    if (isPaid) void orderPayments.notePaid(order, { ...found, isRest: order.isRest });
     else if (found === "gone" && !mayBeOnItsWay(order)) void orderPayments.noteOver(order);
     else void orderPayments.noteNotPaidSoFar(order);
     return isPaid;
@@ -101,7 +101,8 @@ export async function askForTickets(order: KnownOrder): Promise<void> {
   if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
   // Who has read that they are late has still to read that they are there.
   const { isRead, isToldForGood, isUnanswered } = orderPayments.find(order) ?? order;
-  await orderPayments.notePaid(order, { ...found, isRead: isRead && (isToldForGood || !isUnanswered) });
+  const hasRead = isRead && (isToldForGood || !isUnanswered);
+  await orderPayments.notePaid(order, { ...found, isRead: hasRead, isRest: order.isRest });
 }
 
 /** What is left of an earlier run is enough to open a session with. */
