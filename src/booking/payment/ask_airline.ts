@@ -18,11 +18,9 @@ import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_pa
 /** In milliseconds: so long, an answer holds for all that follows from one tap. In the next moment, money may arrive. */
 const VALIDITY = 2000;
 
-type Question = (order: KnownOrder) => Promise<boolean>;
-
-/** One at a time for each order: whoever asks the same meanwhile gets the same answer. */
-function askedOnce(ask: Question): Question {
-  const underWay = new Map<string, Promise<boolean>>();
+/** One question at a time for each order: whoever asks the same meanwhile gets the same answer. */
+function askedOnce<Answer>(ask: (order: KnownOrder) => Promise<Answer>): typeof ask {
+  const underWay = new Map<string, Promise<Answer>>();
   return (order) => {
     const { orderId } = order;
     const asked = underWay.get(orderId) ?? ask(order).finally(() => underWay.delete(orderId));
@@ -50,12 +48,13 @@ export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions 
   // Trips that haven't answered would have people wait at each tap.
   const pauseAfterNone = isAboutToGo ? 0 : A_MINUTE;
   const pause = order.isUnanswered ? pauseAfterNone : VALIDITY;
-  if (sinceAnswer > pause && (await askTrips(order))) return true;
-  if (!isAboutToGo || !orderPayments.find(order)?.isUnanswered) return false;
-  // The trips can't tell. The engine knows at least of what was paid on its own page.
+  const told = sinceAnswer >= pause ? await askTrips(order) : "unpaid";
+  if (told === "paid" || told === "unpaid" || !isAboutToGo) return told === "paid";
+  const areTripsSilent = orderPayments.find(order)?.isUnanswered;
+  // The engine knows of fees, and of all else that was paid on its own page.
   const isPaid = await askAboutPayment(order).catch(() => false);
   // For the rest, the trips get some time to answer.
-  if (!isPaid && isRecent(order)) await orderPayments.noteUnanswered(order);
+  if (!isPaid && areTripsSilent && isRecent(order)) await orderPayments.noteUnanswered(order);
   return isPaid;
 }
 
@@ -79,20 +78,18 @@ const askAboutPayment = askedOnce(async (order) => {
  * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
  * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
  */
-const askTrips = askedOnce(async (order) => {
+const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "unsure"> => {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
-  // Of a fee for that, only the engine knows.
-  if (trip && order.expirationDateTime && !order.isRest && isHeldForLonger(trip, order))
-    return askAboutPayment(order).catch(() => false);
   if (trip?.state !== "paid") {
     void orderPayments.noteNotPaidSoFar(order);
     if (!trip) void orderPayments.noteUnanswered(order);
-    return false;
+    // They may not have heard of it yet, and tell nothing of fees.
+    return trip?.state === "on hold" && !isHeldForLonger(trip, order) ? "unpaid" : "unsure";
   }
   await orderPayments.noteAwaited(order);
   // The engine may not know of what was paid in the web.
   if (!(await askAboutPayment(order))) await orderPayments.notePaid(order, { isConfirmed: true });
-  return true;
+  return "paid";
 });
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */

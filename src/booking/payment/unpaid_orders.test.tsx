@@ -19,6 +19,9 @@ import { forgetPayments, holdOrder, payOutside, startBookingToPay, touchesOf } f
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
 
+/** What the trips answer for a while after an order has been made. */
+const notHeardOf = { status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
+
 beforeEach(async () => {
   await loadLocalSettings();
   await desk.reset();
@@ -53,7 +56,7 @@ test("an order that has just been paid stays, though the engine can't confirm it
   await payOutside(order);
   await orderPayments.noteAwaited(order);
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700170" }] } });
-  await desk.arrange({ path: "/api/*/trips/*", status: 404, body: { errors: [{ code: BOOKING_GONE }] } });
+  await desk.arrange({ path: "/api/*/trips/*", ...notHeardOf });
   await deleteUnpaidOrder(order, booking);
   expect(await touchesOf(order)).toEqual([]);
   await desk.clearAnswers();
@@ -92,17 +95,18 @@ test("whoever leaves a booking, and comes back to pay while the airline is still
 test.each([
   ["on another phone", "deletes"],
   ["on another phone", "replaces"],
-  ["against the word of its payment page, while the trips can't tell", "deletes"],
-  ["against the word of its payment page, while the trips can't tell", "replaces"],
-])("an order is paid %s: nobody %s it", async (how, change) => {
+  ["against the word of its payment page, while the trips can't tell", "deletes", { status: 503 }],
+  ["against the word of its payment page, while the trips can't tell", "replaces", { status: 503 }],
+  ["against the word of its payment page, before the trips have heard of it", "deletes", notHeardOf],
+])("an order is paid %s: nobody %s it", async (_, change, trips?: { readonly status: number }) => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
   await payOutside(order);
-  if (how !== "on another phone") {
+  if (trips) {
     await orderPayments.begin(order, booking);
     await orderPayments.noteRefused(order);
-    await desk.arrange({ path: "/api/*/trips/*", status: 503 });
+    await desk.arrange({ path: "/api/*/trips/*", ...trips });
   }
   booking.putOrderAside();
   if (change === "deletes") await deleteUnpaidOrder(order, booking);
