@@ -11,7 +11,7 @@ import type { OrderTruth } from "#standin/booking/orders_truth_service";
 
 /** Whoever has read this knows that they have paid. */
 const SAYS_PAID =
-  /Your booking is confirmed|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
+  /Your booking is confirmed|on hold You paid|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
 
 /** Whoever has read this shortly before the money arrived knows that they may pay twice. */
 const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twice`);
