@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { settleOrders } from "#/booking/payment/settle_orders";
 import { forgetPayments } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -222,8 +223,10 @@ test("the rest is still to be paid where the fee is confirmed only after a refus
   await expect.element(text("Your booking is on hold")).toBeVisible();
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("ONHOLD");
   await payRestBy("Pay");
-  await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
-  await button("Try again").click();
+  await expect.element(button("Try again")).toBeVisible();
+  // The app asks by itself, too.
+  await settleOrders();
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
   await expect.poll(reported).toEqual([2, 2]);
 });
 

@@ -68,6 +68,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   readonly #countries = readBookingCountries();
   #paidOn = today();
   #isPaying = false;
+  /** The app has heard of the tickets before this page has, which has asked for them once more. */
+  #hasCaughtUp = false;
   #isClosed = false;
   #extrasLoaded: Promise<unknown> | undefined;
   /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
@@ -99,7 +101,11 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     if (this.isOnHold && isRest && hasPaid && payment) {
       this.#takePayment(payment);
       void this.#complete();
-    } else if (state === "confirmed" && !this.confirmation) void this.retry();
+    } else if (state === "confirmed" && (this.failure || !this.confirmation) && !this.isBusy) {
+      // Should that fail, it is up to people to try again.
+      if (!this.#hasCaughtUp) void this.retry();
+      this.#hasCaughtUp = true;
+    }
   }
 
   override onClose(): void {
@@ -198,6 +204,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   @action #takePayment(payment: PaymentResult): void {
     this.isOnHold = false;
+    this.#hasCaughtUp = false;
     this.payment = payment;
     this.#unreported.push(payment);
     this.#paidOn = today();
