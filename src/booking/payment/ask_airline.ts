@@ -44,7 +44,11 @@ askWith(hasPaid);
 /** Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. */
 export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions = {}): Promise<boolean> {
   const sinceAnswer = Date.now() - (order.foundUnpaidAt ?? 0);
-  if (isAwaited(order)) return (isAboutToGo || sinceAnswer > VALIDITY) && askAboutPayment(order);
+  if (isAwaited(order)) {
+    if ((isAboutToGo || sinceAnswer > VALIDITY) && (await askAboutPayment(order))) return true;
+    // They may have left the payment page here, and have paid in the web.
+    return isAboutToGo === true && (await askTrips(order)) === "paid";
+  }
   // Trips that haven't answered would have people wait at each tap.
   const pauseAfterNone = isAboutToGo ? 0 : A_MINUTE;
   const pause = order.isUnanswered ? pauseAfterNone : VALIDITY;
@@ -82,7 +86,8 @@ const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "unsure"> 
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
     void orderPayments.noteNotPaidSoFar(order);
-    if (!trip) void orderPayments.noteUnanswered(order);
+    // Of one that is awaited, the engine has just told: nobody is in doubt because the trips can't.
+    if (!trip && !isAwaited(order)) void orderPayments.noteUnanswered(order);
     // They may not have heard of it yet, and tell nothing of fees.
     return trip?.state === "on hold" && !isHeldForLonger(trip, order) ? "unpaid" : "unsure";
   }

@@ -48,6 +48,21 @@ test.each(["at once", "after a moment"])(
   },
 );
 
+test("an order whose payment page people have left, and that they pay in the web, stays also when its time is over here", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  await deleteUnpaidOrder(order, booking);
+  await payOutside(order);
+  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
+});
+
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);
