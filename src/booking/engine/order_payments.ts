@@ -23,15 +23,19 @@ const stored = new PaymentNotes("open_orders", StoredOrder);
 /**
  * Knows what has become of the payment of each order. It only notes and tells: it asks nobody, and opens nothing.
  *
- * | State         | Means                                                              | Leads on                                      |
- * | ------------- | ------------------------------------------------------------------ | --------------------------------------------- |
- * | `"unpaid"`    | No payment has begun, or the last one was refused                  | the payment page opens: `"paying"`            |
- * | `"paying"`    | People are on the payment page                                     | its last word: `"paid"` or `"unpaid"`;        |
- * |               |                                                                    | it closes without one, or an earlier one did: |
- * |               |                                                                    | `"awaited"`                                   |
- * | `"awaited"`   | Money may still arrive. That nobody has paid so far changes nothing| it has arrived: `"paid"`; its time is over: forgotten |
- * | `"paid"`      | Money has arrived, and the tickets have to be asked for            | the airline has answered: `"confirmed"`       |
- * | `"confirmed"` | Nothing is left to do                                              | people have read so: forgotten by the next run|
+ * | State         | Means                                                   | Leads on                                                     |
+ * | ------------- | ------------------------------------------------------- | ------------------------------------------------------------ |
+ * | `"unpaid"`    | No payment has begun, or the last one was refused       | the payment page opens: `"paying"`; paid elsewhere: `"paid"` |
+ * | `"paying"`    | People are on the payment page                          | its last word: `"paid"` or `"unpaid"`;                       |
+ * |               |                                                         | it closes without one, or an earlier one did: `"awaited"`    |
+ * | `"awaited"`   | Money may still arrive. That nobody has paid so far     | it has arrived: `"paid"`; nobody can pay any more:           |
+ * |               | changes nothing                                         | `"unpaid"`; its time is over: forgotten                      |
+ * | `"paid"`      | Money has arrived, and the tickets have to be asked for | the airline has answered: `"confirmed"`                      |
+ * | `"confirmed"` | Nothing is left to do                                   | people have read so: forgotten by the next run               |
+ *
+ * What people have left (`isLeft`) goes back to the airline once it says that nobody has paid. Within 15 minutes after the payment page
+ * has closed, money may still be on its way, and so long the trips may be silent, too. After a week without any answer, it is forgotten.
+ * Whoever comes back to pay, in the booking or in "My trips", keeps it.
  *
  * Who asks the airline: `payment_guards.ts` before a call that changes, replaces or deletes an order, `lead_on_if_paid.ts` for pages,
  * `settle_orders.ts` in the background. They all do so by `ask_airline.ts`. How it has ended, people learn from `payment_news.ts`.

@@ -15,6 +15,7 @@ import { repeatedQuestion } from "#/core/ask_again";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { onForegroundChange } from "#/platform/phone_app";
+import { appNavigator } from "#/toolkit/navigator";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { askAirline, askForTickets, bookingOf } from "./ask_airline";
 import { isAnswer } from "./find_arrived_payment";
@@ -61,6 +62,15 @@ export async function settleFromNow(): Promise<void> {
 
 onForegroundChange(
   (isInForeground) => isInForeground && orderPayments.known.some(isUnsettled) && settleFromNow(),
+);
+
+/** "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web. */
+reaction(
+  () => {
+    const { args = {} } = appNavigator.stack.pages.find(({ name }) => name === "/manage_booking") ?? {};
+    return orderPayments.known.find(({ orderId }) => "pnrOrEticket" in args && args.pnrOrEticket === orderId);
+  },
+  (order) => void orderPayments.noteWanted(order),
 );
 
 const underWay = new Map<string, Promise<void>>();

@@ -18,6 +18,7 @@ import { forgetPayments, holdOrder, payOutside, startBookingToPay, touchesOf } f
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
+const MANAGE_BOOKING = "/manage_booking";
 
 /** What the trips answer for a while after an order has been made. */
 const notHeardOf = { status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
@@ -26,8 +27,8 @@ beforeEach(async () => {
   await loadLocalSettings();
   await desk.reset();
   await forgetPayments();
-  const pages = emptyPages("/home", PASSENGERS, "/booking_flight_fare_selection", "/webview", CONFIRMATION);
-  await startAt("/home", [...pages, ...entryRoutes]);
+  const further = ["/booking_flight_fare_selection", "/webview", CONFIRMATION, MANAGE_BOOKING] as const;
+  await startAt("/home", [...emptyPages("/home", PASSENGERS, ...further), ...entryRoutes]);
 });
 
 test.each(["at once", "after a moment"])(
@@ -61,6 +62,21 @@ test("an order whose payment page people have left, and that they pay in the web
   await settleOrders();
   vi.useRealTimers();
   expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
+});
+
+test('an order that people have left stays when they go to pay for it in "My trips"', async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  await deleteUnpaidOrder(order, booking);
+  void appNavigator.open(MANAGE_BOOKING, { pnrOrEticket: order.orderId, lastName: order.lastName });
+  await arrivedAt("/home", MANAGE_BOOKING);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect(await touchesOf(order)).toEqual([]);
 });
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
