@@ -133,20 +133,22 @@ export class FocusPlace {
     return layer ? !layer.contains(activeElement) : this.#isWaiting && activeElement === this.#frame;
   }
 
+  get #known(): HTMLElement | undefined {
+    return this.#layer ?? (this.last && reacts(this.last) ? this.last : undefined);
+  }
+
   #settle(): void {
-    const known = this.#layer ?? (this.last && reacts(this.last) ? this.last : undefined);
+    const known = this.#known;
     if (known || !this.#around.length) focusOn(known ?? this.#frame);
     else loadNext().then(({ nextFocus }) => this.#goOn(nextFocus), reportError);
   }
 
   #goOn(nextFocus: NextFocus): void {
     if (!this.#isInReach || !this.#isLost()) return;
-    const next = nextFocus({
-      last: this.last,
-      around: this.#around,
-      controls: this.#controls,
-      news: this.#news,
-    });
+    const { last } = this;
+    const place = { last, around: this.#around, controls: this.#controls, news: this.#news };
+    // The button may have ended its work meanwhile.
+    const next = this.#known ?? nextFocus(place);
     if (next === "on its way") this.#isWaiting = true;
     else if (next) this.#isWaiting = false;
     focusOn(next instanceof HTMLElement ? next : this.#frame);
