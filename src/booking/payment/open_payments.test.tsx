@@ -313,6 +313,7 @@ test("while nobody knows, people can book another trip once they have read so, a
   const refused = makeOrder(other).catch((error) => error);
   await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
   expect(await refused).toBeInstanceOf(UnsurePayment);
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   // Pages cover everything meanwhile.
   const made = showLoadingDuring(makeOrder(other));
   await page.getByRole("button", { name: "Book this trip too" }).click();

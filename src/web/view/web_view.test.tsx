@@ -321,6 +321,13 @@ test("somebody else's page that offers a file again and again lets people go", a
   await closed;
 });
 
+/** Nobody types as soon as a page has come. To be called before it opens; its answer waits until the app hears what they type. */
+function watchForEntries(): () => Promise<void> {
+  const evaluate = vi.spyOn(frameWebViews, "evaluate").mockClear();
+  const listener = expect.objectContaining({ script: expect.stringContaining("noteEntries") });
+  return () => vi.waitFor(() => expect(evaluate).toHaveBeenCalledWith(listener), SOON);
+}
+
 test("people are asked before they lose what they have entered, and not once it has been sent", async () => {
   const close = page.getByRole("button", { name: /^close/ });
   const field = () => hosted().getByLabelText("A form");
@@ -332,7 +339,9 @@ test("people are asked before they lose what they have entered, and not once it 
   await close.click();
   await sent.closed;
 
+  const hearsEntries = watchForEntries();
   const { closed } = await openPage(links);
+  await hearsEntries();
   await field().fill("Ada Marsh");
   await close.click();
   await page.getByRole("button", { name: "alert_positive" }).click();
@@ -344,10 +353,9 @@ test.each([
   ["a field that it writes into itself", '<input title="Own" onbeforeinput="return false" />'],
   ["a frame", '<iframe title="Own"></iframe>'],
 ])("people are also asked when a page has %s", async (_, field) => {
-  const evaluate = vi.spyOn(frameWebViews, "evaluate");
+  const hearsEntries = watchForEntries();
   const { closed } = await openPage(links);
-  const listener = expect.objectContaining({ script: expect.stringContaining("noteEntries") });
-  await vi.waitFor(() => expect(evaluate).toHaveBeenCalledWith(listener), SOON);
+  await hearsEntries();
   await runInPage(`document.body.insertAdjacentHTML("afterbegin", ${JSON.stringify(field)})`);
   await hosted().getByRole("heading").click();
   await hosted().getByTitle("Own").click();
