@@ -7,14 +7,22 @@ import { forgetToasts } from "./toaster";
 declare module "vitest/browser" {
   interface LocatorSelectors {
     getInUncovered(): ReturnType<LocatorSelectors["getByText"]>;
+    getInStaying(): ReturnType<LocatorSelectors["getByRole"]>;
   }
 }
 
-locators.extend({ getInUncovered: () => 'css=:not([data-hidden="true"] *)' });
+locators.extend({
+  getInUncovered: () => 'css=:not([data-hidden="true"] *)',
+  getInStaying: () => 'css=:not([data-phase="leaving"], [data-phase="leaving"] *)',
+});
 
 // Covered pages and tabs stay in the document, and change there. Nobody finds buttons on them by their role, and so it is with words.
-const { getByText } = page;
-page.extend({ getByText: (...words) => getByText(...words).and(page.getInUncovered()) });
+const { getByText, getByRole } = page;
+page.extend({
+  getByText: (...words) => getByText(...words).and(page.getInUncovered()),
+  // What has just been closed is still on its way out, and the next message may have the same buttons.
+  getByRole: (...role) => getByRole(...role).and(page.getInStaying()),
+});
 
 // Each waits until those before it have been read, also those of the tests before.
 beforeEach(forgetToasts);

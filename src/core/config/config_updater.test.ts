@@ -101,16 +101,17 @@ const paths = [
   "main",
 ];
 
-test("one odd answer for each section changes nothing, and the next start brings the new version", async () => {
+test("odd answers for all sections change nothing, and the next start brings the new version", async () => {
   await updateConfig({ isStrict: true });
   const before = stored.map(readLocalString);
   await desk.switch({ newVersionOf: "all", texts: "marked" });
-  for (const path of paths) await desk.arrange({ path: `*/${path}`, body: BUSY, once: true });
+  for (const path of paths) await desk.arrange({ path: `*/${path}`, body: BUSY, once: path === "main" });
   restart();
   await expect(updateConfig({ isStrict: false })).rejects.toMatchObject({ tag: "format" });
   await updateConfig({ isStrict: false });
   expect(stored.map(readLocalString)).toEqual(before);
   expect(translate("alert_positive")).toBe("Yes");
+  await desk.clearAnswers();
   restart();
   await updateConfig({ isStrict: false });
   expect(translate("alert_positive")).toBe("» Yes");
