@@ -15,7 +15,7 @@ import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
+import { forgetPayments, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -80,9 +80,7 @@ async function bookAgain(wish: string, order: CreatedOrder, arrival: string): Pr
 test.each(latePayments)(
   "closed $end, money there $arrival, then $wish: nobody pays twice or loses a ticket, and all learn how it ended",
   async ({ end, arrival, wish }) => {
-    const booking = await startBookingToPay();
-    await makeOrder(booking);
-    const order = booking.createdOrder as CreatedOrder;
+    const { order } = await startOrderToPay();
     void appNavigator.open(PASSENGERS, {});
     await arrivedAt("/home", PASSENGERS);
     const ended = payForOrder(order, { route: PASSENGERS });

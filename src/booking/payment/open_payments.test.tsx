@@ -27,7 +27,14 @@ import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, holdOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
+import {
+  forgetPayments,
+  holdOrder,
+  payOutside,
+  startBookingToPay,
+  startOrderToPay,
+  touchesOf,
+} from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -163,9 +170,7 @@ test.each(cases)(
 );
 
 test("an open payment outlives the app, and is settled once the airline answers", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await payOutside(order);
   const [kept] = await new OrderPayments().readAll();
@@ -186,9 +191,7 @@ test("an open payment outlives the app, and is settled once the airline answers"
 });
 
 test("a phone that can't open its secrets for a moment forgets no payment by that", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   const broken = vi.spyOn(IDBDatabase.prototype, "transaction").mockImplementation(() => {
     throw new DOMException("The database is closing");
@@ -204,9 +207,7 @@ test("a phone that can't open its secrets for a moment forgets no payment by tha
 });
 
 test("whoever goes on to pay just as the trips tell that they have paid pays nothing more", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
   await orderPayments.begin(order, booking);
@@ -225,9 +226,7 @@ test.each([
 ])(
   "whoever reads that they have paid reads it once, if the tickets come %s",
   async (_, answer: { readonly delay?: number; readonly status?: number }) => {
-    const booking = await startBookingToPay();
-    await makeOrder(booking);
-    const order = booking.createdOrder as CreatedOrder;
+    const { booking, order } = await startOrderToPay();
     // They are booking another trip by now.
     await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
     void appNavigator.open(PASSENGERS, {});
@@ -249,9 +248,7 @@ test.each([
 );
 
 test("a page that was on its way buries no message about a payment", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
   await orderPayments.begin(order, booking);
@@ -269,9 +266,7 @@ test("a page that was on its way buries no message about a payment", async () =>
 
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
   await completeLogin(await desk.memberTokens({ member: "gold" }));
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await payOutside(order);
   await orderPayments.noteAwaited(order);
@@ -296,9 +291,7 @@ test("whoever has the phone next hears nothing of a member's payment, and the me
 
 /** An order that people may have paid for, and no answer about it. */
 async function leaveInDoubt(): Promise<CreatedOrder> {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await orderPayments.noteAwaited(order);
   for (const path of ["*/confirmation", "/api/*/trips/*"]) await desk.arrange({ path, status: 503 });
@@ -374,9 +367,7 @@ test("what people have paid stays known while the engine fails and the trips hav
 });
 
 test("money that comes just as the time to pay ends brings its tickets", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   const end = new Date(order.expirationDateTime ?? "").getTime();
   vi.useFakeTimers({ toFake: ["Date"], now: end - 10_000 });
   await orderPayments.begin(order, booking);

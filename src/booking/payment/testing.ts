@@ -10,6 +10,7 @@ import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
 import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
+import { makeOrder } from "./make_order";
 
 /** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
 export async function startBookingToPay(
@@ -25,6 +26,13 @@ export async function startBookingToPay(
     lastName,
   });
   return booking;
+}
+
+/** The booking of `startBookingToPay`, with the order that people are to pay. */
+export async function startOrderToPay(): Promise<{ booking: BookingStateDataProvider; order: CreatedOrder }> {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  return { booking, order: booking.createdOrder as CreatedOrder };
 }
 
 /** People want time to think: they pay a fee first, and the rest later. */

@@ -14,7 +14,14 @@ import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
 import { proceedToPayment } from "./proceed_to_payment";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, holdOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
+import {
+  forgetPayments,
+  holdOrder,
+  payOutside,
+  startBookingToPay,
+  startOrderToPay,
+  touchesOf,
+} from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -34,9 +41,7 @@ beforeEach(async () => {
 test.each(["at once", "after a moment"])(
   "an order that only the trips know as paid stays: they say so %s",
   async (when) => {
-    const booking = await startBookingToPay();
-    await makeOrder(booking);
-    const order = booking.createdOrder as CreatedOrder;
+    const { booking, order } = await startOrderToPay();
     await payOutside(order);
     await desk.arrange({
       ...{ path: "*/confirmation", status: 400 },
@@ -50,9 +55,7 @@ test.each(["at once", "after a moment"])(
 );
 
 test("an order whose payment page people have left, and that they pay in the web, stays also when its time is over here", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await orderPayments.noteAwaited(order);
   await deleteUnpaidOrder(order, booking);
@@ -65,9 +68,7 @@ test("an order whose payment page people have left, and that they pay in the web
 });
 
 test('an order that people have left stays when they go to pay for it in "My trips"', async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await orderPayments.noteAwaited(order);
   await deleteUnpaidOrder(order, booking);
@@ -80,9 +81,7 @@ test('an order that people have left stays when they go to pay for it in "My tri
 });
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await payOutside(order);
   await orderPayments.noteAwaited(order);
@@ -110,9 +109,7 @@ test("a booking stays on hold whose fee was paid against the word of the payment
 });
 
 test("whoever leaves a booking, and comes back to pay while the airline is still asked about it, pays for an order that is there", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await desk.arrange({ path: "/api/*/trips/*", delay: 1000, once: true });
   const left = deleteUnpaidOrder(order, booking);
   void appNavigator.open(PASSENGERS, {});
@@ -130,9 +127,7 @@ test.each([
   ["against the word of its payment page, while the trips can't tell", "replaces", { status: 503 }],
   ["against the word of its payment page, before the trips have heard of it", "deletes", notHeardOf],
 ])("an order is paid %s: nobody %s it", async (_, change, trips?: { readonly status: number }) => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await payOutside(order);
   if (trips) {
     await orderPayments.begin(order, booking);
@@ -147,9 +142,7 @@ test.each([
 });
 
 test("an order that people have left stays while nobody can tell whether it is paid, but isn't asked about for ever", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   for (const path of ["/api/*/trips/*", "*/confirmation"]) await desk.arrange({ path, status: 503 });
   await deleteUnpaidOrder(order, booking);
   expect([await touchesOf(order), orderPayments.hasDoubt, await settleOrders()]).toEqual([[], false, true]);
@@ -160,9 +153,7 @@ test("an order that people have left stays while nobody can tell whether it is p
 });
 
 test("whoever goes on after a refused card doesn't wait each time for trips that don't answer", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   await orderPayments.begin(order, booking);
   await orderPayments.noteRefused(order);
   await desk.arrange({ path: "/api/*/trips/*", status: 400 });
@@ -175,9 +166,7 @@ test("whoever goes on after a refused card doesn't wait each time for trips that
 });
 
 test("an order left without a network goes with the next chance, and whoever comes back orders anew", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
   await desk.switch({ offline: true });
   await deleteUnpaidOrder(order, booking);
@@ -190,9 +179,7 @@ test("an order left without a network goes with the next chance, and whoever com
 });
 
 test("an order goes until the airline has really deleted it", async () => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   const deletions = async () => (await touchesOf(order)).length;
   await desk.arrange({ path: "/booking/orders/*", method: "DELETE", body: { message: "Later" }, once: true });
   await deleteUnpaidOrder(order, booking);
@@ -208,9 +195,7 @@ test.each([
     () => openExitBookingErrorPage({ title: "", description: "" }, { pageTitle: "" }),
   ],
 ])("once people have %s, their order goes with the booking", async (_, next, leave) => {
-  const booking = await startBookingToPay();
-  await makeOrder(booking);
-  const order = booking.createdOrder as CreatedOrder;
+  const { booking, order } = await startOrderToPay();
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
   leave(booking);
@@ -227,9 +212,7 @@ test.each([
 ])(
   "the order of a booking goes when people begin another one from there that goes on %s",
   async (_, cacheKey, next) => {
-    const booking = await startBookingToPay();
-    await makeOrder(booking);
-    const order = booking.createdOrder as CreatedOrder;
+    const { order } = await startOrderToPay();
     void appNavigator.open(PASSENGERS, {});
     await arrivedAt("/home", PASSENGERS);
     void appNavigator.open("/booking_dsp_entry", { cacheKey });
