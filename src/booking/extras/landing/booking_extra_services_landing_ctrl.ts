@@ -116,9 +116,12 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return inOrderCurrency(tripCost(this.booking));
   }
 
-  /** What has just been confirmed is among the tiles already, but only the airline knows what the trip costs with it. */
+  /**
+   * What has just been confirmed is among the tiles already, but only the airline knows what the trip costs with it. After a change
+   * that failed, the total is that of the tiles.
+   */
   get isTotalKnown(): boolean {
-    return !this.booking.orderIsOutdated;
+    return !this.booking.orderIsOutdated || this.work.current === undefined;
   }
 
   get isTripSummaryEnabled(): boolean {

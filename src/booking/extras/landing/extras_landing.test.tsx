@@ -153,6 +153,26 @@ test("whoever was elsewhere when a removal failed reads so on coming back, also 
   await expect.element(page.getByRole("alert")).toBeInViewport();
 });
 
+test.each([
+  ["is refused", { status: 409 }, "as it was before"],
+  ["gets no answer", { noAnswer: "lost" }, "We don't know yet whether"],
+] as const)("the total stays when a removal %s", async (_, answer, told) => {
+  booking = await startOrderWithSeats();
+  await add(`XBAG20:${flightIds()[0]}`);
+  await openLanding();
+  await desk.arrange({ path: "*/services", method: "DELETE", once: true, ...answer });
+  if ("noAnswer" in answer)
+    await desk.arrange({ path: "/booking/orders/*", method: "GET", noAnswer: "broken" });
+  await button("Remove Extra baggage").click();
+  await dialog.getByRole("button", { name: "Remove" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent(told);
+  const amount = formatTripAmount(inOrderCurrency(tripCost(booking)));
+  const totals = page.getByText(new RegExp(`^Total.*${amount}$`));
+  // One among what the trip costs, one beside the way on.
+  await expect.poll(() => totals.elements()).toHaveLength(2);
+  await expect.element(button("Continue")).toBeEnabled();
+});
+
 /** Where people change their order. */
 async function visitCart(change: () => unknown = () => booking.noteOrderChange()): Promise<void> {
   await button("go to Trip summary").click();
