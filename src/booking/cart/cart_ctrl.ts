@@ -30,6 +30,7 @@ import {
   makeSureOfExtras,
   readExtras,
 } from "#/booking/shared/extras/change_extras";
+import { doubtResolver } from "#/booking/shared/extras/resolve_doubt";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -57,6 +58,13 @@ export class CartCtrl extends BaseCtrl {
   @observable accessor #isReadingExtras = false;
   @observableRef accessor config: CartSummaryPageConfig | undefined;
   readonly work = this.oneAtATime<Work, BookingErrorInfo>((error) => this.#explain(error));
+  readonly #resolveDoubt = doubtResolver({
+    booking: this.booking,
+    work: this.work,
+    signal: this.signal,
+    isInFront: () => this.isInFront,
+    read: () => this.#readExtras(),
+  });
   /** The last hold that people had chosen, so that they can choose it again. It was offered for one order. */
   @observableRef accessor #lastHold:
     | { readonly orderId: string | undefined; readonly hold: TimeToThinkSelection }
@@ -68,6 +76,10 @@ export class CartCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    this.watch(
+      () => areExtrasUnsure(this.booking) && !this.work.current,
+      (isInDoubt) => isInDoubt && this.#resolveDoubt(),
+    );
     void this.load();
   }
 
@@ -178,7 +190,9 @@ export class CartCtrl extends BaseCtrl {
     try {
       await this.#readExtras();
     } catch (error) {
-      if (!signal.aborted) this.work.failure = this.#explain(error);
+      if (signal.aborted) return;
+      this.work.failure = this.#explain(error);
+      this.#resolveDoubt();
     } finally {
       this.#isReadingExtras = false;
     }

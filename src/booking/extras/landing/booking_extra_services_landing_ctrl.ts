@@ -28,6 +28,7 @@ import {
   makeSureOfExtras,
   readExtras,
 } from "#/booking/shared/extras/change_extras";
+import { doubtResolver } from "#/booking/shared/extras/resolve_doubt";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -62,6 +63,13 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   /** Shows the notice that chosen meals aren't to be had any more. */
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
+  readonly #resolveDoubt = doubtResolver({
+    booking: this.booking,
+    work: this.work,
+    signal: this.signal,
+    isInFront: () => this.isInFront,
+    read: () => this.#makeSureOfOrder(this.signal),
+  });
   /** A hold can be kept even if the airline doesn't offer it any more. */
   #earlierHold: TimeToThinkSelection | undefined;
   #offersMeals = true;
@@ -73,6 +81,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     this.watch(
       () => this.tiles.prices,
       () => {},
+    );
+    this.watch(
+      () => areExtrasUnsure(this.booking) && !this.work.current,
+      (isInDoubt) => isInDoubt && this.#resolveDoubt(),
     );
     void this.initialise();
   }
@@ -117,11 +129,12 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   /**
-   * What has just been confirmed is among the tiles already, but only the airline knows what the trip costs with it. After a change
-   * that failed, the total is that of the tiles.
+   * What has just been confirmed is among the tiles already, but only the airline knows what the trip costs with it. A change that it
+   * has refused leaves the total as it was.
    */
   get isTotalKnown(): boolean {
-    return !this.booking.orderIsOutdated || this.work.current === undefined;
+    const { booking, work } = this;
+    return !booking.orderIsOutdated || (work.current === undefined && !areExtrasUnsure(booking));
   }
 
   get isTripSummaryEnabled(): boolean {

@@ -153,24 +153,34 @@ test("whoever was elsewhere when a removal failed reads so on coming back, also 
   await expect.element(page.getByRole("alert")).toBeInViewport();
 });
 
-test.each([
-  ["is refused", { status: 409 }, "as it was before"],
-  ["gets no answer", { noAnswer: "lost" }, "We don't know yet whether"],
-] as const)("the total stays when a removal %s", async (_, answer, told) => {
+/** What the trip costs, as it stands beside the way on: among what it consists of, it is never missing. */
+const shownTotals = () => {
+  const amount = formatTripAmount(inOrderCurrency(tripCost(booking)));
+  return page.getByText(new RegExp(`^Total.*${amount}$`)).elements().length - 1;
+};
+
+test("the total stays when a removal is refused", async () => {
   booking = await startOrderWithSeats();
   await add(`XBAG20:${flightIds()[0]}`);
   await openLanding();
-  await desk.arrange({ path: "*/services", method: "DELETE", once: true, ...answer });
-  if ("noAnswer" in answer)
-    await desk.arrange({ path: "/booking/orders/*", method: "GET", noAnswer: "broken" });
+  await desk.arrange({ path: "*/services", method: "DELETE", once: true, status: 409 });
   await button("Remove Extra baggage").click();
   await dialog.getByRole("button", { name: "Remove" }).click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent(told);
-  const amount = formatTripAmount(inOrderCurrency(tripCost(booking)));
-  const totals = page.getByText(new RegExp(`^Total.*${amount}$`));
-  // One among what the trip costs, one beside the way on.
-  await expect.poll(() => totals.elements()).toHaveLength(2);
-  await expect.element(button("Continue")).toBeEnabled();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("as it was before");
+  await expect.poll(shownTotals).toBe(1);
+});
+
+test("after a removal without an answer, tiles and total show by themselves what has become of it", async () => {
+  booking = await startOrderWithSeats();
+  await add(`XBAG20:${flightIds()[0]}`);
+  await openLanding();
+  await loseRemoval();
+  await button("Remove Extra baggage").click();
+  await dialog.getByRole("button", { name: "Remove" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet whether");
+  await expect.element(tile("Extra baggage")).toHaveTextContent("From");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("No longer in your booking");
+  await expect.poll(shownTotals).toBe(1);
 });
 
 /** Where people change their order. */

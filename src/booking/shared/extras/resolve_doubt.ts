@@ -1,0 +1,27 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { repeatedQuestion } from "#/core/ask_again";
+import { areExtrasUnsure } from "./change_extras";
+
+interface Page {
+  readonly booking: BookingStateDataProvider;
+  readonly work: { readonly current: unknown; failure: unknown };
+  readonly signal: AbortSignal;
+  readonly isInFront: () => boolean;
+  /** Reads the order, and tells people what they have lost. */
+  readonly read: () => Promise<unknown>;
+}
+
+/**
+ * For a page that tells what the order holds and costs. Call the returned function when people have read there that nobody knows: once
+ * the airline can be reached, the page shows it by itself, and what they have read goes.
+ */
+export const doubtResolver = ({ booking, work, signal, isInFront, read }: Page): (() => void) =>
+  repeatedQuestion(async () => {
+    if (signal.aborted || !(booking.orderIsOutdated || areExtrasUnsure(booking))) return false;
+    // What people do now reads it, too.
+    if (work.current !== undefined || !isInFront()) return true;
+    const { failure } = work;
+    await read();
+    if (work.failure === failure) work.failure = undefined;
+    return false;
+  });
