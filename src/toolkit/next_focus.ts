@@ -23,7 +23,12 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
   const around = place.around.filter(({ isConnected }) => isConnected);
   const news = [...place.news].filter(saysSomething).sort(byPlace);
   const first = firstOf(around, (part) => news.find((element) => part.contains(element)));
-  if (first) return isOnItsWay(first) ? "on its way" : beginningOf(first);
+  if (first && isOnItsWay(first)) return "on its way";
+  if (first) {
+    const next = beginningOf(first);
+    // What was only away for its work leads back to the same control.
+    return (last && controls.some(isLike(next)) && onlyOneLike(last, news)) || next;
+  }
   // Closed off for as long as its work goes on.
   if (last?.isConnected && last.closest("[inert]")) return "on its way";
   const index = last ? controls.indexOf(last) : -1;
@@ -45,6 +50,19 @@ function beginningOf(news: HTMLElement): HTMLElement {
   if (heading) return heading.closest<HTMLElement>("a, button") ?? heading;
   return [news, ...news.querySelectorAll<HTMLElement>(CONTROLS)].find(leadsOn) ?? news;
 }
+
+function onlyOneLike(control: HTMLElement, news: readonly HTMLElement[]): HTMLElement | undefined {
+  const drawn = news.flatMap((each) => [each, ...each.querySelectorAll<HTMLElement>(CONTROLS)]);
+  const [found, ...others] = new Set(drawn.filter(isLike(control)).filter(leadsOn));
+  return others.length ? undefined : found;
+}
+
+const isLike =
+  (one: Element) =>
+  (other: Element): boolean =>
+    one.localName === other.localName &&
+    one.textContent === other.textContent &&
+    one.ariaLabel === other.ariaLabel;
 
 /** The first answer that any of them has. */
 function firstOf<Item, Answer>(

@@ -99,6 +99,12 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
       )}
     </RefreshableView>
   ),
+  "a list is away for a while": (pressed, change) =>
+    pressed === "wait" ? (
+      <p role="progressbar">Loading</p>
+    ) : (
+      rows(["First", "Second"], () => wait(() => change("back"), change))
+    ),
   "a section is saved": (pressed, change) =>
     ["Passport", "Visa"].map((name, place) => (
       <section key={name}>
@@ -126,6 +132,7 @@ test.each([
   ["a notice is closed", "Close", "Go on"],
   ["a step ends", "Done", "Extras"],
   ["a page that couldn't be pulled for a while is drawn anew", "Continue", "Journeys"],
+  ["a list is away for a while", "Second", "Second"],
   ["a section is saved", "Save Passport", "Visa"],
 ])("when %s after a press of %s, the focus goes on at %s", async (name, pressed, next) => {
   const state = observable.box("");

@@ -1,4 +1,4 @@
-import { observable } from "mobx";
+import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { afterEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
@@ -73,4 +73,22 @@ test("content and footer come once they are loaded, and a failure can be tried a
   await expect.element(page.getByText("Line 1", { exact: true })).toBeVisible();
   expect(parts()).toEqual([1, 1]);
   expect(document.querySelectorAll("main")).toHaveLength(1);
+});
+
+test("whoever waits in the content with the keyboard is still there once it has come", async () => {
+  const isLoading = observable.box(true);
+  await start(
+    observer(() => (
+      <AppPage title="Lines" loading={isLoading.get()}>
+        {footer}
+      </AppPage>
+    )),
+  );
+  const main = page.getByRole("main").element();
+  const content = main.querySelector<HTMLElement>("[tabindex='0']");
+  content?.focus();
+  runInAction(() => isLoading.set(false));
+  await expect.element(page.getByRole("button", { name: "Send" })).toBeVisible();
+  await new Promise((done) => setTimeout(done, 100));
+  expect(document.activeElement).toBe(content);
 });

@@ -26,7 +26,10 @@ export const FlipCard = memo(function FlipCard({ showFront, front, rear, onFlipp
     const animations = [...(card.current?.children ?? [])].flatMap((side) => side.getAnimations());
     void Promise.allSettled(animations.map(({ finished }) => finished)).then(() => {
       if (!card.current || turn.current !== thisTurn) return;
-      if (hadFocus && document.activeElement?.contains(card.current)) firstControl(card.current)?.focus();
+      const { activeElement } = document;
+      // Without a motion, the side that has gone still has the focus.
+      const isLost = activeElement?.contains(card.current) || activeElement?.closest("[inert]");
+      if (hadFocus && isLost) firstControl(card.current)?.focus();
       finish();
     });
   }, [showFront]);

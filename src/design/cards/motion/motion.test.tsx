@@ -1,5 +1,5 @@
-import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { cdp, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { CountdownBar } from "./countdown_bar";
 import { FlipCard } from "./flip_card";
@@ -25,6 +25,21 @@ test("a card tells once that it has turned over, also when it was turned back on
   await vi.waitFor(() => expect(onFlipped).toHaveBeenCalledOnce());
   await expect.element(page.getByText("Numbers")).toBeVisible();
   await expect.element(page.getByText("Pass")).not.toBeVisible();
+});
+
+test("keys go on at the new side of a card also for people who want no motion", async () => {
+  const wish = (value: string) =>
+    cdp().send("Emulation.setEmulatedMedia", { features: [{ name: "prefers-reduced-motion", value }] });
+  onTestFinished(() => wish("").then(() => {}));
+  await wish("reduce");
+  const side = (name: string) => <button type="button">{name}</button>;
+  const card = (showFront: boolean) => (
+    <FlipCard showFront={showFront} front={side("To the numbers")} rear={side("To the pass")} />
+  );
+  const { rerender } = await render(card(true));
+  (page.getByRole("button").element() as HTMLElement).focus();
+  await rerender(card(false));
+  await expect.element(page.getByRole("button", { name: "To the pass" })).toHaveFocus();
 });
 
 test("the countdown ends once, after 10 seconds, and not at all when its notice has gone", async () => {
