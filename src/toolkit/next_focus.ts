@@ -26,8 +26,10 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
   if (first && isOnItsWay(first)) return "on its way";
   if (first) {
     const next = beginningOf(first);
-    // What was only away for its work leads back to the same control.
-    return (last && controls.some(isLike(next)) && onlyOneLike(last, news)) || next;
+    const gone = place.around.findLast(({ isConnected }) => !isConnected);
+    const earlier = [...controls, ...(gone?.querySelectorAll(next.localName) ?? [])];
+    // What was only away for a while leads back to the same control.
+    return (last && earlier.some(isLike(next)) && onlyOneLike(last, news)) || next;
   }
   // Closed off for as long as its work goes on.
   if (last?.isConnected && last.closest("[inert]")) return "on its way";

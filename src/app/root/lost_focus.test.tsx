@@ -105,6 +105,12 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
     ) : (
       rows(["First", "Second"], () => wait(() => change("back"), change))
     ),
+  "a card is drawn anew": (pressed, change) => (
+    <section key={pressed}>
+      <h3>London</h3>
+      {rows(["First", "Second"], () => change("anew"))}
+    </section>
+  ),
   "a section is saved": (pressed, change) =>
     ["Passport", "Visa"].map((name, place) => (
       <section key={name}>
@@ -133,6 +139,7 @@ test.each([
   ["a step ends", "Done", "Extras"],
   ["a page that couldn't be pulled for a while is drawn anew", "Continue", "Journeys"],
   ["a list is away for a while", "Second", "Second"],
+  ["a card is drawn anew", "Second", "Second"],
   ["a section is saved", "Save Passport", "Visa"],
 ])("when %s after a press of %s, the focus goes on at %s", async (name, pressed, next) => {
   const state = observable.box("");

@@ -37,6 +37,7 @@ export default observer(function MainNavigationPage() {
   useEffect(() => {
     if (tabs.hasBegun) void releaseLaunchScreen();
   }, [tabs.hasBegun]);
+  useFocusInFront(tabs.currentIndex);
   return (
     <div className={styles.page}>
       <div className={styles.tabs}>
@@ -60,3 +61,13 @@ export default observer(function MainNavigationPage() {
     </div>
   );
 });
+
+/** Whoever comes to a tab by a control on another one, or back from there, goes on at the page, which has the name of the tab. */
+function useFocusInFront(currentIndex: number): void {
+  const { focus } = useEntry();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it's about the change
+  useEffect(() => {
+    const { last } = focus;
+    if (last?.closest(`.${styles.tab}[data-hidden=true]`)) focus.goOnAt(last.closest("main") ?? undefined);
+  }, [focus, currentIndex]);
+}

@@ -6,7 +6,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
@@ -44,6 +44,25 @@ test("tabs come to the front, and back leads home first", async () => {
   await expect.element(page.getByRole("heading", { name: "my_trips_title" })).toBeVisible();
   appNavigator.back();
   await expect.poll(selected).toBe("nav_bar_home");
+});
+
+test("keys go on at the tab that a control on another one, or a page above it, has led to", async () => {
+  const focusMenu = async () => {
+    const menu = page.getByRole("button", { name: "Side Menu" });
+    await expect.element(menu).toBeVisible();
+    (menu.element() as HTMLElement).focus();
+  };
+  const main = page.getByRole("main");
+  await focusMenu();
+  navigationInFront()?.tabs.select(3);
+  await expect.element(main).toHaveFocus();
+  appNavigator.back();
+  await focusMenu();
+  void appNavigator.open("/login", {} as never);
+  await arrivedAt("/home", "/login");
+  navigationInFront()?.showFromLink(3);
+  await arrivedAt("/home");
+  await expect.element(main).toHaveFocus();
 });
 
 test("a tab answers with its name until its code is there, and leads back when that can't come", async () => {
