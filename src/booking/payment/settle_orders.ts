@@ -68,7 +68,9 @@ onForegroundChange(
 reaction(
   () => {
     const { args = {} } = appNavigator.stack.pages.find(({ name }) => name === "/manage_booking") ?? {};
-    return orderPayments.known.find(({ orderId }) => "pnrOrEticket" in args && args.pnrOrEticket === orderId);
+    // People also type it, in small letters.
+    const reference = "pnrOrEticket" in args && String(args.pnrOrEticket).toUpperCase();
+    return orderPayments.known.find(({ orderId }) => orderId === reference);
   },
   (order) => void orderPayments.noteWanted(order),
 );

@@ -67,18 +67,24 @@ test("an order whose payment page people have left, and that they pay in the web
   expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
 });
 
-test('an order that people have left stays when they go to pay for it in "My trips"', async () => {
-  const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await deleteUnpaidOrder(order, booking);
-  void appNavigator.open(MANAGE_BOOKING, { pnrOrEticket: order.orderId, lastName: order.lastName });
-  await arrivedAt("/home", MANAGE_BOOKING);
-  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
-  await settleOrders();
-  vi.useRealTimers();
-  expect(await touchesOf(order)).toEqual([]);
-});
+test.each([
+  ["tap its card", (reference = "") => reference],
+  ["type its reference", (reference = "") => reference.toLowerCase()],
+])(
+  'an order that people have left stays when they go to pay for it in "My trips": they %s',
+  async (_, type) => {
+    const { booking, order } = await startOrderToPay();
+    await orderPayments.begin(order, booking);
+    await orderPayments.noteAwaited(order);
+    await deleteUnpaidOrder(order, booking);
+    void appNavigator.open(MANAGE_BOOKING, { pnrOrEticket: type(order.orderId), lastName: order.lastName });
+    await arrivedAt("/home", MANAGE_BOOKING);
+    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+    await settleOrders();
+    vi.useRealTimers();
+    expect(await touchesOf(order)).toEqual([]);
+  },
+);
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
   const { booking, order } = await startOrderToPay();
