@@ -19,7 +19,7 @@ import { isRefused } from "#/core/http/is_refused";
 import { memberTokens } from "#/core/http/member_tokens";
 import { secureEntry } from "#/core/store/secure_entry";
 import { SessionManager } from "#/member/session/session_manager";
-import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
+import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
@@ -68,8 +68,8 @@ export async function replaceOrder(
       return make(undefined);
     });
     void restore(isFoundOut ? undefined : before);
-    // The trips would go on looking for it.
-    if (previous) void deleteIncompleteBooking(nameOf(previous)).catch(reportFailure);
+    // "My trips" would go on looking for it, and ask people to pay for it.
+    if (previous) void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
     for (const order of same) if (order.orderId !== previous?.orderId) void orderPayments.noteLeft(order);
     if (beside) void orderPayments.noteLetGo(beside, "another trip", { isLeft: true });
     return created;
@@ -93,8 +93,6 @@ function findOtherTrip(booking: BookingStateDataProvider): KnownOrder | undefine
   const order = orderPayments.find(booking.unpaidOrder);
   return order && mayBeOnItsWay(order) && isOtherTrip(order, booking) ? order : undefined;
 }
-
-const nameOf = ({ orderId = "", lastName = "" }: CreatedOrder) => ({ pnr: orderId, lastName });
 
 async function expectOrder(
   booking: BookingStateDataProvider,

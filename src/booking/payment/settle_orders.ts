@@ -12,10 +12,12 @@ import { callInSession } from "#/booking/engine/open_session";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { repeatedQuestion } from "#/core/ask_again";
+import { reportFailure } from "#/core/http/api_error";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
+import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { askAirline, askForTickets, bookingOf } from "./ask_airline";
 import { isAnswer } from "./find_arrived_payment";
@@ -149,8 +151,11 @@ async function giveBack(order: KnownOrder, { isSure }: { readonly isSure: boolea
   const service = getBookingApiService(() => booking);
   await deleteIncompleteBooking({ pnr, lastName });
   try {
-    if (isSure)
+    if (isSure) {
       await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
+      // "My trips" would go on asking people to pay for it.
+      if (!orderPayments.find(order)) await deleteStoredTrip(pnr, lastName).catch(reportFailure);
+    }
   } catch (error) {
     if (!isAnswer(error)) throw error;
     // What it refuses to delete, the airline drops by itself.

@@ -6,7 +6,9 @@ import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
+import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { chooseOtherFlights } from "./choose_other_flights";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
@@ -83,6 +85,18 @@ test.each([
     await settleOrders();
     vi.useRealTimers();
     expect(await touchesOf(order)).toEqual([]);
+  },
+);
+
+test.each(["given back", "replaced"])(
+  '"My trips" asks nobody to pay for an order that was %s',
+  async (how) => {
+    const { booking, order } = await startOrderToPay();
+    const { orderId: bookingReference = "", lastName = "" } = order;
+    await storeTripByReference({ bookingReference, lastName });
+    if (how === "replaced") await makeOrder(booking);
+    else await deleteUnpaidOrder(order, booking);
+    await expect.poll(async () => [...(await readTrips()).keys()]).not.toContain(bookingReference);
   },
 );
 
