@@ -118,7 +118,7 @@ async function settlePayment(order: KnownOrder): Promise<void> {
     await giveBack(order, { isSure: state !== "paying" && !isUnanswered && !mayArrive });
   else if (state === "unpaid" || isOld(order) || (isTimeOver(order) && !mayArrive))
     await orderPayments.forget(order);
-  else tellIfMissing(order);
+  else await tellIfMissing(order);
 }
 
 /** Those of whose doubt people have read. */
@@ -135,11 +135,13 @@ function tellOnce(order: KnownOrder): void {
 const missingSince = new Map<string, number>();
 
 /** They read so, too, but not before money that is on its way has had the time to arrive. */
-function tellIfMissing(order: KnownOrder): void {
+async function tellIfMissing(order: KnownOrder): Promise<void> {
   const { orderId } = order;
   if (order.isUnanswered && !isSomebodyElses(order)) missingSince.set(orderId, Date.now());
   const since = missingSince.get(orderId) ?? Date.now();
   if (Date.now() - since < A_MINUTE) return;
+  // They may have paid in the web meanwhile, of which only the trips know.
+  if (await askAirline(order, { isAboutToGo: true })) return;
   missingSince.delete(orderId);
   void tellOfMissing(order);
 }

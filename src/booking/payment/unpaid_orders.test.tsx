@@ -69,6 +69,20 @@ test("an order whose payment page people have left, and that they pay in the web
   expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
 });
 
+test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
+  const { booking, order } = await startOrderToPay();
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteAwaited(order);
+  await orderPayments.noteUnanswered(order);
+  await payOutside(order);
+  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
+  await settleOrders();
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 2 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
+
 test.each([
   ["tap its card", (reference = "") => reference],
   ["type its reference", (reference = "") => reference.toLowerCase()],
