@@ -34,7 +34,7 @@ const stored = new PaymentNotes("open_orders", StoredOrder);
  * | `"confirmed"` | Nothing is left to do                                   | people have read so: forgotten by the next run               |
  *
  * What people have left (`isLeft`) goes back to the airline once it says that nobody has paid. Within 15 minutes after the payment page
- * has closed, money may still be on its way, and so long the trips may be silent, too. After a week without any answer, it is forgotten.
+ * has closed, money may still be on its way, and so long the trips may be silent, too. After a week, it is forgotten in any case.
  * Whoever comes back to pay, in the booking or in "My trips", keeps it.
  *
  * Who asks the airline: `payment_guards.ts` before a call that changes, replaces or deletes an order, `lead_on_if_paid.ts` for pages,

@@ -114,7 +114,7 @@ async function settlePayment(order: KnownOrder): Promise<void> {
   // People have come back to it meanwhile.
   if (order.isLeft && !isLeft) return;
   const mayArrive = mayBeOnItsWay(latest);
-  if (isLeft && !(isUnanswered && isOld(latest)))
+  if (isLeft && !isOld(latest))
     await giveBack(order, { isSure: state !== "paying" && !isUnanswered && !mayArrive });
   else if (state === "unpaid" || isOld(order) || (isTimeOver(order) && !mayArrive))
     await orderPayments.forget(order);

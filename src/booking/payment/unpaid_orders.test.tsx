@@ -212,6 +212,19 @@ test("an order left without a network goes with the next chance, and whoever com
   expect(booking.createdOrder).toBeUndefined();
 });
 
+test.each([503, 200])(
+  "an order that the airline never deletes, and says so by status %i, isn't asked about for ever",
+  async (status) => {
+    const { booking, order } = await startOrderToPay();
+    await desk.arrange({ path: "/booking/orders/*", method: "DELETE", status, body: { message: "Later" } });
+    await deleteUnpaidOrder(order, booking);
+    expect(await settleOrders()).toBe(true);
+    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
+    expect(await settleOrders()).toBe(false);
+    vi.useRealTimers();
+  },
+);
+
 test("an order goes until the airline has really deleted it", async () => {
   const { booking, order } = await startOrderToPay();
   const deletions = async () => (await touchesOf(order)).length;
