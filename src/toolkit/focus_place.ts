@@ -47,14 +47,11 @@ export class FocusPlace {
     this.#isWaiting = false;
   }
 
-  /** Nothing has taken the focus. Who closes the keyboard doesn't want the field to open it again. */
-  drop(dropped: HTMLElement): void {
-    if (!this.#isInReach) return;
-    if (!dropped.matches(TYPED_INTO)) this.#lookSoon();
-    else if (!dropped.closest("[inert]")) {
-      this.leave();
-      this.last = this.#frame ?? undefined;
-    }
+  /** Who closes the keyboard doesn't want the field to open it again. */
+  drop(field: HTMLElement): void {
+    if (!this.#isInReach || !field.matches(TYPED_INTO) || field.closest("[inert]")) return;
+    this.leave();
+    this.last = this.#frame ?? undefined;
   }
 
   /** To be told before anything answers the press. */

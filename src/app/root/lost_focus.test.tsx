@@ -197,3 +197,12 @@ test("a loading layer that ends late leaves the focus on the page that has come 
   appNavigator.back();
   await expect.element(button("Pay")).toHaveFocus();
 });
+
+test("keys that go beyond the last control begin anew at the first", async () => {
+  await startAt("/start", [pageOf("/start", () => rows(["First", "Last"], () => {}))]);
+  (button("Last").element() as HTMLElement).focus();
+  await userEvent.keyboard("{Tab}");
+  await pause(100);
+  await userEvent.keyboard("{Tab}");
+  await expect.element(button("First")).toHaveFocus();
+});

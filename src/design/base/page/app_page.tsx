@@ -75,9 +75,12 @@ export const AppPage = memo(function AppPage(page: Props) {
 function useKeyboardScrolling(): RefObject<HTMLDivElement | null> {
   const content = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (content.current?.querySelector("a, button, input, select, textarea, [tabindex]"))
-      content.current.removeAttribute("tabindex");
-    else content.current?.setAttribute("tabindex", "0");
+    const text = content.current;
+    if (!text?.querySelector("a, button, input, select, textarea, [tabindex]"))
+      text?.setAttribute("tabindex", "0");
+    // Whoever has waited there stays there once the controls have come.
+    else if (text === document.activeElement) text.tabIndex = -1;
+    else text.removeAttribute("tabindex");
   });
   return content;
 }
