@@ -200,6 +200,7 @@ export class Traveller {
     await field.fill(text, { timeout: PATIENCE }).catch(() => {
       throw new BrokenOff(`nobody can write the ${label}`);
     });
+    await this.look();
   }
 
   /** Nothing leads on from here. People are patient for a while, then they go back. */
