@@ -17,9 +17,8 @@ export async function findWrongBalance(
 /** A member's vouchers, which people order and use, and what has to hold of them in each shop. */
 export class VoucherUse {
   before!: PurchasesTruth;
-  /** How often they have confirmed that they want a voucher, or use one. */
+  /** How often they have confirmed that they want a voucher. */
   #ordered = 0;
-  #used = 0;
 
   constructor(
     readonly me: Traveller,
@@ -75,7 +74,6 @@ export class VoucherUse {
 
   /** In answer to the question whether they want to use it now. */
   async confirmUse(): Promise<void> {
-    this.#used++;
     await this.me.tap("Yes");
     await sleep(1500);
   }
@@ -89,9 +87,11 @@ export class VoucherUse {
   async findTooMany(): Promise<readonly string[]> {
     const { spent, used } = await this.truth();
     const [sold, gone] = [spent - this.before.spent, used.length - this.before.used.length];
+    // Some say so while they are about something else.
+    const meant = this.me.trace.filter((line) => line.endsWith('taps "Yes"')).length;
     return [
       ...(sold > this.#ordered ? [`${sold} vouchers sold, ${this.#ordered} ordered`] : []),
-      ...(gone > this.#used ? [`${gone} vouchers used, ${this.#used} meant`] : []),
+      ...(gone > meant ? [`${gone} vouchers used, ${meant} meant`] : []),
     ];
   }
 
