@@ -28,8 +28,8 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
     const next = beginningOf(first);
     const gone = place.around.findLast(({ isConnected }) => !isConnected);
     const earlier = [...controls, ...(gone?.querySelectorAll(next.localName) ?? [])];
-    // What was only away for a while leads back to the same control.
-    return (last && earlier.some(isLike(next)) && onlyOneLike(last, news)) || next;
+    const wasThere = earlier.some(isLike(next));
+    return (wasThere && last && drawnAnew(last, controls, news)) || next;
   }
   // Closed off for as long as its work goes on.
   if (last?.isConnected && last.closest("[inert]")) return "on its way";
@@ -53,10 +53,16 @@ function beginningOf(news: HTMLElement): HTMLElement {
   return [news, ...news.querySelectorAll<HTMLElement>(CONTROLS)].find(leadsOn) ?? news;
 }
 
-function onlyOneLike(control: HTMLElement, news: readonly HTMLElement[]): HTMLElement | undefined {
+/** The same control, where only what was there before has come back. Of several like it, another one may be about something else. */
+function drawnAnew(
+  last: HTMLElement,
+  controls: readonly HTMLElement[],
+  news: readonly HTMLElement[],
+): HTMLElement | undefined {
   const drawn = news.flatMap((each) => [each, ...each.querySelectorAll<HTMLElement>(CONTROLS)]);
-  const [found, ...others] = new Set(drawn.filter(isLike(control)).filter(leadsOn));
-  return others.length ? undefined : found;
+  const [same, ...others] = new Set(drawn.filter(isLike(last)));
+  const isOnlyOne = !others.length && controls.filter(isLike(last)).length === 1;
+  return isOnlyOne && same && leadsOn(same) ? same : undefined;
 }
 
 const isLike =

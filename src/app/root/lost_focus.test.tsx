@@ -111,6 +111,19 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
       {rows(["First", "Second"], () => change("anew"))}
     </section>
   ),
+  "one of two is removed, and the other one drawn anew": (pressed, change) => (
+    <section key={pressed}>
+      <h3>Extras</h3>
+      {["Lounge", "Meal"].slice(pressed ? 1 : 0).map((name) => (
+        <p key={name}>
+          {name}
+          <button type="button" onClick={() => change("removed")}>
+            Remove
+          </button>
+        </p>
+      ))}
+    </section>
+  ),
   "a section is saved": (pressed, change) =>
     ["Passport", "Visa"].map((name, place) => (
       <section key={name}>
@@ -140,12 +153,13 @@ test.each([
   ["a page that couldn't be pulled for a while is drawn anew", "Continue", "Journeys"],
   ["a list is away for a while", "Second", "Second"],
   ["a card is drawn anew", "Second", "Second"],
+  ["one of two is removed, and the other one drawn anew", "Remove", "Extras"],
   ["a section is saved", "Save Passport", "Visa"],
 ])("when %s after a press of %s, the focus goes on at %s", async (name, pressed, next) => {
   const state = observable.box("");
   const change = (part: string) => runInAction(() => state.set(part));
   await startAt("/start", [pageOf("/start", () => cases[name]?.(state.get(), change))]);
-  await button(pressed).click();
+  await button(pressed).first().click();
   const focused = () => document.activeElement?.textContent;
   await expect.poll(focused).toBe(next);
   await pause(300);
