@@ -69,7 +69,8 @@ export async function replaceOrder(
     });
     void restore(isFoundOut ? undefined : before);
     // "My trips" would go on looking for it, and ask people to pay for it.
-    if (previous) void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
+    if (previous && previous.orderId !== created.orderId)
+      void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
     for (const order of same) if (order.orderId !== previous?.orderId) void orderPayments.noteLeft(order);
     if (beside) void orderPayments.noteLetGo(beside, "another trip", { isLeft: true });
     return created;
