@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { type Locator, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
@@ -119,6 +119,9 @@ test("a way for one-time passwords counts once the airline has taken it", async 
   await expect.element(row("WhatsApp")).toBeVisible();
 });
 
+/** Also what has nothing to do for now. */
+const press = (pressed: Locator) => (pressed.element() as HTMLElement).click();
+
 const consent = (name: string, by = texts.consents_by_pelora) =>
   page.getByRole("switch", { name: `${name}, ${by}`, exact: true });
 
@@ -127,7 +130,9 @@ test("consents stand as they were saved, also when they can't be read again", as
   const [sms, partnerSms] = [consent("SMS"), consent("SMS", texts.consents_by_partner)];
   await sms.click();
   await sms.click();
-  await button(texts.update).click();
+  // There is nothing to update, which a screen reader says, too. The tap is reported all the same.
+  await expect.element(button(texts.update)).toHaveAttribute("aria-disabled", "true");
+  press(button(texts.update));
   await partnerSms.click();
   await desk.arrange({ path: "*/member/consents", method: "GET", status: 503 });
   await button(texts.update).click();
@@ -186,7 +191,7 @@ test.each([
   try {
     await start(member, "/invite_earn");
     await expect.element(page.getByText(texts.invite_and_earn_invites_accepted)).toBeVisible();
-    await button(texts.invite_and_earn_button).click();
+    press(button(texts.invite_and_earn_button));
     if (isOffered) await expect.poll(() => share.mock.calls).toHaveLength(1);
     const invitation = { title: "Fly with me", text: expect.stringContaining("Imogen invites you") };
     const expected = { gold: [[invitation]], platinum: [[{ title: "", text: "" }]], silver: [] }[member];

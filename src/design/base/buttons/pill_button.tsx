@@ -9,6 +9,8 @@ export interface PillButtonProps {
   label: string;
   /** A promise that it returns keeps the button from taking more taps until that ends. */
   onPress?: Press;
+  /** It takes taps, but has nothing to do for now. */
+  isIdle?: boolean;
   labelStyle?: TextLook;
   borderColor?: string;
   /** Around the label. */
@@ -36,7 +38,7 @@ export const PillButton = memo(function PillButton(button: Props) {
       className={styles.button}
       style={{ ...look, ...textLook(labelStyle), padding, inlineSize: sizeOf(width) }}
       disabled={disabled}
-      aria-disabled={busy || !onPress || undefined}
+      aria-disabled={busy || !onPress || button.isIdle || undefined}
       data-busy={busy || undefined}
       onClick={press}
     >
