@@ -27,6 +27,8 @@ const gold: MemberProfile = {
   maxCapUpgradeEliteMiles: "100",
   nextCard: "PLATINUM",
   upgradeTargetDate: "20270331",
+  tierValidityEndDate: "20270331",
+  complementaryTargetDate: "20270331",
 };
 const platinum: MemberProfile = { ...gold, ffTier: "PLAT", renewalCard: "PLATINUM" };
 
@@ -45,6 +47,7 @@ test.each<[string, MemberProfile, string | RegExp | undefined]>([
   ["shares a tier for life", { ...platinum, isLifetime: true, isSpouse: true }, /^You share/],
   ["is platinum for life", { ...platinum, isLifetime: true }, undefined],
   ["was given the tier", { ...gold, complementaryFfTier: "PLAT" }, /^This tier is our gift/],
+  ["shares a tier without an end", { ...gold, isSpouse: true, tierValidityEndDate: null }, undefined],
   ["has no amount carried forward", { ...gold, tepCarryForwardAmount: null }, undefined],
 ])("somebody who %s reads what is missing", (_, profile, expected) => {
   const sentence = sentenceOf(profile);

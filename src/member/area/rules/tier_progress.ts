@@ -58,15 +58,21 @@ export function buildTierProgressText(
   return toUpgrade > 0 ? say("two_upgrade", upgrading) : undefined;
 }
 
-/** Points stand out. */
-const say = (sentence: string, values: Readonly<Record<string, string | number>>): TierProgressText => ({
-  text: translate(`pelora_status_desc_${sentence}`),
-  spans: Object.entries(values).map(([key, value]) => ({
-    key,
-    text: String(value),
-    ...(typeof value === "number" && { style: { type: "b2", color: "primary2.base" } }),
-  })),
-});
+/** Points stand out. Without one of its dates or tiers, a sentence would end in the middle. */
+function say(
+  sentence: string,
+  values: Readonly<Record<string, string | number>>,
+): TierProgressText | undefined {
+  if (Object.values(values).includes("")) return undefined;
+  return {
+    text: translate(`pelora_status_desc_${sentence}`),
+    spans: Object.entries(values).map(([key, value]) => ({
+      key,
+      text: String(value),
+      ...(typeof value === "number" && { style: { type: "b2", color: "primary2.base" } }),
+    })),
+  };
+}
 
 const dateText = (date: string | null | undefined) => formatParsedDateText(date, "d MMM yyyy");
 
