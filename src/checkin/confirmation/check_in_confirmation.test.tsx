@@ -5,6 +5,7 @@ import analyticsStep from "#/analytics/analytics_step";
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { CheckInAcceptance } from "#/checkin/flow/acceptance/check_in_acceptance";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
@@ -15,6 +16,7 @@ import { spokenText } from "#/toolkit/spoken";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import { clockOf } from "#/trips/rules/flight_now";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import cancelTexts from "#standin/checkin/confirmation/cancel.en_GB.json";
 import texts from "#standin/checkin/confirmation/confirmation.en_GB.json";
@@ -107,6 +109,17 @@ test("people read at once that they are checked in, and the rest as it comes", a
   for (const key of ["update_info", "change_seat", "extra_services", "cancel_check_in"] as const)
     await expect.element(entry(key)).toBeVisible();
   await expect.element(page.getByText("See our lounges")).toBeVisible();
+});
+
+test("a late flight leaves at its new time, which fits the boarding time, in the itinerary, too", async () => {
+  await desk.switch({ nextFlightsDelay: 6 });
+  const [journey] = (await retrieveJourneys({ orderLocator: "GK3F8M", lastName: "Marlow" })).body.data;
+  const planned = clockOf(journey?.flights[0]?.departure?.dateTime);
+  const newest = formatDateWithPattern(planned && new Date(planned.getTime() + 6 * 3_600_000), "HH:mm");
+  await open();
+  await expect.element(text(newest)).toBeVisible();
+  await button(journeyTexts.check_in_itinerary_details).click();
+  await expect.element(page.getByRole("dialog").getByText(newest, { exact: true })).toBeVisible();
 });
 
 test("what people read stays in its place whether advertisements come or not, by what came the last time", async () => {

@@ -240,7 +240,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   }
 
   openItinerary(): void {
-    if (this.journey) void openCheckInItinerary(this.journey);
+    if (this.journey) void openCheckInItinerary(this.journey, this.#passes);
   }
 
   async openBoardingPassDetailsFromConfirmation(): Promise<void> {

@@ -1,14 +1,14 @@
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { clockOf, flightTimes } from "#/trips/rules/flight_now";
 
 type Journey = CheckInJourney | undefined;
 
 /** The day on which a journey begins, at its airport: "Fri, 07 Mar 2025". */
-export const flightDate = (journey: Journey): string =>
-  formatDateWithPattern(
-    parseApiDateTime(journey?.flights[0]?.departure?.dateTime, { stripZone: true }),
-    "EEE, dd MMM yyyy",
-  );
+export function flightDate(journey: Journey): string {
+  const [first] = journey?.flights ?? [];
+  return formatDateWithPattern(first && clockOf(flightTimes(first).newest.departure), "EEE, dd MMM yyyy");
+}
 
 /** "LHR - SIN", from its first airport to its last. */
 export function journeyRoute(journey: Journey): string {

@@ -3,7 +3,7 @@ import { forgetEndedPasses } from "#/boarding_pass/stored/keep_passes";
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
-import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { answerIn, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
@@ -75,7 +75,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
   }
 
   openItinerary(): void {
-    void openCheckInItinerary(this.journey);
+    void openCheckInItinerary(this.journey, answerIn(this.passesState));
   }
 
   /** Runs to its end, whatever becomes of the page: no pass may stay that isn't valid any more. */

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import card from "#/checkin/confirmation/views/card.module.css";
-import { clockText, JourneyOverview } from "#/checkin/confirmation/views/journey_overview";
+import { JourneyOverview } from "#/checkin/confirmation/views/journey_overview";
 import { PassengerRow } from "#/checkin/confirmation/views/passenger_rows";
 import rows from "#/checkin/confirmation/views/passenger_rows.module.css";
 import { withInfant } from "#/core/people_names";
@@ -14,7 +14,6 @@ import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { formatJourneyDuration } from "#/travel/flights/flight_texts";
 import { type CancelPassengerRow, peopleIn } from "./cancel_rows";
 import { CheckInCancelCtrl } from "./check_in_cancel_ctrl";
 import styles from "./check_in_cancel_page.module.css";
@@ -86,7 +85,6 @@ const PassengerChoice = observer(function PassengerChoice({ row }: { row: Cancel
 
 const Cancelled = observer(function Cancelled({ cancelled }: { cancelled: readonly CancelPassengerRow[] }) {
   const page = useCtrl(CheckInCancelCtrl);
-  const { flights } = page.journey;
   const people = peopleIn(cancelled);
   const news = useRef<HTMLDivElement>(null);
   // What people had in sight has gone.
@@ -106,7 +104,6 @@ const Cancelled = observer(function Cancelled({ cancelled }: { cancelled: readon
         <JourneyOverview
           journey={page.journey}
           passes={page.passesState}
-          begin={`${clockText(flights[0]?.departure?.dateTime, "HH:mm")} | ${formatJourneyDuration(flights)}`}
           places="cities"
           onItinerary={() => page.openItinerary()}
         />

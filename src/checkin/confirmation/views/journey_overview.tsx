@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { flightStatusColour, flightStatusText } from "#/checkin/journeys/rules/flight_facts";
-import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { answerIn, type JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { withNewestTimes } from "#/checkin/journeys/rules/newest_times";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
@@ -21,8 +22,6 @@ interface Props {
   journey: CheckInJourney;
   /** They say how punctual the journey is. */
   passes: JourneyState<DspBoardingPassResponse> | undefined;
-  /** When it begins. */
-  begin: string;
   /** What stands with the airports. */
   places: "times" | "cities";
   onItinerary: () => unknown;
@@ -34,14 +33,19 @@ export const clockText = (dateTime: string | undefined, pattern: string): string
 
 /** Where a journey leads, and how it stands with it. */
 export const JourneyOverview = observer(function JourneyOverview(overview: Props) {
-  const { journey, passes, begin, places, onItinerary } = overview;
-  const { flights } = journey;
+  const { journey, passes, places, onItinerary } = overview;
+  const { flights } = withNewestTimes(journey, answerIn(passes));
   const [from, to] = [flights[0]?.departure, flights.at(-1)?.arrival];
   const nextDay = dayMarker(from?.dateTime, to?.dateTime);
+  const duration = formatJourneyDuration(flights);
   return (
     <div className={styles.overview}>
       <div className={styles.pair}>
-        <span>{begin}</span>
+        <span>
+          {places === "times"
+            ? clockText(from?.dateTime, "dd MMM yyyy")
+            : `${clockText(from?.dateTime, "HH:mm")} | ${duration}`}
+        </span>
         <span>{formatJourneyFlightNumbers(flights)}</span>
       </div>
       <FlightStatus passes={passes} />
@@ -66,7 +70,7 @@ export const JourneyOverview = observer(function JourneyOverview(overview: Props
         </div>
       )}
       <div className={styles.pair}>
-        <span>{formatJourneyDuration(flights) + formatJourneyStops(flights.length)}</span>
+        <span>{duration + formatJourneyStops(flights.length)}</span>
         <TapArea onTap={onItinerary}>
           <span className={styles.link}>
             {translate("check_in_itinerary_details")}

@@ -9,7 +9,7 @@ import { NoticeBox } from "#/design/base/notices/notice_box";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { translate } from "#/toolkit/translations";
 import card from "./card.module.css";
-import { clockText, JourneyOverview } from "./journey_overview";
+import { JourneyOverview } from "./journey_overview";
 import styles from "./journey_summary_card.module.css";
 import { PassengerRows } from "./passenger_rows";
 
@@ -27,7 +27,6 @@ export const CheckInJourneySummaryCard = observer(function CheckInJourneySummary
         <JourneyOverview
           journey={journey}
           passes={page.passesState}
-          begin={clockText(journey.flights[0]?.departure?.dateTime, "dd MMM yyyy")}
           places="times"
           onItinerary={() => page.openItinerary()}
         />

@@ -1,7 +1,8 @@
-import { observable } from "mobx";
+import { observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackBackButton } from "#/analytics/tracking";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { logDebug } from "#/core/report/app_log";
@@ -11,8 +12,7 @@ const NOTHING: CheckInJourney = { flights: [], travelers: [], journeyElements: [
 
 /** What people have in a journey, before they pay for more. */
 export class CheckInDetailCtrl extends BaseCtrl {
-  /** "07:35", and empty as long as nobody knows. */
-  @observable accessor boardingTime = "";
+  @observableRef accessor passes: DspBoardingPassResponse | undefined;
   @observable accessor loading = false;
   readonly journey: CheckInJourney;
 
@@ -22,7 +22,13 @@ export class CheckInDetailCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    if (this.journey.id) void this.#loadBoardingTime(this.journey.id);
+    if (this.journey.id) void this.#loadPasses(this.journey.id);
+  }
+
+  /** "07:35", and empty as long as nobody knows. */
+  get boardingTime(): string {
+    const [pass] = this.passes?.boardingPassesByFlight?.[0]?.boardingPasses ?? [];
+    return formatDateWithPattern(parseApiDateTime(pass?.boardingDateTime, { stripZone: true }), "HH:mm");
   }
 
   close(): void {
@@ -30,13 +36,10 @@ export class CheckInDetailCtrl extends BaseCtrl {
     this.closePage();
   }
 
-  async #loadBoardingTime(journeyId: string): Promise<void> {
+  async #loadPasses(journeyId: string): Promise<void> {
     this.loading = true;
     try {
-      const { data } = await getBoardingPasses(journeyId, this.signal);
-      const [pass] = data?.boardingPassesByFlight?.[0]?.boardingPasses ?? [];
-      const time = parseApiDateTime(pass?.boardingDateTime, { stripZone: true });
-      this.boardingTime = formatDateWithPattern(time, "HH:mm");
+      this.passes = (await getBoardingPasses(journeyId, this.signal)).data;
     } catch (failure) {
       if (!this.signal.aborted) logDebug("error parse", failure);
     } finally {

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
 import { flightStatusColour, flightStatusText } from "#/checkin/journeys/rules/flight_facts";
+import { withNewestTimes } from "#/checkin/journeys/rules/newest_times";
 import type { CheckInFlightPoint } from "#/checkin/service/records/journeys";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
@@ -93,8 +94,8 @@ const Chip = observer(function Chip({ text, colour }: { text: string; colour: st
 });
 
 const FlightsSection = observer(function FlightsSection() {
-  const { journey } = useCtrl(CheckInDetailCtrl);
-  const { flights } = journey;
+  const { journey, passes } = useCtrl(CheckInDetailCtrl);
+  const { flights } = withNewestTimes(journey, passes);
   const [first] = flights;
   const departure = parseApiDateTime(first?.departure?.dateTime, { stripZone: true });
   return (
@@ -118,7 +119,7 @@ const FlightsSection = observer(function FlightsSection() {
           <span>
             {flights.length > 0 && formatJourneyDuration(flights) + formatJourneyStops(flights.length)}
           </span>
-          <TapArea onTap={() => openCheckInItinerary(journey)}>
+          <TapArea onTap={() => openCheckInItinerary(journey, passes)}>
             <span className={styles.link}>
               {translate("check_in_itinerary_details")}
               <AppSvgIcon name="chevron_right" size={20} color="neutral1.base" />
