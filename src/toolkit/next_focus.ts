@@ -35,7 +35,13 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
   if (last?.isConnected && last.closest("[inert]")) return "on its way";
   const index = last ? controls.indexOf(last) : -1;
   const beside = [...controls.slice(index + 1), ...controls.slice(0, Math.max(0, index)).reverse()];
-  return firstOf(around, (part) => beside.find((control) => part.contains(control) && leadsOn(control)));
+  return firstOf(around, (part) => beside.find((control) => isIn(part, control) && leadsOn(control)));
+}
+
+/** The buttons in the bar of a page lead away from it. They are beside nothing but each other. */
+function isIn(part: Element, control: Element): boolean {
+  const bar = control.closest("header");
+  return part.contains(control) && (!bar?.querySelector("h1") || bar.contains(part));
 }
 
 /** What has unfolded is said by its header, a new tab by its name, and all else by its first heading or control. */

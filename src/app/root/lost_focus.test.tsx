@@ -124,6 +124,21 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
       ))}
     </section>
   ),
+  "a failure gives way to a page of somebody else": (pressed, change) => (
+    <>
+      <header>
+        <h1>Sign in</h1>
+        <button type="button">Close</button>
+      </header>
+      {pressed ? (
+        <iframe title="Hosted" />
+      ) : (
+        <button type="button" onClick={() => change("hosted")}>
+          Try again
+        </button>
+      )}
+    </>
+  ),
   "a section is saved": (pressed, change) =>
     ["Passport", "Visa"].map((name, place) => (
       <section key={name}>
@@ -154,6 +169,7 @@ test.each([
   ["a list is away for a while", "Second", "Second"],
   ["a card is drawn anew", "Second", "Second"],
   ["one of two is removed, and the other one drawn anew", "Remove", "Extras"],
+  ["a failure gives way to a page of somebody else", "Try again", "Sign inClose"],
   ["a section is saved", "Save Passport", "Visa"],
 ])("when %s after a press of %s, the focus goes on at %s", async (name, pressed, next) => {
   const state = observable.box("");
