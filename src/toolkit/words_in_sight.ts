@@ -17,11 +17,12 @@ locators.extend({
 });
 
 // Covered pages and tabs stay in the document, and change there. Nobody finds buttons on them by their role, and so it is with words.
-const { getByText, getByRole } = page;
+const { getByText, getByRole, getByLabelText } = page;
 page.extend({
   getByText: (...words) => getByText(...words).and(page.getInUncovered()),
-  // What has just been closed is still on its way out, and the next message may have the same buttons.
+  // What has just been closed is still on its way out, and the next message may have the same buttons and fields.
   getByRole: (...role) => getByRole(...role).and(page.getInStaying()),
+  getByLabelText: (...label) => getByLabelText(...label).and(page.getInStaying()),
 });
 
 // Each waits until those before it have been read, also those of the tests before.
