@@ -20,6 +20,8 @@ export class SharedPhone {
   /** How often something was changed. */
   changes = 0;
   #known: Readonly<Record<string, MemberTruth>> = {};
+  /** By member. Who has left a pool has read who else was in it. */
+  readonly #everHeld = new Map<string, Set<string>>();
   readonly #confirmed: ((change: Change) => boolean)[] = [];
 
   constructor(readonly me: Traveller) {}
@@ -62,7 +64,14 @@ export class SharedPhone {
   }
 
   /** What the airline holds of a member, such as of whoever has the phone. */
-  truth = (member = this.member): Promise<MemberTruth> => this.me.truth(`members/${member}`);
+  async truth(member = this.member): Promise<MemberTruth> {
+    const truth = await this.me.truth<MemberTruth>(`members/${member}`);
+    this.#everHeld.set(member, new Set([...(this.#everHeld.get(member) ?? []), ...Object.keys(truth)]));
+    return truth;
+  }
+
+  /** All that it has held, as far as anybody has asked. */
+  everHeld = (member = this.member): readonly string[] => [...(this.#everHeld.get(member) ?? [])];
 
   async #truths(): Promise<Readonly<Record<string, MemberTruth>>> {
     const truths = MEMBERS.map(async (member) => [member, await this.truth(member)]);

@@ -109,11 +109,11 @@ export default class NomineesWalk implements Walk {
 
   readonly afterwards = {
     "nobody reads whom the other member has named": async () => {
-      const [own, other] = [await this.#phone.truth(), await this.#phone.truth(this.#phone.other)];
+      const other = await this.#phone.truth(this.#phone.other);
       // Whoever was named has read their own number, too.
       const isOwn = (number: string) =>
         number === numberOfMember(this.#phone.member) ||
-        Object.keys(own).some((fact) => fact.endsWith(number));
+        this.#phone.everHeld().some((fact) => fact.endsWith(number));
       return Object.keys(other)
         .flatMap((fact) => /^nominees\.(\d+)/.exec(fact)?.[1] ?? [])
         .filter((number) => !isOwn(number) && this.me.hasRead(new RegExp(number), this.#phone.since));
