@@ -3,6 +3,11 @@ import { daysBetween, readCalendarDay } from "./calendar_days";
 /** "+1" for an arrival on the day after the departure, each by the calendar of its airport; else nothing. */
 export function dayMarker(departure: string | undefined, arrival: string | undefined): string {
   const [from, to] = [departure, arrival].map(readCalendarDay);
-  const days = from && to ? daysBetween(from, to) : 0;
-  return days > 0 ? `+${days}` : "";
+  return signedDays(from && to ? daysBetween(from, to) : 0);
+}
+
+/** Eastwards across the Pacific, people arrive the day before: "-1". */
+export function signedDays(days = 0): string {
+  if (!days) return "";
+  return days > 0 ? `+${days}` : String(days);
 }

@@ -159,7 +159,7 @@ test.each([
   ["2027-12-31T23:10:00+04:00", "2028-01-02T06:00:00+11:00", undefined, "+2"],
   ["2027-01-31T10:10:00", "2027-01-31T16:00:00", undefined, ""],
   ["2027-01-31T23:10:00", "2027-02-01T06:00:00", "2027-02-01T06:05:00", ""],
-  ["2027-02-01T01:00:00", "2027-01-31T20:00:00", undefined, ""],
+  ["2027-02-01T01:00:00", "2027-01-31T20:00:00", undefined, "-1"],
 ])("leaving %s, arriving %s (%s): %o", (flightEtdLocal, flightEtaLocal, flightAtaLocal, marker) => {
   expect(describeFlight({ flightEtdLocal, flightEtaLocal, flightAtaLocal }, "").rightTimeSuffix).toBe(marker);
 });

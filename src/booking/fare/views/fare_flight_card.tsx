@@ -4,6 +4,7 @@ import type { BoundDetails } from "#/booking/model/bound_details";
 import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
 import { isTrain } from "#/booking/model/order_facts";
 import { formatAirportTime } from "#/booking/shared/flights/session_dates";
+import { signedDays } from "#/core/dates/day_marker";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -28,8 +29,7 @@ interface Props {
 export const FareFlightCard = observer(function FareFlightCard(card: Props) {
   const { bound, dictionaries, isLastMinute = false } = card;
   const flights = flightsOf(bound, dictionaries);
-  // Eastwards across the Pacific, people arrive the day before.
-  const days = bound?.segments.at(-1)?.arrivalDaysDifference;
+  const days = signedDays(bound?.segments.at(-1)?.arrivalDaysDifference);
   return (
     <div className={styles.card} data-last-minute={isLastMinute}>
       <div className={styles.journey}>
@@ -40,7 +40,7 @@ export const FareFlightCard = observer(function FareFlightCard(card: Props) {
           </span>
           {fareDurationText(bound?.duration ?? 0, (bound?.segments.length ?? 0) - 1)}
         </div>
-        <End endpoint={flights.at(-1)?.arrival}>{days ? ` (${days > 0 ? "+" : ""}${days})` : ""}</End>
+        <End endpoint={flights.at(-1)?.arrival}>{days && ` (${days})`}</End>
       </div>
       {flights.some(isTrain) && (
         <span className={styles.train} role="img" aria-label={translate("fare_train_and_flight")}>

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { AirBound } from "#/booking/model/air_bound";
+import { describeBound } from "./bound_texts";
 import { buildFlightDetailsData } from "./flight_details_data";
 import { airportNameFor, cityNameFor } from "./place_names";
 
@@ -16,6 +17,16 @@ test("the flights are those of the cart, unless its order has the same", () => {
     cartBound,
   ]);
   expect(boundsOf({ orderDetails: orderOf(orderBound) })).toEqual([orderBound]);
+});
+
+test.each([
+  ["the day before", "2027-02-28T22:10:00-10:00", "22:10 (-1)"],
+  ["the same day", "2027-03-01T10:10:00-08:00", "10:10"],
+  ["two days later", "2027-03-03T00:05:00+13:00", "00:05 (+2)"],
+])("a flight can arrive on %s", (_, dateTime, time) => {
+  const flight = { F1: { departure: { dateTime: "2027-03-01T09:00:00+13:00" }, arrival: { dateTime } } };
+  const booking = { entryRequest: { search: {} }, fareAttributes: undefined };
+  expect(describeBound({ flights: [{ id: "F1" }] }, 0, { flight }, booking).arrival.time).toBe(time);
 });
 
 test.each([

@@ -13,6 +13,7 @@ import { buildFlightDetailsData, type FlightDetailsData } from "#/booking/shared
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { formatAirportTime, formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { signedDays } from "#/core/dates/day_marker";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
@@ -186,7 +187,7 @@ const BoundLines = observer(function BoundLines({ label, bound, trip, session }:
   const last = flights.at(-1);
   const departure = findDictionaryFlight(trip, flights[0]?.id ?? "")?.departure?.dateTime;
   const arrival = findDictionaryFlight(trip, last?.id ?? "")?.arrival?.dateTime;
-  const days = last?.arrivalDaysDifference ?? 0;
+  const days = signedDays(last?.arrivalDaysDifference);
   const route = `${originLocationCode} - ${destinationLocationCode}`;
   const times = [departure, arrival].filter(Boolean).map(formatAirportTime).join(" - ");
   return (
@@ -196,7 +197,7 @@ const BoundLines = observer(function BoundLines({ label, bound, trip, session }:
       </PriceLine>
       <p className={styles.times}>
         <span>{formatSessionDate(departure, session, "booking_date_format", "E, d MMM yyyy")}</span>
-        <span>{days >= 1 ? `${times} (+${days})` : times}</span>
+        <span>{days ? `${times} (${days})` : times}</span>
       </p>
     </div>
   );
