@@ -209,7 +209,8 @@ export default class CheckInWalk implements Walk {
     await me.goHome();
     await me.tap(/Boarding passes$/);
     await sleep(1000);
-    const journeys = (await me.look()).controls.filter(({ name }) => /^[A-Z]{3} - [A-Z]{3},/.test(name));
+    // On a busy machine they take their time.
+    const journeys = await me.find(/^[A-Z]{3} - [A-Z]{3},/, { within: 4000 }).catch(() => []);
     for (const { name } of journeys) {
       await me.tap(name);
       await sleep(2000);
