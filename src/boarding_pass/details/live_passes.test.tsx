@@ -222,8 +222,8 @@ test("whoever hasn't checked in is neither told to collect a pass nor checked in
   expect(page.getByText("Ada Marlow", { exact: false }).elements()).toEqual([]);
 });
 
-test("an address that gets no mail is told, and people can try another one", async () => {
-  await open("PB6L2D");
+test("an address that gets no mail, or not for everybody, is told, and people can try another one", async () => {
+  await open("GK3F8M");
   await send.click();
   await arrivedAt("/home", DETAILS, EMAIL);
   for (const [name, told] of [
@@ -245,6 +245,7 @@ test("an address that gets no mail is told, and people can try another one", asy
   await expect.element(submit).toBeEnabled();
   press(submit);
   await arrivedAt("/home", DETAILS, "/check_in_confirmation");
+  await expect.element(page.getByText(/^Some passengers' documents couldn't be sent/)).toBeVisible();
 });
 
 test("only those who are offered the wallet have its button, and a link that can't be had is told", async () => {

@@ -13,9 +13,12 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { showToaster } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { isValidEmail } from "#/travel/contacts/contact_errors";
 import { notAcceptedLines } from "./not_accepted_lines";
+import texts from "./partly_sent_built_in_texts";
+
+addBuiltInTexts(texts);
 
 const ROUTE = "/check_in_resend_boarding_pass";
 
@@ -24,6 +27,8 @@ const SENT: Readonly<Record<BoardingStatus, string>> = {
   confirmation: "confirmation_pass",
   boardingPass: "boarding_pass",
 };
+
+const PARTLY_SENT = "boarding_pass_email_partly_sent";
 
 /** Has the boarding passes of a journey sent by e-mail. */
 export class ResendBoardingPassCtrl extends BaseCtrl {
@@ -75,7 +80,8 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
           () => true,
           () => false,
         ));
-      this.leadOn(() => (isKnown ? this.#confirm() : this.#tellSent()), { orLater: true });
+      const isPartial = Boolean(data.failed);
+      this.leadOn(() => (isKnown ? this.#confirm(isPartial) : this.#tellSent(isPartial)), { orLater: true });
     });
   }
 
@@ -86,20 +92,23 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     return journey;
   }
 
-  #tellSent(): void {
+  #tellSent(isPartial: boolean): void {
     const kind = SENT[this.#args.boardingStatus];
-    showToaster({ message: translate(`check_in_resend_boarding_pass_success_msg_${kind}`), type: "success" });
+    const key = isPartial ? PARTLY_SENT : `check_in_resend_boarding_pass_success_msg_${kind}`;
+    showToaster({ message: translate(key), type: isPartial ? "error" : "success" });
     this.closePage();
   }
 
   /** Closing the confirmation leads back to the passes below. */
-  #confirm(): void {
+  #confirm(isPartial: boolean): void {
     const { journeyId, dspBoardingPassData, boardingStatus } = this.#args;
     const kind = SENT[boardingStatus];
     void appNavigator.replace("/check_in_confirmation", {
       journeyId,
       successMsgShort: translate(`check_in_resend_boarding_pass_success_msg_${kind}`),
-      successMsgFull: translate(`check_in_resend_boarding_pass_success_msg_two_${kind}`),
+      successMsgFull: translate(
+        isPartial ? PARTLY_SENT : `check_in_resend_boarding_pass_success_msg_two_${kind}`,
+      ),
       originRoute: appNavigator.previousRouteName,
       siteSection: CHECK_IN_SITE_SECTION,
       flightInfo: buildBoardingPassFlightInfo(dspBoardingPassData),

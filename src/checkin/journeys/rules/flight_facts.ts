@@ -1,4 +1,4 @@
-import type { CheckInFlight } from "#/checkin/service/records/journeys";
+import type { CheckInFlight, CheckInFlightPoint } from "#/checkin/service/records/journeys";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import texts from "./flight_status_built_in_texts";
@@ -12,6 +12,10 @@ export const isRailFlight = ({ id, flightDesignator }: CheckInFlight): boolean =
   id?.startsWith(RAIL) === true ||
   flightDesignator?.marketing?.airlineCode === RAIL ||
   flightDesignator?.operating?.airlineCode === RAIL;
+
+/** "London", or "LHR" where the airline leaves out the city. */
+export const placeName = (point: CheckInFlightPoint | undefined): string =>
+  point?.cityName || point?.airportCode || "";
 
 /** Where a flight stands, as check-in says it: "scheduled". A new word is shown as it is. */
 export const flightStatusText = (status: string | undefined): string =>

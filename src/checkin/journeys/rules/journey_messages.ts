@@ -1,13 +1,9 @@
-import type {
-  CheckInFlightPoint,
-  CheckInIneligibleReason,
-  CheckInJourney,
-} from "#/checkin/service/records/journeys";
+import type { CheckInIneligibleReason, CheckInJourney } from "#/checkin/service/records/journeys";
 import type { NoticeType } from "#/design/base/notices/notice_frame";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { type TextParameters, translate } from "#/toolkit/translations";
 import { isPartnerCode, isPartnerJourney } from "./check_in_window";
-import { isRailFlight } from "./flight_facts";
+import { isRailFlight, placeName } from "./flight_facts";
 import { type CheckInJourneyItem, hasStatus } from "./journey_items";
 import { answerIn, hasUnpaidFor, type JourneyBoardingState, type JourneyUnpaidState } from "./journey_states";
 
@@ -68,12 +64,10 @@ function railSegments({ flights }: CheckInJourney, hasCheckedIn: boolean): RailS
   if (!train) return undefined;
   return {
     hasCheckedIn,
-    flight: { from: cityOf(others[0]?.departure), to: cityOf(others.at(-1)?.arrival) },
-    train: { from: cityOf(train.departure), to: cityOf(train.arrival) },
+    flight: { from: placeName(others[0]?.departure), to: placeName(others.at(-1)?.arrival) },
+    train: { from: placeName(train.departure), to: placeName(train.arrival) },
   };
 }
-
-const cityOf = (point: CheckInFlightPoint | undefined): string => point?.cityName ?? "";
 
 /** One notice above the card of a journey. */
 export interface JourneyMessage {

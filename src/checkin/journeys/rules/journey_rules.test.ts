@@ -135,6 +135,21 @@ test.each([
   ["a reason that isn't told", blockedBy(1, { showNotification: false }), []],
 ])("messages tell of %s", (_, facts, messages) => expect(messagesOf(facts)).toEqual(messages));
 
+test("airports stand for cities that the airline leaves out", () => {
+  const flight = {
+    id: "ZQ1",
+    duration: 1,
+    departure: { airportCode: "QVZ" },
+    arrival: { cityName: "London" },
+  };
+  const journey = journeyOf({ travelers: [traveler("A")], flights: [flight, train] });
+  const [item] = buildJourneyItems([journey]);
+  expect(item && messageInputs(item, undefined, undefined).railSegments?.flight).toEqual({
+    from: "QVZ",
+    to: "London",
+  });
+});
+
 test("what is unpaid and what isn't a boarding pass share a message", () =>
   expect(messagesOf({ journeyElements: [element("accepted")] }, true, true)).toEqual([
     ["warning", "Important points: 2", "HasUnpaidItem", "UnableToDeliverBP"],

@@ -6,7 +6,7 @@ import {
   isPartnerJourney,
   windowState,
 } from "#/checkin/journeys/rules/check_in_window";
-import { isRailFlight } from "#/checkin/journeys/rules/flight_facts";
+import { isRailFlight, placeName } from "#/checkin/journeys/rules/flight_facts";
 import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
 import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -65,7 +65,7 @@ const isRailJourney = ({ flights: [first, ...others] }: CheckInJourney): boolean
   first !== undefined && isRailFlight(first) && isRailFlight(others.at(-1) ?? first);
 
 const routeOf = ({ flights }: CheckInJourney): string =>
-  [flights[0]?.departure?.cityName, flights.at(-1)?.arrival?.cityName].filter(Boolean).join(" - ");
+  [flights[0]?.departure, flights.at(-1)?.arrival].map(placeName).filter(Boolean).join(" - ");
 
 /** Until when people can check in, for as long as somebody still has to. */
 const JourneyStatusTag = observer(function JourneyStatusTag({ item }: Pick<Props, "item">) {

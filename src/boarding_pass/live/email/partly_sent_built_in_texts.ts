@@ -1,0 +1,13 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+/** No airline sends it. */
+export default {
+  en_GB: {
+    boarding_pass_email_partly_sent:
+      "Some passengers' documents couldn't be sent. The boarding passes are in this app, too.",
+  },
+  fr_FR: {
+    boarding_pass_email_partly_sent:
+      "Les documents de certains passagers n'ont pas pu être envoyés. Les cartes d'embarquement sont aussi dans cette application.",
+  },
+} satisfies TranslationTables;
