@@ -1,8 +1,10 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** The airline knows nothing yet of what has just been sent. */
+/** The airline knows nothing yet of what has just been sent, and has no words for a time with one end. */
 export default {
   en_GB: {
+    nominee_valid_from: "Valid from {startDate}",
+    nominee_valid_until: "Valid until {endDate}",
     nominee_pool_status_sending: "Your application is being sent",
     add_nominee_on_another_card: "This member is on another card already.",
     add_nominee_submitted_already: "You have submitted this member already. The airline is looking at it.",
@@ -10,6 +12,8 @@ export default {
       "We don't know whether your application has arrived. The nominee's card shows it once the airline has accepted it.",
   },
   fr_FR: {
+    nominee_valid_from: "Valable à partir du {startDate}",
+    nominee_valid_until: "Valable jusqu'au {endDate}",
     nominee_pool_status_sending: "Votre demande est en cours d'envoi",
     add_nominee_on_another_card: "Ce membre figure déjà sur une autre fiche.",
     add_nominee_submitted_already: "Vous avez déjà envoyé ce membre. La compagnie examine votre demande.",

@@ -523,7 +523,7 @@ test("a pool without dates shows all the rest, and a failure can be tried again"
   await button("Try again").click();
   await expect.element(page.getByRole("textbox", { name: texts.pool_point_name })).toHaveValue("Sutherland");
   await expect.element(page.getByRole("textbox", { name: texts.pool_point_start_date })).toHaveValue("");
-  await expect.element(cards).toHaveTextContent("80");
+  await expect.element(cards).toHaveTextContent(/80Valid from \d+\/\d+\/\d+$/);
 });
 
 test("an application for the pool shows on the card once people are back", async () => {

@@ -1,7 +1,10 @@
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { shortNameOf } from "#/core/people_names";
+import texts from "#/loyalty/nominees/nominee_built_in_texts";
 import { type Nominee, NomineeStatus, type Sponsor } from "#/loyalty/nominees/records/nominees";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+
+addBuiltInTexts(texts);
 
 /** What a card says at its top. */
 export interface StatusBadge {
@@ -38,11 +41,13 @@ export const isListed = ({ status }: Sponsor): boolean => status === "activated"
 export const nameWithNumber = (nominee: Nominee): string =>
   [shortNameOf(nominee), nominee.peloraId].filter(Boolean).join(" · ");
 
-export const validityText = (
+/** The airline's sentence has a place for both dates. */
+export function validityText(
   { startDate, endDate }: Pick<Sponsor, "startDate" | "endDate">,
   pattern: string,
-): string =>
-  translate("nominee_valid_label", {
-    startDate: formatParsedDateText(startDate, pattern),
-    endDate: formatParsedDateText(endDate, pattern),
-  });
+): string {
+  const [start, end] = [formatParsedDateText(startDate, pattern), formatParsedDateText(endDate, pattern)];
+  if (start && end) return translate("nominee_valid_label", { startDate: start, endDate: end });
+  if (start) return translate("nominee_valid_from", { startDate: start });
+  return end && translate("nominee_valid_until", { endDate: end });
+}
