@@ -95,6 +95,10 @@ test("the card says since when and until when", () => {
   expect(buildMemberCardData({ enrolmentDate: "soon" }).memberSinceYear).toBe("");
 });
 
+test("members with a single name are called by it", () => {
+  expect(buildMemberCardData({ title: "MR", firstName: "", lastName: "Sukarno" }).name).toBe("Mr Sukarno");
+});
+
 test("the latest six come by month, those without a date last", () => {
   const on = (transactionDate: string | null): RecentActivityItem => ({
     transactionDate,

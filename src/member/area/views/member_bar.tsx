@@ -4,6 +4,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BadgeHeaderBar } from "#/design/cards/bars/badge_header_bar";
 import { trackAreaTap } from "#/member/area/member_web_pages";
 import { showServiceLine } from "#/member/area/sheets/service_line_sheets";
+import { callName } from "#/member/session/member_name";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
@@ -21,7 +22,7 @@ export const MemberBar = observer(function MemberBar({ ref }: { ref: Ref<HTMLDiv
             trackAreaTap("Side Menu");
             return appNavigator.open("/menu");
           }}
-          middle={<span className={styles.name}>{SessionManager.profile.firstName}</span>}
+          middle={<span className={styles.name}>{callName(SessionManager.profile)}</span>}
           trailingLabel={ownText`Premier Line`}
           trailingIcon={<AppSvgIcon name="circle-phone-flip" color="currentColor" />}
           onTrailingTap={showServiceLine}
