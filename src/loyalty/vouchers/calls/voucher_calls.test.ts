@@ -76,6 +76,12 @@ test.each<readonly [string, () => Promise<{ data: object }>]>([
   await expect(readPage({})).rejects.toMatchObject({ tag: "format" });
 });
 
+test("a voucher that is still to be used needs no date of its use", async () => {
+  await desk.arrange({ path: SERVICE, body: inWallet([{ name: "Bakery", registry: [{ id: 7 }] }]) });
+  const { data } = await calls.getActiveVouchers({ limit: 10 });
+  expect(data.vouchers[0]?.registry.map(({ id }) => id)).toEqual([7]);
+});
+
 test("a past voucher that doesn't come isn't one without codes", async () => {
   await desk.arrange({ path: SERVICE, body: inWallet([]) as never });
   await expect(calls.getPastVoucherDetail({ id: 1 })).rejects.toMatchObject({ tag: "format" });

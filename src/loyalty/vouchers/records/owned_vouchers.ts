@@ -40,7 +40,8 @@ export type VoucherMerchantLocation = v.InferOutput<typeof VoucherMerchantLocati
 export const VoucherRegistryEntry = v.object({
   id: integer,
   expiryDate: optionalDate,
-  redeemedDate: v.nonOptional(optionalDate),
+  /** Says nothing of a copy that is still to be used. */
+  redeemedDate: optionalText,
 });
 export type VoucherRegistryEntry = v.InferOutput<typeof VoucherRegistryEntry>;
 
