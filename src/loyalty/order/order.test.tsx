@@ -128,6 +128,8 @@ test("a voucher that comes without data can be asked for again", async () => {
   const path = "*/catalogue/items/SHOP-1";
   await desk.arrange({ path, body: { message: "The service is busy" }, once: true });
   void appNavigator.open(DETAILS, { voucher: { id: "SHOP-1", tags: [], categories: [] } });
+  await expect.element(button("Try again")).toBeVisible();
+  await expect.element(page.getByRole("heading", { level: 1 })).not.toBeEmptyDOMElement();
   await button("Try again").click();
   await expect.element(page.getByText("2,500 pts")).toBeVisible();
 });

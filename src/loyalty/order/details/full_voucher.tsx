@@ -45,7 +45,10 @@ interface Props {
 /** One voucher in full, with what can be done with it. */
 export const FullVoucher = observer(function FullVoucher(page: Props) {
   const { shown, texts, isLoading, failure, onLoad, action, onAction, options, children } = page;
-  if (failure && !isLoading) return <AppPage failure={{ ...failure, onRetry: onLoad }} />;
+  if (failure && !isLoading) {
+    const title = htmlToPlainText(shown.name) || translate("zq_voucher_title");
+    return <AppPage title={title} failure={{ ...failure, onRetry: onLoad }} />;
+  }
   return (
     <AppPage
       bar={<span />}
