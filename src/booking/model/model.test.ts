@@ -37,7 +37,10 @@ test("the first dictionary that knows a currency tells its decimals", () => {
     currency: { KWD: { decimalPlaces: 3 }, JPY: { decimalPlaces: 2 } },
   });
   expect([yen, undefined, dinar].map((known) => currencyDecimals("JPY", known, dinar))).toEqual([0, 2, 2]);
-  expect(currencyDecimals("QQZ", yen, dinar)).toBe(0);
+  // An answer may leave out what explains its currency.
+  expect(["USD", "KRW", "KWD", ""].map((code) => currencyDecimals(code, yen, undefined))).toEqual([
+    2, 0, 3, 0,
+  ]);
 });
 
 test("an order is read and written as the engine wants it", () => {

@@ -61,12 +61,23 @@ export const hasUnconfirmedFlight = (bounds: readonly AirBound[]): boolean =>
 
 /** How many decimal places a currency has: the first dictionary that knows it decides. */
 export function currencyDecimals(
-  currencyCode: string | undefined,
+  currencyCode = "",
   ...dictionaries: readonly (BookingDictionaries | undefined)[]
 ): number {
-  for (const { currency } of dictionaries.filter((known) => known !== undefined)) {
-    const decimals = currency?.[currencyCode ?? ""]?.decimalPlaces;
-    if (decimals !== undefined) return decimals;
-  }
-  return 0;
+  const known = dictionaries.flatMap((each) => each?.currency?.[currencyCode] ?? []);
+  if (!known.length) return standardDecimals(currencyCode);
+  return known.find(({ decimalPlaces }) => decimalPlaces !== undefined)?.decimalPlaces ?? 0;
+}
+
+const standards = new Map<string, number>();
+
+/** For answers that don't explain their currency: USD 234.00 would read as 23,400. */
+function standardDecimals(currency: string): number {
+  if (!/^[A-Z]{3}$/.test(currency)) return 0;
+  const decimals =
+    standards.get(currency) ??
+    new Intl.NumberFormat("en", { style: "currency", currency }).resolvedOptions().maximumFractionDigits ??
+    0;
+  standards.set(currency, decimals);
+  return decimals;
 }
