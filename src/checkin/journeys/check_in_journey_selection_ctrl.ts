@@ -39,11 +39,12 @@ import { ownText } from "#/toolkit/own_text";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
 import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
+import { refreshFlightStatuses } from "#/trips/store/flight_statuses";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
 import texts from "./journeys_built_in_texts";
 import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
-import { windowState } from "./rules/check_in_window";
+import { hasWindowOpened, windowState } from "./rules/check_in_window";
 import {
   buildJourneyItems,
   type CheckInJourneyItem,
@@ -104,7 +105,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     );
     this.#track(this.#trackedMessages);
     void this.#loadStaticData();
-    if (this.journeys.length) void this.unpaidAndPasses.load(this.journeys);
+    if (this.journeys.length) this.#loadMore();
   }
 
   /** On the page above, somebody may have been checked in, cancelled or paid for. */
@@ -186,7 +187,25 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   #show(answer: readonly CheckInJourney[]): void {
     this.journeys = lacksItems(answer) ? withKnown(answer, this.journeys) : answer;
     this.#tellMissing(answer);
+    this.#loadMore();
+  }
+
+  #loadMore(): void {
     void this.unpaidAndPasses.load(this.journeys);
+    void this.#askForDelays();
+  }
+
+  /** Check-in itself tells when flights were to leave. */
+  async #askForDelays(): Promise<void> {
+    const isOpen = (journey: CheckInJourney) => hasWindowOpened(journey, Date.now());
+    try {
+      await refreshFlightStatuses(
+        this.journeys.filter(isOpen).flatMap(({ flights }) => flights),
+        this.signal,
+      );
+    } catch (failure) {
+      if (!this.signal.aborted) logDebug("Nobody knows how the flights stand", failure);
+    }
   }
 
   /** The journey as it is now. Its id changes with each load, and one may be on its way. */

@@ -4,6 +4,7 @@ import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/
 import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
@@ -11,6 +12,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import { clockOf } from "#/trips/rules/flight_now";
 import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
 import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
@@ -51,9 +53,9 @@ async function refresh(): Promise<void> {
   await expect.poll(() => document.querySelector("[aria-busy=true]")).toBeNull();
 }
 
-async function open(orderLocator: string): Promise<void> {
+async function open(orderLocator: string, lastName = "Marlow"): Promise<void> {
   await startAt("/home", [...emptyPages("/home"), ...journeysRoutes, ...further]);
-  void appNavigator.open(SELECTION, { orderLocator, lastName: "Marlow" });
+  void appNavigator.open(SELECTION, { orderLocator, lastName });
   await arrivedAt("/home", SELECTION);
   await expect.element(card(0)).toBeVisible();
 }
@@ -81,6 +83,21 @@ test("who isn't ticked is left out of the tapped journey, also when journeys hav
   expect(others).toEqual([]);
   expect(removal?.path).toContain(journeyId);
   expect(removal?.query).toEqual({ travelerIds: "TRV-2" });
+});
+
+test("a late flight leaves when the airline says now, also for guests", async () => {
+  await desk.switch({ nextFlightsDelay: 5 });
+  await open("K4TR7M", "Ashworth");
+  const [journey] = (await retrieveJourneys({ orderLocator: "K4TR7M", lastName: "Ashworth" })).body.data;
+  const planned = clockOf(journey?.flights[0]?.departure?.dateTime);
+  const newest = planned && new Date(planned.getTime() + 5 * 3_600_000);
+  await expect.element(card(0)).toHaveTextContent(formatDateWithPattern(newest, "EEE, dd MMM | HH:mm"));
+});
+
+test("after check-in, nothing looks like a way to add contacts that leads nowhere", async () => {
+  await open("PB2H9G");
+  await expect.element(card(0).getByText("Robin Marlow")).toBeVisible();
+  await expect.element(card(0).getByText(journeyTexts.check_in_journey_add_contact)).not.toBeInTheDocument();
 });
 
 test("an infant goes along with its adult, and a teenager has a row", async () => {

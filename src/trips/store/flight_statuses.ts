@@ -34,7 +34,7 @@ export function withStatuses(trip: Trip, before = trip): Trip {
 
 /** Asks the airline once for all of them. An answer without a flight changes nothing about it. */
 export async function refreshFlightStatuses(
-  flights: readonly TripSegment[],
+  flights: readonly FlightOfDay[],
   signal?: AbortSignal,
 ): Promise<void> {
   if (!flights.length) return;

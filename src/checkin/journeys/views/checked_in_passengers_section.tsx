@@ -66,6 +66,7 @@ const CheckedInPassenger = observer(function CheckedInPassenger({
         <PassengerContactCard
           traveller={traveller}
           hideFrequentFlyer={journey.journeyConfigurations?.disableFrequentFlyer === true}
+          hideWhenEmpty={isClosed}
           onEdit={isClosed ? undefined : () => selection.onEditPassengerContact(item, passenger)}
         />
       }
