@@ -1,5 +1,4 @@
 import { computed, observable, observableRef } from "mobx";
-import { parseApiDateTime } from "#/core/dates/date_texts";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherProgramme, VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
 import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
@@ -81,12 +80,11 @@ export class VoucherAddToCartCtrl extends BaseCtrl {
     const option = this.selectedOption;
     if (!option) return { ...this.item, price: this.#price };
     const { thumbnailImage, tags, categories } = this.item;
-    const { expiryDate } = option;
     return {
       id: option.id,
       name: `${this.programme?.name ?? ""} - ${option.name ?? ""}`,
       description: option.description,
-      expiryDate: parseApiDateTime(expiryDate) && expiryDate,
+      expiryDate: option.expiryDate,
       price: option.price,
       thumbnailImage,
       tags,

@@ -76,10 +76,11 @@ test.each<readonly [string, () => Promise<{ data: object }>]>([
   await expect(readPage({})).rejects.toMatchObject({ tag: "format" });
 });
 
-test("a voucher that is still to be used needs no date of its use", async () => {
-  await desk.arrange({ path: SERVICE, body: inWallet([{ name: "Bakery", registry: [{ id: 7 }] }]) });
+test("no voucher goes for want of a date", async () => {
+  const registry = [{ id: 7 }, { id: 8, expiryDate: "" }];
+  await desk.arrange({ path: SERVICE, body: inWallet([{ name: "Bakery", registry }]) });
   const { data } = await calls.getActiveVouchers({ limit: 10 });
-  expect(data.vouchers[0]?.registry.map(({ id }) => id)).toEqual([7]);
+  expect(data.vouchers[0]?.registry.map(({ id }) => id)).toEqual([7, 8]);
 });
 
 test("a past voucher that doesn't come isn't one without codes", async () => {

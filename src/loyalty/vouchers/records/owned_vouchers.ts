@@ -11,7 +11,7 @@ import {
   optionalTexts,
 } from "#/core/records";
 import { answerWith, answerWithPage } from "#/loyalty/answer_with";
-import { optionalDate, VoucherPagination } from "./voucher_catalogue";
+import { VoucherPagination } from "./voucher_catalogue";
 
 export const VoucherImage = v.object({
   imageId: optionalInteger,
@@ -39,7 +39,7 @@ export type VoucherMerchantLocation = v.InferOutput<typeof VoucherMerchantLocati
 /** One copy of a voucher. */
 export const VoucherRegistryEntry = v.object({
   id: integer,
-  expiryDate: optionalDate,
+  expiryDate: optionalText,
   /** Says nothing of a copy that is still to be used. */
   redeemedDate: optionalText,
 });

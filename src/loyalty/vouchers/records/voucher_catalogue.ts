@@ -1,5 +1,4 @@
 import * as v from "valibot";
-import { parseApiDateTime } from "#/core/dates/date_texts";
 import {
   allKeys,
   lenient,
@@ -34,13 +33,6 @@ export const VoucherPagination = v.object({
 });
 export type VoucherPagination = v.InferOutput<typeof VoucherPagination>;
 
-export const optionalDate = optional(
-  v.pipe(
-    v.string(),
-    v.check((text) => parseApiDateTime(text) !== undefined, "Invalid date format"),
-  ),
-);
-
 export const VoucherCatalogueItem = allKeys(
   v.object({
     id: optionalText,
@@ -48,7 +40,7 @@ export const VoucherCatalogueItem = allKeys(
     variantName: optionalText,
     description: optionalText,
     variantDescription: optionalText,
-    expiryDate: optionalDate,
+    expiryDate: optionalText,
     price: lenient(VoucherPrice),
     /** Before a reduction. */
     oriPrice: lenient(VoucherPrice),
