@@ -48,10 +48,9 @@ const CartLoading = observer(function CartLoading({ fares }: { fares: FareSelect
 const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl }) {
   const { pageConfig, itineraryIndex, bookingState } = fares;
   const showsCart = pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false;
-  const canEdit = itineraryIndex === 0 && (pageConfig?.modifySearchPanel?.isEnabled ?? false);
+  const canEdit = useModifySearch(itineraryIndex === 0 ? pageConfig : undefined, fares.search);
   // Whoever goes on fills the cart: the next page comes before its icon here.
   const hasCart = useSeen(() => bookingState.selectedAirBounds.size > 0, { fromStart: true });
-  useModifySearch(canEdit);
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(fares.search, itineraryIndex)}

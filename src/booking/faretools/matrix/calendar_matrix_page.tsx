@@ -62,8 +62,7 @@ export default observer(function CalendarMatrixPage() {
 });
 
 const Header = observer(function Header({ page }: { page: CalendarMatrixCtrl }) {
-  const canEdit = page.pageConfig?.modifySearchPanel?.isEnabled ?? false;
-  useModifySearch(canEdit);
+  const canEdit = useModifySearch(page.pageConfig, page.search);
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(page.search, 0)}

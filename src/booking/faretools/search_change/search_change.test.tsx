@@ -71,6 +71,12 @@ test("another destination for more people brings their flights, in the same book
   });
 });
 
+test("a journey to several cities isn't made a return by changing it", async () => {
+  await openFares("multicity");
+  await expect.element(page.getByRole("button", { name: "Flight details" }).first()).toBeVisible();
+  await expect.element(page.getByRole("button", { name: "Edit" })).not.toBeInTheDocument();
+});
+
 const leg = (depart: string, arrival: string): SearchLeg => {
   const end = (tag: string) => ({ id: tag, tag, display: tag, defaultCountryName: undefined });
   return {
