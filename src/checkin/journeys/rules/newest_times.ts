@@ -7,29 +7,25 @@ import { clockOf, flightTimes } from "#/trips/rules/flight_now";
  * show their boarding times beside it.
  */
 export function withNewestTimes(journey: CheckInJourney, passes?: DspBoardingPassResponse): CheckInJourney {
-  const times = journey.flights.map((flight) => {
-    const { planned, newest } = flightTimes(flight);
+  const flights = journey.flights.map((flight) => {
+    const { newest } = flightTimes(flight);
     const told = passes?.boardingPassesByFlight?.find(({ flight: other }) => other?.id === flight.id)?.flight;
-    const departure = told?.departure?.estimatedDateTime || newest.departure;
-    const arrival = told?.arrival?.estimatedDateTime || newest.arrival;
-    return {
-      ...{ departure, arrival },
-      leavesLater: secondsBetween(planned.departure, departure),
-      arrivesLater: secondsBetween(planned.arrival, arrival),
-    };
+    const at = (end: "departure" | "arrival") =>
+      flight[end] && { ...flight[end], dateTime: told?.[end]?.estimatedDateTime || newest[end] };
+    return { ...flight, departure: at("departure"), arrival: at("arrival") };
   });
-  const flights = journey.flights.map((flight, place) => {
-    const { departure, arrival, leavesLater = 0, arrivesLater = 0 } = times[place] ?? {};
-    const nextLeavesLater = times[place + 1]?.leavesLater ?? 0;
-    return {
+  /** In seconds. */
+  const delayOf = (place: number, end: "departure" | "arrival") =>
+    secondsBetween(journey.flights[place]?.[end]?.dateTime, flights[place]?.[end]?.dateTime);
+  return {
+    ...journey,
+    flights: flights.map((flight, place) => ({
       ...flight,
-      departure: flight.departure && { ...flight.departure, dateTime: departure },
-      arrival: flight.arrival && { ...flight.arrival, dateTime: arrival },
-      duration: flight.duration + arrivesLater - leavesLater,
-      layover: flight.layover && Math.max(0, flight.layover + nextLeavesLater - arrivesLater),
-    };
-  });
-  return { ...journey, flights };
+      layover:
+        flight.layover &&
+        Math.max(0, flight.layover + delayOf(place + 1, "departure") - delayOf(place, "arrival")),
+    })),
+  };
 }
 
 /** Both are clocks of the same airport. */
