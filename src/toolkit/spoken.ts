@@ -8,9 +8,15 @@ const spoken = observable.box("");
 /** What a screen reader says now, besides what has the focus. */
 export const spokenText = (): string => spoken.get();
 
+/** Longer than a screen reader needs to notice it. Whoever reads on to the end of a page later would find the total of another one. */
+const NOTICED_AFTER = 3000;
+let silence: ReturnType<typeof setTimeout> | undefined;
+
 const say = action("say", (text: string): void => {
   spoken.set("");
   setTimeout(() => spoken.set(text));
+  clearTimeout(silence);
+  silence = setTimeout(() => spoken.set(""), NOTICED_AFTER);
 });
 
 /**
