@@ -192,12 +192,13 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
   #loadMore(): void {
     void this.unpaidAndPasses.load(this.journeys);
-    void this.#askForDelays();
+    void this.#askHowFlightsStand();
   }
 
-  /** Check-in itself tells when flights were to leave. */
-  async #askForDelays(): Promise<void> {
-    const isOpen = (journey: CheckInJourney) => hasWindowOpened(journey, Date.now());
+  /** Check-in itself tells when flights were to leave, and not whether they do. */
+  async #askHowFlightsStand(): Promise<void> {
+    const isOpen = (journey: CheckInJourney) =>
+      journey.isCheckInRuleBlocked === true || hasWindowOpened(journey, Date.now());
     try {
       await refreshFlightStatuses(
         this.journeys.filter(isOpen).flatMap(({ flights }) => flights),

@@ -18,6 +18,7 @@ import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
+import tripTexts from "#standin/trips/my_trips.en_GB.json";
 import { journeysRoutes } from "./journeys_routes";
 
 const opened = vi.fn();
@@ -62,7 +63,7 @@ async function open(orderLocator: string, lastName = "Marlow"): Promise<void> {
 
 beforeAll(async () => {
   await loadLocalSettings();
-  setTranslations("app", { en_GB: { ...sharedTexts, ...contactTexts, ...journeyTexts } });
+  setTranslations("app", { en_GB: { ...tripTexts, ...sharedTexts, ...contactTexts, ...journeyTexts } });
 });
 beforeEach(async () => {
   opened.mockClear();
@@ -92,6 +93,13 @@ test("a late flight leaves when the airline says now, also for guests", async ()
   const planned = clockOf(journey?.flights[0]?.departure?.dateTime);
   const newest = planned && new Date(planned.getTime() + 5 * 3_600_000);
   await expect.element(card(0)).toHaveTextContent(formatDateWithPattern(newest, "EEE, dd MMM | HH:mm"));
+});
+
+test("nobody is sent to the airport for a flight that has been cancelled", async () => {
+  await desk.switch({ nextFlights: "CANCELLED" });
+  await open("K4TR7M", "Ashworth");
+  await expect.element(page.getByText("Your flight LHR - QVZ has been cancelled.")).toBeVisible();
+  await expect.element(page.getByText(/desk at the airport|Check-in closes/)).not.toBeInTheDocument();
 });
 
 test("after check-in, nothing looks like a way to add contacts that leads nowhere", async () => {

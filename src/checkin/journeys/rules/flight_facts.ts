@@ -1,6 +1,8 @@
 import type { CheckInFlight, CheckInFlightPoint } from "#/checkin/service/records/journeys";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import { statusCodeOf } from "#/trips/rules/flight_now";
+import { statusOfFlight } from "#/trips/store/flight_statuses";
 import texts from "./flight_status_built_in_texts";
 
 addBuiltInTexts(texts);
@@ -12,6 +14,10 @@ export const isRailFlight = ({ id, flightDesignator }: CheckInFlight): boolean =
   id?.startsWith(RAIL) === true ||
   flightDesignator?.marketing?.airlineCode === RAIL ||
   flightDesignator?.operating?.airlineCode === RAIL;
+
+/** By check-in itself, or by how the airline says that its flights stand. */
+export const isCancelledFlight = (flight: CheckInFlight): boolean =>
+  flight.flightStatus?.toLowerCase() === "cancelled" || statusCodeOf(statusOfFlight(flight)) === "CANCELLED";
 
 /** "London", or "LHR" where the airline leaves out the city. */
 export const placeName = (point: CheckInFlightPoint | undefined): string =>

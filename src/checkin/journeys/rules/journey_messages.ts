@@ -3,7 +3,7 @@ import type { NoticeType } from "#/design/base/notices/notice_frame";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { type TextParameters, translate } from "#/toolkit/translations";
 import { isPartnerCode, isPartnerJourney } from "./check_in_window";
-import { isRailFlight, placeName } from "./flight_facts";
+import { isCancelledFlight, isRailFlight, placeName } from "./flight_facts";
 import { type CheckInJourneyItem, hasStatus } from "./journey_items";
 import { answerIn, hasUnpaidFor, type JourneyBoardingState, type JourneyUnpaidState } from "./journey_states";
 
@@ -16,6 +16,8 @@ export interface RailSegmentInfo {
 
 /** What the messages of a journey depend on. */
 export interface JourneyMessageInputs {
+  /** "LHR - SIN", of flights that won't go. */
+  readonly cancelled: readonly string[];
   readonly ruleBlocked: boolean;
   readonly standBy: boolean;
   /** On how many flights people aren't checked in yet: "First", or a number. */
@@ -36,6 +38,9 @@ export function messageInputs(
   const documents = answerIn(boarding);
   const [first] = journey.flights;
   return {
+    cancelled: journey.flights
+      .filter(isCancelledFlight)
+      .map(({ departure, arrival }) => `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`),
     ruleBlocked: journey.isCheckInRuleBlocked === true,
     standBy: hasStatus(journey.journeyElements, "standBy"),
     partialText: partialText(checkedIn),
@@ -91,6 +96,7 @@ export function buildJourneyMessages(
   airlineName: (code: string) => string,
 ): readonly JourneyMessage[] {
   const { railSegments: rail, partialText: partial, airlinePrefix } = inputs;
+  if (inputs.cancelled.length) return [cancelledMessage(inputs.cancelled)];
   if (inputs.ruleBlocked) {
     const key = `${MESSAGE}_is_check_in_rule_blocked`;
     return [{ type: "error", text: translate(key), tracked: { CheckInRuleBlocked: key } }];
@@ -116,6 +122,15 @@ export function buildJourneyMessages(
   const important = importantMessage(inputs);
   return important ? [...messages, important] : messages;
 }
+
+/** In the words of My Trips. At the airport, nobody could check in either. */
+const cancelledMessage = (routes: readonly string[]): JourneyMessage => ({
+  type: "error",
+  title: translate(routes.length === 1 ? "my_trips_cancelled_revamp" : "my_trips_cancelled_revamp_plural", {
+    departureArrival: routes.join(", "),
+  }),
+  text: translate("my_trips_changes_manage_booking"),
+});
 
 const railMessage = ({ hasCheckedIn, flight, train }: RailSegmentInfo): JourneyMessage =>
   hasCheckedIn

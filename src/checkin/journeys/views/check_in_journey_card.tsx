@@ -6,7 +6,7 @@ import {
   isPartnerJourney,
   windowState,
 } from "#/checkin/journeys/rules/check_in_window";
-import { isRailFlight, placeName } from "#/checkin/journeys/rules/flight_facts";
+import { isCancelledFlight, isRailFlight, placeName } from "#/checkin/journeys/rules/flight_facts";
 import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
 import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -72,7 +72,7 @@ const JourneyStatusTag = observer(function JourneyStatusTag({ item }: Pick<Props
   const { journey, checkedIn, pending } = item;
   const now = currentMinute();
   const isEverybodyIn = checkedIn.length > 0 && !pending.length;
-  const isSaid = !isEverybodyIn && !isRailJourney(journey);
+  const isSaid = !isEverybodyIn && !isRailJourney(journey) && !journey.flights.some(isCancelledFlight);
   const status = isSaid ? checkInWindowText(windowState(journey, now), now) : undefined;
   return (
     status?.text && (
