@@ -144,6 +144,16 @@ test("an odd answer about the extras isn't kept: there are extras at the next tr
   await expect.element(card("Extra baggage")).toBeInTheDocument();
 });
 
+test("an order whose price nobody tells doesn't cost 0", async () => {
+  const booking = await startOrder();
+  const { data, dictionaries } = booking.orderDetails ?? {};
+  const body = { data: { ...data, prices: undefined }, dictionaries };
+  await desk.arrange({ path: "/booking/orders/*", method: "GET", body });
+  await openCart(EXTRAS);
+  await expect.element(page.getByText("Total price")).toBeVisible();
+  expect(document.body.textContent).toMatch(/Total price-/);
+});
+
 test("nothing is removed from an order that turns out to be paid", async () => {
   const booking = await startOrder();
   await addTrialExtras(booking);

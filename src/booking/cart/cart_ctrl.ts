@@ -111,7 +111,7 @@ export class CartCtrl extends BaseCtrl {
   @computed get totalText(): string | undefined {
     const { cost, booking } = this;
     if (this.#isReadingExtras) return undefined;
-    if (cost) return formatTripAmount(cost, cost.toPayNow);
+    if (cost || booking.cart) return formatTripAmount(cost, cost?.toPayNow);
     const chosen = [...booking.selectedAirBounds].sort(([one], [other]) => one - other);
     return totalToPay(chosen.map(([, selection]) => selection));
   }
