@@ -30,7 +30,7 @@ import { joinLater } from "./confirmation/join_later";
 import { beginJourneyCall } from "./journey_call";
 import { obeySwitch } from "./journeys/obey_switch";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
-import { pointOf } from "./served_journeys";
+import { flightStatusOf, pointOf } from "./served_journeys";
 
 const MINUTE = 60_000;
 const BOOKING_CLASSES = { economy: "Y", business: "J", first: "F" };
@@ -51,7 +51,7 @@ service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise
       departure: placeOf(call, booked, "departure"),
       flightDesignator: { marketing: booked.flight.marketing, operating: booked.flight.operating },
       id: flightId(booked),
-      status: booked.change ?? "scheduled",
+      status: flightStatusOf(call, booked),
     },
   }));
   if (!first || !last || !passes.some(({ boardingPasses }) => boardingPasses.length))
@@ -65,7 +65,7 @@ service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise
         departure: {
           flightDesignator: { marketing, operating },
           location: pointOf(first.departure, call.language),
-          flightStatus: flights[0]?.change ?? "scheduled",
+          flightStatus: flights[0] && flightStatusOf(call, flights[0]),
         },
         duration: (last.arrival.at - first.departure.at) / 1000,
         stops: flights.length - 1,

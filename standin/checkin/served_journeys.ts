@@ -61,7 +61,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
       checkedIn,
     },
     acceptanceEligibility: eligibilityOf(call, journey),
-    flights: flights.map((flight, place) => servedFlight(flight, flights[place + 1], call.language)),
+    flights: flights.map((flight, place) => servedFlight(call, flight, flights[place + 1])),
     travelers: [...travellers].map(([traveler, traveller]) =>
       servedTraveller(call, journey, traveler, traveller),
     ),
@@ -223,7 +223,13 @@ function servedTraveller(
   };
 }
 
-function servedFlight(booked: BookedFlight, next: BookedFlight | undefined, language: string): CheckInFlight {
+/** "scheduled", unless it is known to be late or not to go at all. */
+export function flightStatusOf(call: Call, { change, flight }: BookedFlight): string {
+  const { code, delay } = statusNow(call, flight);
+  return change ?? (code === "CANCELLED" ? "cancelled" : delay ? "Delayed" : "scheduled");
+}
+
+function servedFlight(call: Call, booked: BookedFlight, next: BookedFlight | undefined): CheckInFlight {
   const { marketing, operating, aircraft, arrival, departure, minutes, operator } = booked.flight;
   return {
     id: flightId(booked),
@@ -231,12 +237,12 @@ function servedFlight(booked: BookedFlight, next: BookedFlight | undefined, lang
     status: "HK",
     aircraft: aircraft.name,
     aircraftCode: aircraft.code,
-    arrival: pointOf(arrival, language),
-    departure: pointOf(departure, language),
+    arrival: pointOf(arrival, call.language),
+    departure: pointOf(departure, call.language),
     isIATCI: operator !== "own",
     duration: minutes * 60,
     ...(next && { layover: (next.flight.departure.at - arrival.at) / 1000 }),
-    flightStatus: booked.change ?? "scheduled",
+    flightStatus: flightStatusOf(call, booked),
   };
 }
 

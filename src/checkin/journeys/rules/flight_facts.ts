@@ -1,3 +1,4 @@
+import { isCancelled } from "#/boarding_pass/stored/passes_by_check_in";
 import type { CheckInFlight, CheckInFlightPoint } from "#/checkin/service/records/journeys";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
@@ -17,7 +18,7 @@ export const isRailFlight = ({ id, flightDesignator }: CheckInFlight): boolean =
 
 /** By check-in itself, or by how the airline says that its flights stand. */
 export const isCancelledFlight = (flight: CheckInFlight): boolean =>
-  flight.flightStatus?.toLowerCase() === "cancelled" || statusCodeOf(statusOfFlight(flight)) === "CANCELLED";
+  isCancelled(flight.flightStatus) || statusCodeOf(statusOfFlight(flight)) === "CANCELLED";
 
 /** "London", or "LHR" where the airline leaves out the city. */
 export const placeName = (point: CheckInFlightPoint | undefined): string =>
@@ -26,7 +27,7 @@ export const placeName = (point: CheckInFlightPoint | undefined): string =>
 /** Where a flight stands, as check-in says it: "scheduled". A new word is shown as it is. */
 export const flightStatusText = (status: string | undefined): string =>
   status
-    ? translateOrFallback(`check_in_flight_status_${status}`, status)
+    ? translateOrFallback(`check_in_flight_status_${status.toLowerCase()}`, status)
     : translate("check_in_boarding_info_unavailable");
 
 /** The token of the dot beside the status of a flight. */

@@ -9,6 +9,7 @@ import {
 } from "#/travel/flights/flight_texts";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { checkInWindowText, windowState } from "./check_in_window";
+import { flightStatusText } from "./flight_facts";
 import { buildJourneyItems } from "./journey_items";
 import { buildJourneyMessages, messageInputs } from "./journey_messages";
 import { displayName, infantOf } from "./journey_people";
@@ -134,6 +135,13 @@ test.each([
   ["a reason without a title", blockedBy(1), [["error", undefined]]],
   ["a reason that isn't told", blockedBy(1, { showNotification: false }), []],
 ])("messages tell of %s", (_, facts, messages) => expect(messagesOf(facts)).toEqual(messages));
+
+test.each([
+  ["Delayed", "delayed"],
+  ["on-time", "on time"],
+  ["cancelledWithReplacement", "cancelled, with another flight"],
+  ["Boarding", "Boarding"],
+])("the status %s reads as %s", (status, text) => expect(flightStatusText(status)).toBe(text));
 
 test("airports stand for cities that the airline leaves out", () => {
   const flight = {
