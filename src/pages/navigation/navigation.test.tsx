@@ -104,6 +104,18 @@ test("the round button in the bar lies over no page", () => {
   expect(top).toBeGreaterThanOrEqual(bar.element().getBoundingClientRect().top);
 });
 
+test.each([
+  ["on its side", 844, 390, true],
+  ["upright, with the keyboard open", 390, 500, false],
+  ["on its side, with the keyboard open", 844, 180, false],
+])("on a phone %s (%i × %i), the round button is there: %s", async (_, width, height, isThere) => {
+  const { innerWidth, innerHeight } = window;
+  await page.viewport(width, height);
+  const button = document.querySelector("[data-anchor='flight_booking']");
+  expect(button?.checkVisibility()).toBe(isThere);
+  await page.viewport(innerWidth, innerHeight);
+});
+
 test("of two switches in one frame only the first counts", async () => {
   navigationInFront()?.tabs.select(3);
   globalActions["check_in:navigateToTabs"]?.();
