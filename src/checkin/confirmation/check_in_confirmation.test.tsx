@@ -134,6 +134,7 @@ test("what people read stays in its place whether advertisements come or not, by
     const answer = await desk.hold({ path: "/banners/check-in/confirmation", once: true });
     await open();
     await expect.element(entry("cancel_check_in")).toBeVisible();
+    await expect.element(text(/Boarding starts at \d\d:\d\d/)).toBeVisible();
     const before = place();
     await answer();
     await expect.poll(() => bannersCame.read()).toBe(true);

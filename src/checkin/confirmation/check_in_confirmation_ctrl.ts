@@ -14,6 +14,7 @@ import { keepPasses, passesToShow } from "#/boarding_pass/stored/keep_passes";
 import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
+import { isCancelledFlight } from "#/checkin/journeys/rules/flight_facts";
 import { findAgain, isNobodyCheckedIn } from "#/checkin/journeys/rules/journey_items";
 import { answerIn, failureOf, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
@@ -175,6 +176,10 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     // Of passes that can't be read, nobody knows whether they are passes.
     if ("failure" in passesState) return "none";
     return documentsNotice(boardingDocumentStatusOf(passesState.value)) ?? "none";
+  }
+
+  get isFlightCancelled(): boolean {
+    return this.journey?.flights.some(isCancelledFlight) === true;
   }
 
   /** When the first flight boards, as the service has it. */

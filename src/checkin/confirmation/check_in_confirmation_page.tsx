@@ -105,7 +105,8 @@ const SuccessCard = observer(function SuccessCard(args: Arguments) {
   const { successMsgShort, successMsgFull, paymentStatusData } = args;
   const payment = buildPaymentInfoText(paymentStatusData);
   useSpoken(successMsgShort && [successMsgShort, payment].filter(Boolean).join(". "), { saysFirst: true });
-  if (successMsgShort === undefined) return null;
+  const { isFlightCancelled } = useCtrl(CheckInConfirmationCtrl);
+  if (successMsgShort === undefined || (isFlightCancelled && !payment)) return null;
   return (
     <section className={`${card.card} ${styles.success}`}>
       <AppSvgIcon name="ci_check_circle" size={48} color="secondary2.light" />
@@ -120,7 +121,7 @@ const Details = observer(function Details() {
   const page = useCtrl(CheckInConfirmationCtrl);
   return (
     <>
-      <BoardingCard />
+      {!page.isFlightCancelled && <BoardingCard />}
       <CheckInJourneySummaryCard page={page} />
       <h2 className={styles.heading}>{translate("check_in_confirmation_baggage_allowance_heading")}</h2>
       <BaggageAllowanceCard items={page.allowances} />

@@ -54,6 +54,12 @@ const all = ["information", "seats", "extras", "cancel"];
 
 test.each([
   ["all are checked in", journeyOf({ ada: ["accepted"] }), undefined, all],
+  [
+    "the flight has been cancelled",
+    journeyOf({ ada: ["accepted"] }, { flights: [{ duration: 1, flightStatus: "cancelled" }] }),
+    /trips_cancelled/,
+    all,
+  ],
   ["one isn't", journeyOf({ ada: ["accepted"], bo: ["notAccepted"] }), /complete_msg/, all],
   ["one is on standby", journeyOf({ ada: ["standBy"] }), /standby_error/, ["information", "cancel"]],
   [

@@ -1,3 +1,4 @@
+import { isCancelledFlight } from "#/checkin/journeys/rules/flight_facts";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import { BoardingStatus } from "#/checkin/service/boarding_documents";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -9,6 +10,11 @@ export interface ConfirmationNotice {
   readonly body: string;
 }
 
+const FLIGHT_CANCELLED: ConfirmationNotice = {
+  type: "error",
+  title: "my_trips_cancelled_revamp_single",
+  body: "my_trips_changes_manage_booking",
+};
 const COLLECT_PASS: ConfirmationNotice = {
   type: "error",
   title: "check_in_confirmation_complete_msg",
@@ -37,6 +43,7 @@ export const allowsExtras = (journey: CheckInJourney): boolean =>
 
 /** A warning that follows from the journey alone. */
 export function journeyNotice(journey: CheckInJourney): ConfirmationNotice | undefined {
+  if (journey.flights.some(isCancelledFlight)) return FLIGHT_CANCELLED;
   if (hasNotAcceptedElement(journey)) return COLLECT_PASS;
   return allowsExtras(journey) ? undefined : STANDBY;
 }
