@@ -53,7 +53,10 @@ test.each<[string, () => Promise<unknown>]>([
   await ask();
 });
 
-const flight = { departure: { airportCode: "LHR", dateTime: "2030-01-01T10:00:00Z" } };
+const flight = {
+  departure: { airportCode: "LHR", dateTime: "2030-01-01T10:00:00Z" },
+  arrival: { airportCode: "SIN", dateTime: "" },
+};
 const wrong = { bookingReference: "PW2X9C", flights: [{ departure: { dateTime: "tomorrow" } }] };
 
 test("a booking that can't be read hides no other, and isn't taken for gone", async () => {

@@ -9,7 +9,8 @@ const UpcomingTripLocation = v.object({
   dateTime: optional(
     v.pipe(
       v.string(),
-      v.check((text) => parseApiDateTime(text) !== undefined, "Invalid date format"),
+      // Of a flight whose time is still open, it may be empty.
+      v.check((text) => !text || parseApiDateTime(text) !== undefined, "Invalid date format"),
     ),
   ),
 });
