@@ -78,6 +78,14 @@ test.each([
   },
 );
 
+test("a tax that the airline has no name for is told by its code", async () => {
+  const booking = await startBookingWithCart();
+  booking.cart = JSON.parse(JSON.stringify(booking.cart).replaceAll('"XT"', '"GB"'));
+  await open();
+  await button(/2 adults/).click();
+  await expect.element(page.getByText("GB", { exact: true })).toBeVisible();
+});
+
 test("after people have chosen another fare, all tabs tell of that one, and what was read once needs no network", async () => {
   const booking = await startBookingWithExtras();
   await open(BAGGAGE);

@@ -9,6 +9,7 @@ export default {
     point_services_payment_awaited:
       "Have you approved your last payment? Then it can still arrive: please wait a little, or you could pay twice. If not, you can pay again.",
     point_services_pay_again: "Pay again",
+    point_services_order_complete: "Your order is complete.",
     point_services_payment_arrived:
       "Your payment for points has arrived after all. You find it among your orders.",
     point_services_payment_missing_header: "We haven't received a payment so far",
@@ -24,6 +25,7 @@ export default {
     point_services_payment_awaited:
       "Avez-vous approuvé votre dernier paiement\u00a0? Dans ce cas, il peut encore arriver\u00a0: patientez un peu, vous risqueriez de payer deux fois. Sinon, vous pouvez payer à nouveau.",
     point_services_pay_again: "Payer à nouveau",
+    point_services_order_complete: "Votre commande est terminée.",
     point_services_payment_arrived:
       "Votre paiement pour des points est finalement arrivé. Vous le trouverez parmi vos commandes.",
     point_services_payment_missing_header: "Nous n'avons pas encore reçu de paiement",

@@ -150,6 +150,16 @@ test("who leaves the payment page after paying is thanked, and gets the points",
   await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
 });
 
+test("people without an e-mail address read no half a sentence, and a new way to pay by its name", async () => {
+  await openAs("gold");
+  const { perEmailAddress: _, ...profile } = SessionManager.profile;
+  SessionManager.profile = profile;
+  void appNavigator.open(CONFIRMATION, { status: "success", data: { paymentMethod: "WALLET" } });
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await expect.element(page.getByText(ownTexts.en_GB.point_services_order_complete)).toBeVisible();
+  await expect.element(page.getByText("WALLET", { exact: true })).toBeVisible();
+});
+
 /** Pays and closes the payment page by its cross. */
 async function payInSilence(): Promise<void> {
   await letPay("Pay, and tell the app nothing");

@@ -6,6 +6,7 @@ import { formatAmountText } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
@@ -65,18 +66,22 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
   data = {},
 }: Pick<Order, "data">) {
   const { invoiceNumber, paymentMethod, paymentRefID, currency = "", total = "" } = data;
-  const email = emailAddress(SessionManager.profile) ?? "";
+  const email = emailAddress(SessionManager.profile);
   return (
     <>
       <h2>{translate("point_services_confirmation_order_successful_header")}</h2>
-      <p>{translate("point_services_confirmation_order_successful_desc", { email })}</p>
+      <p>
+        {email
+          ? translate("point_services_confirmation_order_successful_desc", { email })
+          : translate("point_services_order_complete")}
+      </p>
       <PointServiceOrderDetailsCard
         details={[
           [translate("point_services_confirmation_order_invoice_number"), invoiceNumber],
           [translate("point_services_confirmation_order_date"), today()],
           [
             translate("point_services_confirmation_order_payment_method"),
-            paymentMethod && translate(`point_services_payment_${paymentMethod}`),
+            paymentMethod && translateOrFallback(`point_services_payment_${paymentMethod}`, paymentMethod),
           ],
           [translate("point_services_confirmation_order_payment_ref_id"), paymentRefID],
           [translate("point_services_confirmation_order_total"), `${currency} ${formatAmountText(total)}`],

@@ -164,6 +164,14 @@ test.each([
   expect(describeFlight({ flightEtdLocal, flightEtaLocal, flightAtaLocal }, "").rightTimeSuffix).toBe(marker);
 });
 
+test("a flight without a planned time has no half a sentence for it", () => {
+  expect(describeFlight({ flightEtdLocal: "2027-01-31T21:30:00" }, "")).toMatchObject({
+    leftTime: "21:30",
+    leftNote: "",
+    rightNote: "",
+  });
+});
+
 test("a flight that leaves after midnight stands under the evening before, and says so at both ends", () => {
   const leg = { flightStdLocal: "2027-01-31T21:30:00", flightEtdLocal: "2027-02-01T02:05:00" };
   expect(describeFlight({ ...leg, flightEtaLocal: "2027-02-01T09:00:00" }, "")).toMatchObject({

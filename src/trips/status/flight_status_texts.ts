@@ -25,7 +25,7 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
   const { flightAtdLocal, flightEtdLocal, flightStdLocal, flightAtaLocal, flightEtaLocal, flightStaLocal } =
     leg;
   const scheduled = (time: string | undefined) =>
-    translate("flight_status_schedule_time_prefix", { time: clock(time) });
+    textWith("flight_status_schedule_time_prefix", "time", clock(time));
   const departure = flightAtdLocal ?? flightEtdLocal;
   // The flight stands under the day on which it should leave.
   const day = flightStdLocal ?? departure;

@@ -2,7 +2,7 @@ import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { boundTitle } from "#/booking/fare/rules/bound_names";
-import type { AirBoundOffer } from "#/booking/model/flight_search_response";
+import type { AirBoundGroup, AirBoundOffer } from "#/booking/model/flight_search_response";
 import { startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
@@ -11,6 +11,7 @@ import { FareDateStrip } from "./fare_date_strip";
 import { FareFamilyCard } from "./fare_family_card";
 import FareGallery from "./fare_gallery";
 import { exampleDays, exampleFareFamilies, exampleFlights } from "./fares_example";
+import { flightCardModel } from "./flight_card_model";
 import { buildSearchHeaderData } from "./search_header_data";
 import { SelectedFlightCard } from "./selected_flight_card";
 
@@ -101,6 +102,15 @@ test.each<[what: string, airBound: AirBoundOffer | undefined, price: string]>([
   );
   const id = container.querySelector("button")?.getAttribute("aria-describedby") ?? "";
   expect(document.getElementById(id)?.textContent).toBe(price);
+});
+
+test.each([
+  ["OVERNIGHT", "OVERNIGHT"],
+  ["NEWEST", undefined],
+])("a flight that is tagged %s is called %s", (tag, shown) => {
+  const boundDetails = { ...overnight?.boundDetails, extraProperties: { amenities: [], tag } };
+  const group = { airBounds: [], boundDetails } as unknown as AirBoundGroup;
+  expect(flightCardModel(group, dictionaries).tag).toBe(shown);
 });
 
 test("on a journey to several cities, people read which flight they choose", () => {

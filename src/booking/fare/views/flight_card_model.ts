@@ -4,6 +4,7 @@ import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dict
 import { type AirBoundGroup, isLastMinute } from "#/booking/model/flight_search_response";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { PriceBreakdown } from "#/booking/model/prices";
+import { hasTranslation } from "#/design/base/texts/translation_helpers";
 
 const OWN_AIRLINE = "ZQ";
 
@@ -23,6 +24,7 @@ export const isOwnFlight = (flight: DictionaryFlight | undefined): boolean =>
 /** What the card of a flight tells beyond times and places. */
 export interface FlightCardModel {
   readonly hasSaleTag: boolean;
+  /** One that the app has words for. */
   readonly tag: string | undefined;
   readonly seatsLeft: number | undefined;
   readonly isLastMinute: boolean;
@@ -46,7 +48,7 @@ export function flightCardModel(
   );
   return {
     hasSaleTag: airBounds.some(({ extraProperties }) => extraProperties?.isSalesTagApplicable),
-    tag: tag || undefined,
+    tag: tag && hasTranslation(`booking_fare_selection_tag_${tag.toLowerCase()}_title`) ? tag : undefined,
     seatsLeft: seats.length ? Math.min(...seats) : undefined,
     isLastMinute: isLastMinute(airBounds),
     hasNoFare: !airBounds.length,

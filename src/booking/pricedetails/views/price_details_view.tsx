@@ -12,6 +12,7 @@ import {
   unitAmount,
 } from "#/booking/pricedetails/rules/price_details";
 import { PriceLine } from "#/booking/shared/price/price_line";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -123,6 +124,9 @@ const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
   const { type, price } = typePrice;
   const format = (amount: number | undefined) => formatTripAmount(cost, amount ?? 0);
   const text = (name: string) => translate(`booking_trip_summary_${name}`);
+  // There are hundreds of taxes, and names for the usual ones.
+  const taxText = (code: string) =>
+    translateOrFallback(`dsp_taxes_${code}`, code || text("taxes_fees_charges"));
   return (
     <>
       <PriceLine isStrong label={text("air_transportation_charges")}>
@@ -134,7 +138,7 @@ const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
       </PriceLine>
       {[...(price.surcharges ?? []), ...(price.taxes ?? [])].map(({ code = "", value }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a code may come twice
-        <PriceLine key={place} label={translate(`dsp_taxes_${code}`)}>
+        <PriceLine key={place} label={taxText(code)}>
           {format(value)}
         </PriceLine>
       ))}
