@@ -17,6 +17,7 @@ import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
+import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { today } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
@@ -144,6 +145,11 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   /** Until when the rest of a booking on hold has to be paid. */
   @computed get deadline(): Date | undefined {
     return this.#deadlineOf(this.payment);
+  }
+
+  /** Empty when nobody knows it: then no sentence may need it. */
+  @computed get deadlineText(): string {
+    return formatPaymentDeadline(this.deadline, sessionLocaleOf(this.booking));
   }
 
   #deadlineOf({ tttExpiryDateTime }: PaymentResult): Date | undefined {

@@ -3,6 +3,7 @@ import type { TranslationTables } from "#/toolkit/built_in_translations";
 /** People have paid by then, whatever the airline says or leaves out. */
 export default {
   en_GB: {
+    booking_confirmation_any_email: "your e-mail address",
     booking_confirmation_any_payment_type: "your payment method",
     booking_not_confirmed_paid_desc:
       "We have your payment. Confirming your booking takes longer than usual. Try again in a moment: you won't pay twice.",
@@ -10,6 +11,7 @@ export default {
       "We have your payment, but lost the connection before your booking was confirmed. Try again once you're online: you won't pay twice.",
   },
   fr_FR: {
+    booking_confirmation_any_email: "votre adresse e-mail",
     booking_confirmation_any_payment_type: "votre moyen de paiement",
     booking_not_confirmed_paid_desc:
       "Nous avons reçu votre paiement. La confirmation de votre réservation prend plus de temps que d'habitude. Réessayez dans un instant\u00a0: vous ne paierez pas deux fois.",

@@ -2,9 +2,11 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { OrderConfirmationRequest, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { orderInsuranceOf } from "#/booking/model/confirmed_order_lines";
 import type { OrderDetailsResponse } from "#/booking/model/order";
+import { orderPrice } from "#/booking/model/order_facts";
 import type { DisplayCurrency } from "#/booking/model/payment_choices";
 import { AppInfo } from "#/core/app_info";
 import { storedLanguage } from "#/core/config/languages";
+import { withKnown } from "#/core/records";
 import { settings } from "#/core/settings";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
@@ -25,19 +27,33 @@ export const confirmationRequest = (
 });
 
 /**
- * A confirmation with prices, contacts and dictionaries of the order where it has none of its own: without the decimal places of
- * its currency, a total would be a hundred times too high.
+ * A confirmation with what the order says where it is silent itself: without the decimal places of its currency, a total would be a
+ * hundred times too high.
  */
 export function completeConfirmation(
   { data, dictionaries }: OrderConfirmationResponse,
   order: OrderDetailsResponse | undefined,
 ): OrderConfirmationResponse {
+  const { prices, contacts, travelers = [] } = order?.data ?? {};
   const own = Object.entries(dictionaries ?? {}).filter(([, entries]) => entries);
-  const { prices, contacts } = order?.data ?? {};
   return {
-    data: { ...data, prices: data.prices ?? prices, contacts: data.contacts ?? contacts },
+    data: {
+      ...data,
+      prices: completePrices(data.prices, prices),
+      contacts: withKnown(data.contacts ?? {}, contacts),
+      travelers: data.travelers.length ? data.travelers : travelers,
+    },
     dictionaries: { ...order?.dictionaries, ...Object.fromEntries(own) },
   };
+}
+
+type OrderPrices = OrderConfirmationResponse["data"]["prices"];
+
+function completePrices(confirmed: OrderPrices, ordered: OrderPrices): OrderPrices {
+  const [price, known] = [orderPrice({ prices: confirmed }), orderPrice({ prices: ordered })];
+  if (price?.total === undefined) return ordered ?? confirmed;
+  const total = { ...price, currencyCode: price.currencyCode ?? known?.currencyCode };
+  return { unitPrice: confirmed?.unitPrice ?? ordered?.unitPrice, totalPrice: [{ default: total }] };
 }
 
 /** The order of a booking with what has been confirmed of it, so that the price details say the same. */

@@ -60,13 +60,25 @@ test.each([
   },
 );
 
-test("a confirmation without prices and currencies costs what its order costs", () => {
-  const order = read({ prices: { totalPrice: [{ default: { total: 123_456, currencyCode: "USD" } }] } });
-  const answer = v.parse(OrderConfirmationResponse, { data: {}, dictionaries: { currency: null } });
-  const cost = tripCost({
-    orderDetails: completeConfirmation(answer, order as unknown as OrderDetailsResponse),
+test.each([
+  ["prices", {}],
+  ["a total", { prices: { totalPrice: [{ default: { base: 100_000 } }] } }],
+  ["the currency of its total", { prices: { totalPrice: [{ default: { total: 123_456 } }] } }],
+])("a confirmation without %s costs what its order costs, and reaches the same people", (_, data) => {
+  const order = read({
+    prices: { totalPrice: [{ default: { total: 123_456, currencyCode: "USD" } }] },
+    contacts: { mainContact: { email: { address: "ada@example.com" } } },
   });
-  expect(formatTripAmount(cost)).toBe("USD 1,234.56");
+  const phone = { countryPhoneExtension: "44", number: "7700900123" };
+  const answer = v.parse(OrderConfirmationResponse, {
+    data: { ...data, contacts: { mainContact: { phone } } },
+    dictionaries: { currency: null },
+  });
+  const confirmed = completeConfirmation(answer, order as unknown as OrderDetailsResponse);
+  expect(formatTripAmount(tripCost({ orderDetails: confirmed }))).toBe("USD 1,234.56");
+  expect(describeContacts(confirmed)).toMatchObject([
+    { phone: "+447700900123", emails: ["ada@example.com"] },
+  ]);
 });
 
 const traveler = (id: string, passengerTypeCode: string, firstName: string, more: object = {}) => ({
@@ -191,9 +203,11 @@ test.each([
       email: "",
       session: {},
     });
-    const plain = (words: string) =>
-      words.replace(/@\w+|X42|booking_\w+|20 Jan 2027/g, "").replace(/\s+/g, " ");
-    expect(plain(said.message)).toBe(plain(text));
+    const plain = (words: string) => words.replace(/@\w+|X42|20 Jan 2027/g, "").replace(/\s+/g, " ");
+    const expected = text
+      .replace("@email", "your e-mail address")
+      .replace("@paymentType", "your payment method");
+    expect(plain(said.message)).toBe(plain(expected));
   },
 );
 

@@ -3,7 +3,7 @@ import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { formatAmountText } from "#/core/number_texts";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
-import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import { addBuiltInTexts, findText, translate } from "#/toolkit/translations";
 import { cardName } from "#/travel/payments/card_name";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
@@ -24,13 +24,7 @@ interface StatusTexts {
 }
 
 /** Whether people will fly, and what they have paid for it, when and how. */
-export function describePayment({
-  payment,
-  paidOn,
-  session,
-  email = "",
-  ...state
-}: PaymentFacts): StatusTexts {
+export function describePayment({ payment, paidOn, session, email, ...state }: PaymentFacts): StatusTexts {
   const { currencyCode = "", paymentAmount = "", cardVendor = "", concealedCardNumber = "" } = payment;
   const { mopLabel } = payment;
   return {
@@ -39,9 +33,10 @@ export function describePayment({
       currency: currencyCode,
       value: formatAmountText(paymentAmount),
       card: `${cardName(cardVendor) ?? cardVendor} ${partedNumber(concealedCardNumber)}`.trim(),
-      paymentType: translate(mopLabel ? `booking_${mopLabel}` : "booking_confirmation_any_payment_type"),
+      paymentType:
+        (mopLabel && findText(`booking_${mopLabel}`)) || translate("booking_confirmation_any_payment_type"),
       date: formatSessionDate(paidOn, session, "booking_date_format_short", "dd MMM yyyy"),
-      email: email.toLowerCase().replace("@", "\u200b@"),
+      email: email?.toLowerCase().replace("@", "\u200b@") || translate("booking_confirmation_any_email"),
     }),
   };
 }

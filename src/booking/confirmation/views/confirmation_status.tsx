@@ -1,7 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
-import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
-import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -57,18 +55,19 @@ const NotConfirmed = observer(function NotConfirmed() {
 
 const ConfirmNowBox = observer(function ConfirmNowBox() {
   const page = useCtrl(BookingConfirmationCtrl);
-  const { deadline, booking } = page;
-  const date = deadline ? formatPaymentDeadline(deadline, sessionLocaleOf(booking)) : "";
+  const date = page.deadlineText;
   return (
     <div className={styles.box} data-kind="hold">
       <AppSvgIcon name="icon_info" color="primary1.base" />
       <div className={styles.texts}>
         <h2>{translate("confirm_booking_now_title")}</h2>
-        <LinkedText
-          text={translate("confirm_booking_now_desc")}
-          spans={[{ key: "date", text: date, style: { type: "b3" } }]}
-          style={{ type: "b3bk" }}
-        />
+        {date && (
+          <LinkedText
+            text={translate("confirm_booking_now_desc")}
+            spans={[{ key: "date", text: date, style: { type: "b3" } }]}
+            style={{ type: "b3bk" }}
+          />
+        )}
         <TapArea onTap={() => page.payRest()}>{translate("confirm_booking_now")}</TapArea>
       </div>
     </div>

@@ -1,8 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
 import { formatTripAmount } from "#/booking/model/trip_cost";
-import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
-import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -11,13 +9,14 @@ import styles from "./payment_summary_card.module.css";
 /** What the trip costs; a tap tells what that is made of. */
 export const PaymentSummaryCard = observer(function PaymentSummaryCard() {
   const page = useCtrl(BookingConfirmationCtrl);
-  const { cost, isOnHold, deadline, booking } = page;
-  const date = deadline ? formatPaymentDeadline(deadline, sessionLocaleOf(booking)) : "";
+  const { cost, isOnHold, deadlineText: date } = page;
   return (
     <button type="button" className={styles.card} onClick={() => page.openPriceDetails()}>
       <span className={styles.texts}>
         <span>
-          {isOnHold ? translate("ttt_to_be_paid", { date }) : translate("booking_confirmation_total_price")}
+          {isOnHold && date
+            ? translate("ttt_to_be_paid", { date })
+            : translate("booking_confirmation_total_price")}
         </span>
         {cost?.totalBeforeDiscount !== undefined && <s>{formatTripAmount(cost, cost.totalBeforeDiscount)}</s>}
         <b>{formatTripAmount(cost)}</b>

@@ -61,9 +61,11 @@ const ServiceDetails = observer(function ServiceDetails({ item }: Props) {
       <div className={styles.group}>
         <b>{insurance.product}</b>
         <p>{translate("booking_for_all_passengers")}</p>
-        <p className={styles.box}>
-          {translate("booking_insurance_policy_ref", { value: insurance.policyNumber })}
-        </p>
+        {insurance.policyNumber && (
+          <p className={styles.box}>
+            {translate("booking_insurance_policy_ref", { value: insurance.policyNumber })}
+          </p>
+        )}
       </div>
     );
   }
