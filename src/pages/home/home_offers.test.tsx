@@ -121,3 +121,15 @@ test("links of a message are told without their query, and it can be deleted", a
   await button("Delete").click();
   expect(await answer).toBe("delete");
 });
+
+test.each([
+  [{ action: "navigate", link: "/my_trips" }, 1],
+  [{ action: "bookaflight" }, 1],
+  [{ action: "navigate" }, 0],
+  [{ link: "/my_trips" }, 0],
+])("a message that leads to %j has %i buttons for it", async (ctaValue, count) => {
+  await startAt("/home", [...navigationRoutes, ...detailRoutes]);
+  void appNavigator.open("/detail_page", { title: "Delay", ctaLabel: "See more", ctaValue });
+  await expect.element(page.getByText("Delay")).toBeVisible();
+  expect(page.getByRole("button", { name: "See more" }).elements()).toHaveLength(count);
+});

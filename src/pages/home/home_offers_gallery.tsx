@@ -21,6 +21,7 @@ const message = {
   content: '<p>Travel until 31 March.</p><p>Read our <a href="https://www.example.com">terms</a>.</p>',
   imagePath: "https://www.example.com/nowhere.webp",
   ctaLabel: "Find a flight",
+  ctaValue: { action: "bookaflight" },
   showMenu: true,
 };
 

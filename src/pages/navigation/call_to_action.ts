@@ -14,6 +14,10 @@ function saveLaunchDeepLink(link: string): void {
   searchContext.rsDeeplink = encodeURIComponent(link);
 }
 
+/** Whether there is anything to follow. A button that does nothing isn't shown. */
+export const leadsSomewhere = ({ action = "", link }: CallToAction = {}): boolean =>
+  action === "bookaflight" || (Boolean(link) && ["website", "browser", "navigate"].includes(action));
+
 /** Does nothing for what it doesn't know, and never fails towards the page. */
 export async function handleNotificationCta({ action, link }: CallToAction = {}): Promise<void> {
   try {

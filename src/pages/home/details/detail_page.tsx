@@ -6,6 +6,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { HtmlText } from "#/design/base/texts/html_text";
+import { leadsSomewhere } from "#/pages/navigation/call_to_action";
 import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
@@ -38,7 +39,8 @@ export default observer(function DetailPage(shown: ArgumentsOf<"/detail_page">) 
         )
       }
       footer={
-        ctaLabel && (
+        ctaLabel &&
+        leadsSomewhere(shown.ctaValue) && (
           <AppButton
             label={ctaLabel}
             labelStyle={{ type: "h6", color: "neutral1.base" }}
