@@ -41,6 +41,8 @@ test("the first dictionary that knows a currency tells its decimals", () => {
   expect(["USD", "KRW", "KWD", ""].map((code) => currencyDecimals(code, yen, undefined))).toEqual([
     2, 0, 3, 0,
   ]);
+  const dollar = v.parse(BookingDictionaries, { currency: { USD: { decimalPlaces: 2 } } });
+  expect([dollar, dinar].map((known) => currencyDecimals(undefined, known))).toEqual([2, 0]);
 });
 
 test("an order is read and written as the engine wants it", () => {

@@ -59,12 +59,18 @@ export const changedFlightIds = (bounds: readonly AirBound[]): string[] =>
 export const hasUnconfirmedFlight = (bounds: readonly AirBound[]): boolean =>
   flightsOf(bounds).some(({ statusCode }) => ["UC", "UN", "CX"].includes(statusCode ?? ""));
 
-/** How many decimal places a currency has: the first dictionary that knows it decides. */
+/**
+ * How many decimal places a currency has: the first dictionary that knows it decides. An amount without its currency is in the only one
+ * that the answer explains.
+ */
 export function currencyDecimals(
   currencyCode = "",
   ...dictionaries: readonly (BookingDictionaries | undefined)[]
 ): number {
-  const known = dictionaries.flatMap((each) => each?.currency?.[currencyCode] ?? []);
+  const known = dictionaries.flatMap(({ currency = {} } = {}) => {
+    const [only = "", ...others] = Object.keys(currency);
+    return currency[currencyCode || (others.length ? "" : only)] ?? [];
+  });
   if (!known.length) return standardDecimals(currencyCode);
   return known.find(({ decimalPlaces }) => decimalPlaces !== undefined)?.decimalPlaces ?? 0;
 }

@@ -48,7 +48,7 @@ interface CardProps {
 
 /** One flight with its new times, and the old ones struck through. */
 const FlightBoundCard = observer(function FlightBoundCard({ flight: { now, before }, session }: CardProps) {
-  const { departure, arrival, duration = 0 } = now;
+  const { departure, arrival, duration } = now;
   const date = formatSessionDate(departure?.dateTime, session, "booking_date_format", "E, d MMM yyyy");
   return (
     <div className={styles.card}>

@@ -1,8 +1,9 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** The airline knows nothing yet of what has just been sent, and has no words for a time with one end. */
+/** The airline knows nothing yet of what has just been sent, and has no words for a time with one end or a number that it leaves out. */
 export default {
   en_GB: {
+    nominee_terms: "Read the terms {here}.",
     nominee_valid_from: "Valid from {startDate}",
     nominee_valid_until: "Valid until {endDate}",
     nominee_pool_status_sending: "Your application is being sent",
@@ -12,6 +13,7 @@ export default {
       "We don't know whether your application has arrived. The nominee's card shows it once the airline has accepted it.",
   },
   fr_FR: {
+    nominee_terms: "Lisez les conditions {here}.",
     nominee_valid_from: "Valable à partir du {startDate}",
     nominee_valid_until: "Valable jusqu'au {endDate}",
     nominee_pool_status_sending: "Votre demande est en cours d'envoi",

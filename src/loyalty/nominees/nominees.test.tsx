@@ -517,6 +517,16 @@ test("an answer that leaves out the contributors of a pool takes only those away
   await expect.element(page.getByText(texts.pool_point_empty)).toBeVisible();
 });
 
+test("people aren't told that they can have no nominees when the airline doesn't say how many", async () => {
+  await desk.arrange({
+    path: "*/modules/member/nominees",
+    body: { tncUrl: "https://www.talvora.localhost/terms" },
+  });
+  await startAs("gold", "/nominee");
+  await expect.element(page.getByText("(2)")).toBeVisible();
+  await expect.element(page.getByText("Read the terms here.")).toBeVisible();
+});
+
 test("a pool without dates shows all the rest, and a failure can be tried again", async () => {
   await desk.arrange({ path: "*/points/pool", status: 503, once: true });
   await startAs("platinum", "/friends_and_family_pool");

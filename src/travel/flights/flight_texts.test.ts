@@ -25,6 +25,10 @@ test.each([
   expect([formatDurationSeconds(seconds), formatTripDuration(seconds)]).toEqual([short, long]);
 });
 
+test("no flight takes 0 minutes because the airline leaves out how long", () => {
+  expect([formatDurationSeconds(undefined), fareDurationText(undefined, 1)]).toEqual(["", "1 stop"]);
+});
+
 test.each([
   [0, "Non-stop", "2h 30m, non-stop"],
   [1, "1 stop", "2h 30m, 1 stop"],

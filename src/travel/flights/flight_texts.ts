@@ -13,8 +13,9 @@ export function plainFlightNumber(text = ""): string | undefined {
   return airline && `${airline}${digits}`;
 }
 
-/** "2h 30m", and "45m" below an hour. */
-export function formatDurationSeconds(seconds: number): string {
+/** "2h 30m", and "45m" below an hour. Empty when the airline doesn't tell it: no flight takes 0 minutes. */
+export function formatDurationSeconds(seconds: number | undefined): string {
+  if (seconds === undefined) return "";
   const { hours, minutes } = partsOf(seconds);
   return `${hours > 0 ? `${hours}h ` : ""}${twoDigits(minutes)}m`;
 }
@@ -37,7 +38,8 @@ export const stopsText = (count: number): string =>
   count < 1 ? translate("booking_flight_non_stop") : `${count} ${countedText("flight_stop", count)}`;
 
 /** "2h 30m, non-stop", for a flight that is on sale. */
-export function fareDurationText(seconds: number, stops: number): string {
+export function fareDurationText(seconds: number | undefined, stops: number): string {
+  if (seconds === undefined) return stopsText(stops);
   const eta = formatDurationSeconds(seconds);
   return stops < 1
     ? translate("booking_fare_selection_card_eta_non_stop", { eta })

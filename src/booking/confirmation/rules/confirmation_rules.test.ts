@@ -102,7 +102,7 @@ test("passengers are told by type, each with the own ticket, and the order stays
   const told = describePassengers(answer, [{ alpha3Code: "GBR", name: "United Kingdom" }] as never);
   expect(told.map(({ name, initials, companion, ticket }) => [name, initials, companion, ticket])).toEqual([
     ["John Lee", "JL", undefined, "T1"],
-    ["Mary Ann Lee", "ML", undefined, ""],
+    ["Mary Ann Lee", "ML", undefined, undefined],
     ["Baby Lee", "BL", "travelling with John Lee", "T1"],
   ]);
   expect(told[0]?.details.map(({ value }) => value)).toEqual(["Male", "United Kingdom", "P1", "02/01/2030"]);

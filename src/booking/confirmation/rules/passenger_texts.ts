@@ -12,7 +12,7 @@ export interface PassengerTexts {
   readonly initials: string;
   readonly companion: string | undefined;
   readonly type: string;
-  /** The number of the e-ticket, once there are any. */
+  /** The number of the e-ticket, once there is one. */
   readonly ticket: string | undefined;
   readonly frequentFlyerCard: string;
   readonly details: readonly TravellerDetail[];
@@ -38,9 +38,7 @@ export function describePassengers(
         initials: initialsOf(traveler.name),
         companion: companionText(adult ? numbered(namesOf(adult.name), namesakes.get(adult.id)) : ""),
         type: typeText(typeOf(traveler)),
-        ticket: tickets.length
-          ? (tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id ?? "")
-          : undefined,
+        ticket: tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id,
         // Infants collect no points, whatever the airline knows of them.
         frequentFlyerCard:
           card?.cardNumber && typeOf(traveler) !== "INF" ? `${card.companyCode ?? ""}${card.cardNumber}` : "",

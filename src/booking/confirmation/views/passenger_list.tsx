@@ -10,7 +10,7 @@ export const PassengerList = observer(function PassengerList() {
   const { passengers } = useCtrl(BookingConfirmationCtrl);
   return passengers.map(({ id, ticket, frequentFlyerCard, ...texts }, place) => (
     <TravellerRow key={id} place={place} {...texts}>
-      {ticket !== undefined && (
+      {ticket && (
         <span className={styles.number}>
           {translate("booking_confirmation_e_ticket_number")} <b>{ticket}</b>
         </span>

@@ -38,7 +38,7 @@ export const FareFlightCard = observer(function FareFlightCard(card: Props) {
           <span className={styles.line}>
             <AppSvgIcon name="ic_plane" size={16} color="currentColor" className={styles.plane} />
           </span>
-          {fareDurationText(bound?.duration ?? 0, (bound?.segments.length ?? 0) - 1)}
+          {fareDurationText(bound?.duration, (bound?.segments.length ?? 0) - 1)}
         </div>
         <End endpoint={flights.at(-1)?.arrival}>{days && ` (${days})`}</End>
       </div>

@@ -19,7 +19,7 @@ interface Props {
 
 /** From where to where a bound goes, on which days, and how long it takes. */
 export const BoundSummaryHeader = observer(function BoundSummaryHeader({ bound, places, session }: Props) {
-  const { flights = [], originLocationCode, destinationLocationCode, duration = 0 } = bound;
+  const { flights = [], originLocationCode, destinationLocationCode, duration } = bound;
   const departure = findDictionaryFlight(places, flights[0]?.id ?? "")?.departure?.dateTime;
   const arrival = findDictionaryFlight(places, flights.at(-1)?.id ?? "")?.arrival?.dateTime;
   const dateOf = (dateTime: string | undefined) =>
@@ -35,7 +35,7 @@ export const BoundSummaryHeader = observer(function BoundSummaryHeader({ bound, 
       {arrival?.slice(0, 10) !== departure?.slice(0, 10) && (
         <LabelValueLine name="arrival" value={dateOf(arrival)} />
       )}
-      <LabelValueLine name="duration" value={formatDurationSeconds(duration)} />
+      {duration !== undefined && <LabelValueLine name="duration" value={formatDurationSeconds(duration)} />}
     </div>
   );
 });

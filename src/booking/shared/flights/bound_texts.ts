@@ -44,7 +44,7 @@ export function describeBound(
   dictionaries: BookingDictionaries | undefined,
   booking: Booking,
 ): BoundTexts {
-  const { flights: ids = [], originLocationCode, destinationLocationCode, duration = 0 } = bound;
+  const { flights: ids = [], originLocationCode, destinationLocationCode, duration } = bound;
   const flightOf = (id = "") => findDictionaryFlight({ dictionaries }, id);
   const departure = flightOf(ids[0]?.id)?.departure;
   const arrival = flightOf(ids.at(-1)?.id)?.arrival;

@@ -33,6 +33,19 @@ test("people read where they fly and what each of them pays, on a small phone wi
   document.documentElement.style.fontSize = "";
 });
 
+test("nobody flies for nothing because the airline leaves out a part of the price", async () => {
+  const [offer] = booking.cart?.data.airOffers ?? [];
+  const [item] = offer?.offerItems ?? [];
+  const unitPrices = item?.prices?.unitPrices?.map((unit) => ({
+    ...unit,
+    prices: unit.prices?.map((price) => ({ ...price, base: undefined })),
+  }));
+  const offers = [{ offerItems: [{ ...item, prices: { ...item?.prices, unitPrices } }] }];
+  booking.cart = { ...booking.cart, data: { ...booking.cart?.data, airOffers: offers } };
+  await show();
+  expect(shown()).toMatch(/Each adultUSD [1-9][\d.,]*Fare-Taxes/);
+});
+
 test("of three bounds the first and the last are told, with the days that a flight takes", async () => {
   const item = booking.cart?.data.airOffers?.[0]?.offerItems?.[0];
   const [out = {}, back = {}] = item?.air?.bounds ?? [];

@@ -109,16 +109,18 @@ interface TypePriceProps {
 
 /** What one of them pays, however they pay. */
 const TypePrice = observer(function TypePrice({ type, price, cost }: TypePriceProps) {
-  const { base = 0, total = 0, totalTaxes = 0, totalFees = 0, totalSurcharges = 0 } = price;
+  const { base, total, totalTaxes = 0, totalFees = 0, totalSurcharges = 0 } = price;
   const cardFee = cardFeeOf(price);
+  const format = (amount: number | undefined) =>
+    amount === undefined ? "-" : formatTripAmount(cost, amount);
   return (
     <div className={styles.price}>
       <PriceLine isStrong label={text(`price_${type}`)}>
-        {formatTripAmount(cost, total - cardFee)}
+        {format(total && total - cardFee)}
       </PriceLine>
-      <PriceLine label={text("price_fare")}>{formatTripAmount(cost, base)}</PriceLine>
+      <PriceLine label={text("price_fare")}>{format(base)}</PriceLine>
       <PriceLine label={text("price_taxes_fees")}>
-        {formatTripAmount(cost, totalTaxes + totalFees + totalSurcharges - cardFee)}
+        {format(totalTaxes + totalFees + totalSurcharges - cardFee)}
       </PriceLine>
     </div>
   );

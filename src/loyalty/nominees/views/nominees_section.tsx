@@ -52,7 +52,7 @@ const Count = observer(function Count({ isEligible }: { isEligible: boolean }) {
   return (
     <span className={styles.count}>
       ({nominees.length}
-      {config && `/${config.maxNominees ?? 0}`})
+      {config?.maxNominees !== undefined && `/${config.maxNominees}`})
     </span>
   );
 });
@@ -71,7 +71,11 @@ const Introduction = observer(function Introduction() {
       <p>{translate("nominee_two")}</p>
       {config?.tncUrl && (
         <LinkedText
-          text={translate("nominee_three", { max: config.maxNominees ?? 0 })}
+          text={
+            config.maxNominees === undefined
+              ? translate("nominee_terms")
+              : translate("nominee_three", { max: config.maxNominees })
+          }
           spans={[terms]}
           style={{ type: "b2bk", color: "primary2.base" }}
         />

@@ -121,8 +121,11 @@ export class PointServiceForm {
     return readPrice(this.product?.rates?.[0]?.unitPrice?.current);
   }
 
-  get total(): number {
-    return this.effectivePoints * (this.unitPrice ?? 0);
+  /** Nothing when the price of what is chosen isn't known. */
+  get total(): number | undefined {
+    const { effectivePoints, unitPrice } = this;
+    if (!effectivePoints) return 0;
+    return unitPrice === undefined ? undefined : effectivePoints * unitPrice;
   }
 
   /** The order as it stands. Nothing as long as there is nothing to pay for. */
@@ -147,12 +150,12 @@ export class PointServiceForm {
     return [
       {
         label: translate("point_services_info_rate_pelora_point"),
-        value: formatPointsNumber(this.unitPrice ?? 0),
+        value: formatPointsNumber(this.unitPrice),
         unit: this.currency,
       },
       {
         label: translate("point_services_info_validity"),
-        value: formatPointsNumber(this.product?.validity?.current ?? 0),
+        value: formatPointsNumber(this.product?.validity?.current),
         unit: translate("point_services_info_unit_months"),
       },
     ];

@@ -95,6 +95,8 @@ test.each([
   expect(form.canPay).toBe(false);
   form.termsAccepted = true;
   expect(form.canPay).toBe(canPay);
+  // What can't be paid is no gift.
+  expect(form.total).not.toBe(form.effectivePoints ? 0 : undefined);
 });
 
 test("a transfer goes to the number of somebody who still is a nominee", () => {

@@ -43,7 +43,7 @@ export class TierPurchaseForm extends PointServiceForm {
       },
       {
         label: translate("point_services_tier_purchase_info_rate"),
-        value: `${this.currency} ${formatPointsNumber(this.unitPrice ?? 0)}`,
+        value: `${this.currency} ${formatPointsNumber(this.unitPrice)}`,
       },
     ];
   }

@@ -1,8 +1,8 @@
 import { formatGroupedNumber } from "#/core/number_texts";
 
-/** Points and prices as people read them. Without `decimals`, as many as the number has. */
-export const formatPointsNumber = (value: number, decimals = decimalsOf(value)): string =>
-  formatGroupedNumber(decimals, value);
+/** Points and prices as people read them, and "-" for what nobody knows. Without `decimals`, as many as the number has. */
+export const formatPointsNumber = (value: number | undefined, decimals?: number): string =>
+  value === undefined ? "-" : formatGroupedNumber(decimals ?? decimalsOf(value), value);
 
 const decimalsOf = (value: number): number => String(value).split(".")[1]?.length ?? 0;
 

@@ -7,9 +7,9 @@ import styles from "./unit_price.module.css";
 /** What one point costs, beside what it cost before a promotion. */
 export const UnitPrice = observer(function UnitPrice({ product }: { product: PointServiceCatalogueItem }) {
   const { current, original } = product.rates?.[0]?.unitPrice ?? {};
-  const [now = 0, before = 0] = [readPrice(current), readPrice(original)];
-  const text = (price: number) => `${currencyOf(product)} ${formatPointsNumber(price)}`;
-  if (now >= before) return <span className={styles.price}>{text(now)}</span>;
+  const [now, before = 0] = [readPrice(current), readPrice(original)];
+  const text = (price: number | undefined) => `${currencyOf(product)} ${formatPointsNumber(price)}`;
+  if (now === undefined || now >= before) return <span className={styles.price}>{text(now)}</span>;
   return (
     <>
       <s className={styles.price}>{text(before)}</s>{" "}
