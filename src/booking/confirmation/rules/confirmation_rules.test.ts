@@ -229,6 +229,16 @@ test("the text about a direct return names both ends of the way out, and its loc
     { originLocationCode: "LHR", destinationLocationCode: "QVZ", flights: [{ id: "F2" }] },
   ];
   expect(itineraryText({ bounds, dictionaries }, undefined)).toContain("from QVZ to LHR on 20/01/2027.");
+  const cost = {
+    total: 5000,
+    flights: {},
+    currencyCode: "USD",
+    decimals: 2,
+    orderDecimals: 2,
+    exchangeRate: 1,
+  };
+  // An unknown fare isn't the total.
+  expect(itineraryText({ bounds, dictionaries }, cost as never)).toContain("Total price USD 50.00 Taxes");
 });
 
 test.each([

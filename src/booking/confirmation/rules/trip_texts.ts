@@ -64,14 +64,16 @@ export function itineraryText({ bounds, dictionaries }: Trip, cost: TripCost | u
     ...[word("from"), bound?.originLocationCode, word("to"), bound?.destinationLocationCode],
     ...(departure ? [word("on"), formatDateWithPattern(departure, "dd/MM/yyyy")] : []),
   ];
+  const fare = cost?.flights.base;
   const facts = [
-    ...[word("flight"), flightNumberText(flight?.flightDesignator?.marketing)],
-    ...[word("total_fare"), formatTripAmount(cost)],
-    ...[word("base_fare"), formatTripAmount(cost, cost?.flights.base)],
-    word("taxes"),
-  ];
+    [word("flight"), flightNumberText(flight?.flightDesignator?.marketing)],
+    [word("total_fare"), cost && formatTripAmount(cost)],
+    [word("base_fare"), fare !== undefined && formatTripAmount(cost, fare)],
+  ]
+    .filter(([, value]) => value)
+    .flat();
   return (
     `'${way.filter(Boolean).join(" ")}.\n${" ".repeat(9)}${word("details")}\n\n` +
-    `${facts.filter(Boolean).join(" ")}\n\n${word("trip")}`
+    `${[...facts, word("taxes")].join(" ")}\n\n${word("trip")}`
   );
 }
