@@ -91,6 +91,16 @@ test.each([
   expect(tilesFor([services].flat())).toEqual(tiles);
 });
 
+test("extras whose price the airline leaves out aren't free", () => {
+  const prices = { unitPrices: [{ travelerIds: ["1"], prices: [{ currencyCode: "JPY" }] }] };
+  const services = [
+    sold("LOUG", ["A"], 0),
+    { ...sold("SIN1", ["C"], 0), prices },
+    { ...sold("XBSS", ["C"], 0), prices },
+  ];
+  expect(tilesFor(services)).toEqual(["LOUNGES ", "VALUE_BUNDLE undefined", "PASS undefined"]);
+});
+
 test("what came with a bundle counts for its tile, but not as extra baggage", () => {
   const services = ["XBAG", "LOUG"].map((code) => ({ ...described(code), packServiceId: "pack" }));
   expect(tilesFor([sold("XBAG", ["A", "B"], 1500), sold("LOUG", ["A"], 6000)], { services })).toEqual([

@@ -157,6 +157,7 @@ test.each([
   ],
   [{ weightAmount: "30", weightUnit: "KG", baggagePolicies: [{}] }, "Free unknown"],
   [{ weightAmount: "30", weightUnit: "KG", baggagePolicies: [] }, "Free 30 kg"],
+  [{ quantity: 1, weightAmount: "", weightUnit: "KG" }, "Free unknown"],
   [undefined, "Free unknown"],
 ])("an allowance of %j reads %s", (totalAllowance, line) => {
   expect(formatAllowanceLine({ totalAllowance, travelerInfo: [] })).toBe(line);

@@ -7,8 +7,9 @@ import { infantOf } from "#/booking/model/infant_of";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { capitalizeWords } from "#/core/capital_letters";
 import { fullNameOf } from "#/core/people_names";
+import { hasTranslation, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { ownText } from "#/toolkit/own_text";
-import { translate } from "#/toolkit/translations";
+import { findText, translate } from "#/toolkit/translations";
 
 /** The first allowance that covers somebody on a flight. */
 export const findBaggageAllowance = (
@@ -30,10 +31,9 @@ export function includedBaggageText(details: BaggageAllowance["details"]): strin
 export function baggageQuantityText(details: BaggageAllowance["details"]): string | undefined {
   const { quantity = 0, type = "", weightUnit } = details ?? {};
   if (quantity < 1) return undefined;
-  const plural = quantity === 1 ? "" : "plural_";
-  return translate(`booking_baggage_policy_type_${plural}${type}`.toLowerCase(), {
-    number: type === "piece" ? quantity : `${quantity}${unitLabel(weightUnit)}`,
-  });
+  const key = `booking_baggage_policy_type_${quantity === 1 ? "" : "plural_"}${type}`.toLowerCase();
+  const number = type === "piece" ? String(quantity) : `${quantity}${unitLabel(weightUnit)}`;
+  return hasTranslation(key) ? translate(key, { number }) : number;
 }
 
 interface CarryOnLimits {
@@ -60,7 +60,7 @@ export function policyDetailText({
   ].filter((limit) => limit !== undefined);
   if (!limits.length) return undefined;
   const category = [group, subGroup].filter((part) => part !== undefined).join("_");
-  const label = capitalizeWords(translate(`baggage_reason_issuance_category_${category}`));
+  const label = capitalizeWords(findText(`baggage_reason_issuance_category_${category}`) ?? "");
   return `${label} ${limits.join(` ${translate("booking_baggage_policy_and")} `)}`.trim();
 }
 
@@ -72,13 +72,11 @@ function measurementText(
   const placeOf = ({ unit = "" }: BaggageCharacteristic) =>
     units.includes(unit) ? units.indexOf(unit) : units.length;
   const alike = limits
-    .filter((limit) => limit.type === type)
+    .filter((limit) => limit.type === type && limit.value && limit.unit)
     .sort((one, other) => placeOf(one) - placeOf(other));
   const [first] = alike;
   if (!first) return undefined;
-  const qualifier = first.qualifier
-    ? translate(`booking_baggage_policy_qualifier_${first.qualifier}`.toLowerCase())
-    : "";
+  const qualifier = findText(`booking_baggage_policy_qualifier_${first.qualifier}`.toLowerCase());
   const values = alike.map(({ value = "", unit }, place) =>
     place ? `(${value}${unitLabel(unit)})` : `${value}${unitLabel(unit)}`,
   );
@@ -88,7 +86,7 @@ function measurementText(
 }
 
 const unitLabel = (unit: string | undefined): string =>
-  unit ? translate(`booking_baggage_policy_unit_${unit}`.toLowerCase()) : "";
+  unit ? translateOrFallback(`booking_baggage_policy_unit_${unit}`.toLowerCase(), ` ${unit}`) : "";
 
 /** Whose baggage service it is. */
 export const airlineServiceText = (code: string, name = ""): string =>

@@ -42,6 +42,14 @@ test.each<[string, FareConditionDetail[], unknown[]]>([
     ],
   ],
   ["can cost nothing", [detail("BDT", gbp(0))], [{ key: "refund.BDT.free", params: { price: "GBP 0.00" } }]],
+  [
+    "aren't free when nobody knows the fee",
+    [detail("BDT", null), detail("BDM", gbp(100))],
+    [
+      { key: "refund.BDT", params: { price: "-" } },
+      { key: "refund.BDM.BDX.different", params: { min: "GBP 1.00", max: "-", price: "GBP 1.00" } },
+    ],
+  ],
   ["say nothing of the highest fee alone", [detail("BDX", gbp(9000))], []],
   [
     "have no fees at all",

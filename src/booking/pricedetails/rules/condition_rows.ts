@@ -147,7 +147,8 @@ function buildConditionRow(
   if (findParameter(detail, "AmountTemplateParameter")) {
     if (/[XU]$/.test(code)) return undefined;
     const amount = amountOf(detail);
-    if (/[CT]$/.test(code) && !amount?.amount) key += ".free";
+    // Without any amount that can be read, nobody knows the fee.
+    if (/[CT]$/.test(code) && amount && !amount.amount) key += ".free";
     const partner = partnerAmountCode(code);
     if (partner) {
       const highest = amountOf(details.find(({ descriptionCode }) => descriptionCode === partner));
@@ -196,17 +197,17 @@ function amountOf(detail: FareConditionDetail | undefined): PenaltyAmount | unde
 }
 
 function rangeOf(lowest: PenaltyAmount | undefined, highest: PenaltyAmount | undefined, names: PlaceNames) {
-  if (!lowest?.amount && !highest?.amount) return { kind: "free" };
+  if ((lowest || highest) && !lowest?.amount && !highest?.amount) return { kind: "free" };
   const min = formatConditionAmount(lowest, names);
   return lowest?.amount && lowest.amount === highest?.amount && lowest.currency === highest.currency
     ? { kind: "same", params: { min } }
     : { kind: "different", params: { min, max: formatConditionAmount(highest, names) } };
 }
 
-/** "GBP 120.00" */
+/** "GBP 120.00", and "-" for one that nobody knows. */
 const formatConditionAmount = (amount: PenaltyAmount | undefined, { dictionaries }: PlaceNames): string =>
   amount
     ? formatBookingAmount(amount.amount, currencyDecimals(amount.currency, dictionaries), {
         currency: amount.currency,
       })
-    : "";
+    : "-";

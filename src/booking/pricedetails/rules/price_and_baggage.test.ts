@@ -154,6 +154,7 @@ test.each([
   [{ type: "piece", quantity: 1 }, "1 piece"],
   [{ type: "piece", quantity: 2 }, "2 pieces"],
   [{ type: "weight", quantity: 23, weightUnit: "kilogram" }, "23\u00a0kg in all"],
+  [{ type: "trolley", quantity: 2 }, "2"],
 ])("an allowance of %j reads %s", (details, text) => {
   expect(includedBaggageText(details)).toBe(text);
 });
@@ -171,6 +172,11 @@ test("limits are told in kilograms and inches first, and only those that have a 
   expect(policyDetailText({ reasonForIssuance, policyDetails })?.replaceAll("\u00a0", " ")).toBe(
     "Checked Bag: Weight up to 23 kg (50 lb) and size up to 62 in (158 cm)",
   );
+  const [heavy, ...others] = [limit("weight", "4", "stone"), { type: "weight", unit: "pound" }];
+  const unheard = [{ ...heavy, qualifier: "roughly" }, ...others];
+  expect(
+    policyDetailText({ reasonForIssuance: { category: { group: "pram" } }, policyDetails: unheard }),
+  ).toBe("Weight 4 stone");
   expect(policyDetailText({ policyDetails })).toBeUndefined();
   expect(policyDetailText({ reasonForIssuance, policyDetails: [] })).toBeUndefined();
 });

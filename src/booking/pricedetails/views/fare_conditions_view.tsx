@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type RefObject, useEffect, useRef } from "react";
 import { FareConditionsCtrl, type ShownConditions } from "#/booking/pricedetails/fare_conditions_ctrl";
 import { RAW_GROUPS } from "#/booking/pricedetails/rules/condition_groups";
+import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -61,7 +62,7 @@ const FareConditionsPanel = observer(function FareConditionsPanel({
         collapsedLineColor="neutral2.light"
         titleBuilder={() => <Heading text="booking_fare_conditions_formatted" />}
       >
-        {categories.map((category) => (
+        {categories.filter(hasWords).map((category) => (
           <FareConditionsChip
             key={category}
             label={translate(`refx-review-conditions-dialog-pres.${category}`)}
@@ -87,6 +88,9 @@ const FareConditionsPanel = observer(function FareConditionsPanel({
     </div>
   );
 });
+
+const hasWords = (category: string): boolean =>
+  hasTranslation(`refx-review-conditions-dialog-pres.${category}`);
 
 const Heading = observer(function Heading({ text }: { text: string }) {
   return <span className={styles.heading}>{translate(text)}</span>;

@@ -8,6 +8,7 @@ import {
   sortedFlightIds,
 } from "#/booking/pricedetails/rules/condition_groups";
 import { buildStayRows, type FareConditionRow } from "#/booking/pricedetails/rules/condition_rows";
+import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -124,12 +125,20 @@ const PenaltyConditions = observer(function PenaltyConditions({ shown, flightId,
   );
 });
 
-const text = (key: string, params = {}): string =>
-  translate(`refx-review-conditions-dialog-pres.${key}`, params);
+const TEXTS = "refx-review-conditions-dialog-pres";
+
+const text = (key: string, params = {}): string => translate(`${TEXTS}.${key}`, params);
+
+/** For what an answer doesn't fill in. */
+const UNKNOWN = { price: "-", min: "-", max: "-", date: "-", location: "-" };
+
+/** Codes that the airline has no words for say nothing to people. */
+const rowTexts = ({ key, params }: FareConditionRow): readonly string[] =>
+  hasTranslation(`${TEXTS}.${key}`) ? [text(key, { ...UNKNOWN, ...params })] : [];
 
 const Rows = observer(function Rows(list: { rows: readonly FareConditionRow[]; isPlain?: boolean }) {
   // Several details may say the same.
-  const texts = [...new Set(list.rows.map(({ key, params }) => text(key, params)))];
+  const texts = [...new Set(list.rows.flatMap(rowTexts))];
   return list.isPlain ? (
     texts.map((line) => <p key={line}>{line}</p>)
   ) : (

@@ -21,7 +21,7 @@ export function formatAllowanceLine({ totalAllowance }: CheckInAllowanceItem): s
   const label = translate("check_in_confirmation_baggage_allowance_label");
   const { quantity, baggagePolicies } = totalAllowance ?? {};
   const { weightAmount, weightUnit } = baggagePolicies?.[0] ?? totalAllowance ?? {};
-  if (weightAmount === undefined) return `${label} ${translate("check_in_boarding_info_unavailable")}`;
+  if (!weightAmount) return `${label} ${translate("check_in_boarding_info_unavailable")}`;
   const pieces = quantity === undefined ? "" : `${quantity}x `;
   return `${label} ${pieces}${weightAmount} ${unitText(weightUnit)}`.trimEnd();
 }

@@ -48,7 +48,9 @@ export function bundlePriceFor(bundles: Services, ways: readonly Way[]): Service
   const { discount, currencyCode } = prices[0] ?? {};
   return {
     base: sum(prices.map(({ base }) => base)),
-    total: sum(prices.map(({ total }) => total)),
+    total: prices.some(({ total }) => total === undefined)
+      ? undefined
+      : sum(prices.map(({ total }) => total)),
     totalTaxes: sum(prices.map(({ totalTaxes }) => totalTaxes)),
     currencyCode,
     discount: discount && {

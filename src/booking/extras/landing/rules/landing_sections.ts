@@ -32,7 +32,8 @@ export interface LandingTileCard {
   readonly description: string;
   // Amounts as people read them, empty without one.
   readonly originalPriceText: string;
-  readonly priceText: string;
+  /** Nothing when the airline doesn't tell it: that isn't free. */
+  readonly priceText: string | undefined;
   readonly selectedAmountText: string;
   readonly imageUrl: string;
   readonly discountPercent: number;
@@ -165,7 +166,7 @@ function buildCard(
     description: localization?.description ?? "",
     categoryCode,
     originalPriceText: amount(price?.discount?.originalTotal),
-    priceText: amount(price?.total),
+    priceText: price?.total === undefined ? undefined : amount(price.total),
     selectedAmountText:
       amount(paid, orderPrice(order.data)?.currencyCode) || translate("booking_extra_service_free"),
     imageUrl: image?.mobile ?? "",

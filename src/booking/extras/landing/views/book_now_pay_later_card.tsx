@@ -41,7 +41,9 @@ export const BookNowPayLaterCard = observer(function BookNowPayLaterCard({
             })}
           </p>
         )}
-        <p className={styles.price}>+ {formatBookingAmount(total, decimals, { currency })}</p>
+        {total !== undefined && (
+          <p className={styles.price}>+ {formatBookingAmount(total, decimals, { currency })}</p>
+        )}
       </div>
     </section>
   );

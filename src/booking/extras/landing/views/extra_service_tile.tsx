@@ -80,7 +80,7 @@ function offer(card: LandingTileCard, { isHighlighted, isFirstPicture }: Props):
             </span>
           )}
           <span className={styles.now}>
-            {priceText || translate("booking_extra_service_free")}{" "}
+            {priceText === "" ? translate("booking_extra_service_free") : priceText}{" "}
             {discountPercent > 0 && <DiscountTag percent={discountPercent} />}
           </span>
         </span>
