@@ -181,6 +181,6 @@ test("the summary gives everybody their own seat, counts portions, and tells bun
   ]);
   expect(told).toEqual([
     ["SEAT", "40", "AM (1A - )", "BM (1B - )"],
-    ["EYPOML", "booking_free_charge", "AM 2 x global.ancillary-title.service-EYCH"],
+    ["EYPOML", "booking_free_charge", "AM 2 x EYCH"],
   ]);
 });

@@ -45,8 +45,14 @@ export const insurancesToPay = <Held>(
   return chosen.id === NO_INSURANCE.id ? [] : [chosen];
 };
 
+/** Nobody takes an insurance whose price the airline doesn't tell. */
+const PricedOffer = v.pipe(
+  InsuranceOffer,
+  v.check(({ prices }) => prices?.totalPrice?.original?.amount !== undefined),
+);
+
 export const InsuranceOffersResponse = v.object({
-  data: answerData(v.object({ items: optionalList(InsuranceOffer) })),
+  data: answerData(v.object({ items: optionalList(PricedOffer) })),
   dictionaries: optional(BookingDictionaries),
 });
 export type InsuranceOffersResponse = v.InferOutput<typeof InsuranceOffersResponse>;

@@ -1,3 +1,4 @@
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import type { AirBound } from "./air_bound";
 import { bundledLineIds } from "./bundled_lines";
@@ -161,11 +162,14 @@ function counted(extras: readonly OrderExtra[]): OrderExtra[] {
   return [...alike.values()];
 }
 
-/** "Lounge access". What bundles, seats and baggage are called besides is for each page to say. */
+/** "Lounge access", or its code when it is new. What bundles, seats and baggage are called besides is for each page to say. */
 export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "detail">): string =>
   code === "INSURANCE"
-    ? translate(`refx-insurance-product-name.zqg.${detail.toLowerCase()}`)
-    : translate(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`);
+    ? translateOrFallback(
+        `refx-insurance-product-name.zqg.${detail.toLowerCase()}`,
+        translate("global.ancillary-title.category-INSURANCE"),
+      )
+    : translateOrFallback(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`, code);
 
 /** "3 x Vegan meal", and of a single one only its name. */
 export const countedText = (count: number, text: string): string => (count > 1 ? `${count} x ${text}` : text);

@@ -318,6 +318,7 @@ test.each([
   ["can't be loaded", { status: 503 }],
   ["say nothing", { body: { message: "Later" } }],
   ["can't be read", { body: { data: { items: [{ id: 5 }] } } }],
+  ["have no price", { body: { data: { items: [{ id: "INS-premier", productCode: "premier" }] } } }],
 ])("a chosen insurance stays when its offers %s", async (_, answer) => {
   await startOrder();
   await openSummary();

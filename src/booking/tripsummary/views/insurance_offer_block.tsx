@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import { type InsuranceOffer, NO_INSURANCE } from "#/booking/model/insurance_offers";
+import { extraName } from "#/booking/model/order_extras";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
 import {
@@ -93,7 +94,7 @@ const CoverList = observer(function CoverList({ lines }: { lines: readonly Cover
 
 const Offer = observer(function Offer({ offer }: { offer: InsuranceOffer }) {
   const { booking, choices } = useCtrl(BookingTripSummaryCtrl);
-  const { countryCode, productCode = "", prices } = offer;
+  const { countryCode, productCode, prices } = offer;
   const { amount = 0, currencyCode: currency } = prices?.totalPrice?.original ?? {};
   const decimals = currencyDecimals(
     currency,
@@ -101,10 +102,7 @@ const Offer = observer(function Offer({ offer }: { offer: InsuranceOffer }) {
     booking.orderDetails?.dictionaries,
   );
   return (
-    <InsuranceOfferTile
-      offer={offer}
-      name={translate(`refx-insurance-product-name.zqg.${productCode.toLowerCase()}`)}
-    >
+    <InsuranceOfferTile offer={offer} name={extraName({ code: "INSURANCE", detail: productCode })}>
       {countryCode === "AU" && (
         <span className={styles.small}>{translate("booking_insurance_confirm_age_title")}</span>
       )}
