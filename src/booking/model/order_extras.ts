@@ -162,6 +162,12 @@ function counted(extras: readonly OrderExtra[]): OrderExtra[] {
   return [...alike.values()];
 }
 
+/** The key of what a category is called, also when it is configured without a title. */
+export const categoryTitle = (
+  code: string,
+  config: Pick<ExtraServiceCategoryConfig, "localization"> | undefined,
+): string => config?.localization?.title || `global.ancillary-title.category-${code}`;
+
 /** "Lounge access", or its code when it is new. What bundles, seats and baggage are called besides is for each page to say. */
 export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "detail">): string =>
   code === "INSURANCE"

@@ -2,7 +2,13 @@ import { removableLineIds } from "#/booking/model/bundled_lines";
 import type { ExtraLines } from "#/booking/model/extra_lines";
 import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
-import { extraName, extrasByWay, type OrderExtra, orderExtras } from "#/booking/model/order_extras";
+import {
+  categoryTitle,
+  extraName,
+  extrasByWay,
+  type OrderExtra,
+  orderExtras,
+} from "#/booking/model/order_extras";
 import { settings } from "#/core/settings";
 import { translate } from "#/toolkit/translations";
 
@@ -56,7 +62,7 @@ export function buildServiceGroups(
       const ids = code === "INSURANCE" ? [] : [...new Set(removableLineIds(data, extras))];
       return {
         code,
-        title: translate(category?.localization?.title || `global.ancillary-title.category-${code}`),
+        title: translate(categoryTitle(code, category)),
         imageUrl: configured?.image?.mobile ?? category?.image?.mobile ?? USUAL_PICTURE,
         amount,
         lines: extrasByWay(extras, trip).map((way) => ({

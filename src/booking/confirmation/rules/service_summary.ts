@@ -2,6 +2,7 @@ import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import type { ExtraServiceLine } from "#/booking/model/extra_lines";
 import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
 import {
+  categoryTitle,
   countedText,
   type ExtraCategory,
   extraName,
@@ -91,11 +92,10 @@ function describeCategory(
   if (!first || category === "TIME") return [];
   if (category === "INSURANCE") return [insuranceItem(first, shown)];
   const { code, amount } = first;
-  const title = config?.localization?.title;
   return [
     {
       code,
-      title: code === "SEAT" ? translate("booking_seat") : title ? translate(title) : code,
+      title: translate(code === "SEAT" ? "booking_seat" : categoryTitle(category, config)),
       imageUrl: (code !== "SEAT" && config?.icon) || "",
       ...(code === "COSX" && { contribution: amount }),
       travellerGroups: travellerGroups(extras, shown, sources),

@@ -53,7 +53,7 @@ const Departure = observer(function Departure({ flight, entries, position, place
       days={flight.departureDaysDifference}
       isStation={isTrain(entry)}
       places={places}
-      duration={entry?.duration ?? 0}
+      duration={entry?.duration}
       icon={isFirst && (isTrain(entry) ? "ic_train_blue" : "ic_plane_blue")}
       lineBelow="solid"
     >

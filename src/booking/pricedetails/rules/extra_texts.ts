@@ -1,5 +1,11 @@
 import { infantOf } from "#/booking/model/infant_of";
-import { extraName, extrasByWay, extrasOf, type OrderExtra } from "#/booking/model/order_extras";
+import {
+  categoryTitle,
+  extraName,
+  extrasByWay,
+  extrasOf,
+  type OrderExtra,
+} from "#/booking/model/order_extras";
 import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
@@ -45,7 +51,7 @@ export function describeExtras(details: PriceDetails, format: Format): ExtraText
     const isForTravellers = category !== "INSURANCE" && category !== "COSX";
     return {
       category,
-      title: translate(config?.localization?.title || category),
+      title: translate(categoryTitle(category, config)),
       price: amount ? format(amount) : translate("service_include_price"),
       insurances:
         category === "INSURANCE" ? extras.map((extra) => describeInsurance(extra, details, format)) : [],

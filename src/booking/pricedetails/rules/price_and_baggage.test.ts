@@ -98,7 +98,7 @@ test("an order's extras are told by category, traveller and flight", () => {
       ],
     },
     {
-      title: "SEAT",
+      title: "Seats",
       price: "£3000",
       travellers: [
         {
@@ -116,12 +116,12 @@ test("an order's extras are told by category, traveller and flight", () => {
       ],
     },
     {
-      title: "INSURANCE",
+      title: "Travel insurance",
       insurances: [{ label: "Basic cover. We earn 50% of it (£499).", price: "£999" }],
       travellers: [],
     },
     {
-      title: "VALUE_BUNDLE",
+      title: "Value bundle",
       travellers: [
         {
           flights: [

@@ -122,7 +122,8 @@ const TypeSection = observer(function TypeSection({ typePrice, cost }: TypeProps
 
 const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
   const { type, price } = typePrice;
-  const format = (amount: number | undefined) => formatTripAmount(cost, amount ?? 0);
+  const format = (amount: number | undefined) =>
+    amount === undefined ? "-" : formatTripAmount(cost, amount);
   const text = (name: string) => translate(`booking_trip_summary_${name}`);
   // There are hundreds of taxes, and names for the usual ones.
   const taxText = (code: string) =>

@@ -155,16 +155,18 @@ const Connection = observer(function Connection({
     const city = flight?.arrival?.cityName ?? "";
     return (
       <div className={styles.connection}>
-        <p>
-          <AppSvgIcon name="ci_ic_timer" size={20} color="primary1.base" />
-          <span>
-            {translate("check_in_detail_train_station_full_info", {
-              count: flights.length - 1,
-              time: layover,
-              city,
-            })}
-          </span>
-        </p>
+        {flight?.layover !== undefined && (
+          <p>
+            <AppSvgIcon name="ci_ic_timer" size={20} color="primary1.base" />
+            <span>
+              {translate("check_in_detail_train_station_full_info", {
+                count: flights.length - 1,
+                time: layover,
+                city,
+              })}
+            </span>
+          </p>
+        )}
         <div>
           <AppSvgIcon name="ci_ic_arrow" size={20} color="primary1.base" />
           <LinkedText

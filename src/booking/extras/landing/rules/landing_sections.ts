@@ -6,7 +6,7 @@ import type {
   ExtraServiceConfigData,
 } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
-import { type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
+import { categoryTitle, type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
@@ -162,7 +162,7 @@ function buildCard(
         })
       : "";
   return {
-    title: localization?.title ?? categoryCode,
+    title: categoryTitle(categoryCode, { localization }),
     description: localization?.description ?? "",
     categoryCode,
     originalPriceText: amount(price?.discount?.originalTotal),
