@@ -197,7 +197,11 @@ export class UpcomingTripCtrl extends BaseCtrl {
   }
 
   async #readTrips(): Promise<void> {
-    this.#trips = await readTrips();
+    const trips = await readTrips();
+    // Those of a member go with the sign-out, and come back as summaries with the next sign-in.
+    for (const reference of this.#trips?.keys() ?? [])
+      if (!trips.has(reference)) this.#asked.delete(reference);
+    this.#trips = trips;
   }
 
   async #readBoardingPasses(): Promise<void> {

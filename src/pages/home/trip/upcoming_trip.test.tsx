@@ -108,6 +108,19 @@ test("what the airline says of the flight shows at once, in the language of the 
   expect(card.getByRole("button").elements()).toEqual([]);
 });
 
+test("whoever signs in again at once finds the same flight, not that of a later trip", async () => {
+  const signIn = async () => completeLogin(await desk.memberTokens({ member: "gold" }));
+  await desk.reset();
+  await signIn();
+  await goHome();
+  const next = page.getByRole("button", { name: "ZQ15, LHR - QVZ" });
+  await expect.element(next).toBeVisible();
+  await logout();
+  await expect.element(next).not.toBeInTheDocument();
+  await signIn();
+  await expect.element(next).toBeVisible();
+});
+
 test("a cancelled flight leads to its booking while a connection or the way back stands", async () => {
   await store("PARTLY", { leavesIn: [20, 90], kind: "ROUNDTRIP", statuses: ["cancelled", "scheduled"] });
   await goHome();
