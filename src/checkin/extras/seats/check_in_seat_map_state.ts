@@ -28,7 +28,7 @@ export class CheckInSeatMapState extends SeatMapState<
   CheckInSeatTravellerEntry,
   CheckInChosenSeat
 > {
-  readonly cabin = cabinKindOfBookingClass(this.seats[0]?.cabin);
+  readonly cabin = cabinKindOfBookingClass(this.seats.find(({ cabin }) => cabin)?.cabin);
   /** Seats that somebody else has taken since the map was read. */
   readonly #gone = observable.set<string>();
   readonly #legendSymbols = buildCheckInLegend(this.cabin, this.cells, this.hasExitRows);

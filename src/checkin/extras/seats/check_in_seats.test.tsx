@@ -10,6 +10,7 @@ import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import { CabinClass } from "#/travel/lists/cabins";
 import bookingSeatTexts from "#standin/booking/texts/seats.en_GB.json";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import seatTexts from "#standin/checkin/extras/seats.en_GB.json";
@@ -17,7 +18,8 @@ import { desk } from "#standin/core/desk_client";
 import alertTexts from "#standin/design/alerts.en_GB.json";
 // Loaded here, the page takes no time of the first test that opens it.
 import "./check_in_seat_selection_page";
-import type { CheckInSeatSelectionRequest } from "./records/check_in_seat_map";
+import { CheckInSeatMapState } from "./check_in_seat_map_state";
+import type { CheckInSeatMapResponse, CheckInSeatSelectionRequest } from "./records/check_in_seat_map";
 
 const SEATS = "/check_in_seat_selection";
 
@@ -76,6 +78,17 @@ const seatsOf = async (id: string) => {
       .map(({ travelerId, seat: held }) => `${travelerId} ${held?.seatNumber}`),
   );
 };
+
+test("a seat whose cabin the airline leaves out makes no suites of all others", () => {
+  const row = [
+    { type: "seat", seatNumber: "31A" },
+    { type: "seat", seatNumber: "31B", cabin: "Y" },
+  ];
+  const map = {
+    data: { seatmap: { decks: [{ layouts: { maps: [row] } }] } },
+  } as unknown as CheckInSeatMapResponse;
+  expect(new CheckInSeatMapState("ZQ10", map, () => ({}) as CheckInJourney).cabin).toBe(CabinClass.economy);
+});
 
 test("only seats that people have changed are sent, and a slow answer brings one change and one step", async () => {
   const { id, closed } = await open("GL2M7D");
