@@ -50,6 +50,11 @@ test.each<[string, FareConditionDetail[], unknown[]]>([
       { key: "refund.BDM.BDX.different", params: { min: "GBP 1.00", max: "-", price: "GBP 1.00" } },
     ],
   ],
+  [
+    "aren't free either when nobody knows the lowest or the highest fee",
+    [detail("BDM", { currency: "GBP" }), detail("BDX", { currency: "GBP" })],
+    [{ key: "refund.BDM.BDX.same", params: { min: "-", price: "-" } }],
+  ],
   ["say nothing of the highest fee alone", [detail("BDX", gbp(9000))], []],
   [
     "have no fees at all",

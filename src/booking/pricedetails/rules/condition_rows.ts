@@ -147,7 +147,7 @@ function buildConditionRow(
   if (findParameter(detail, "AmountTemplateParameter")) {
     if (/[XU]$/.test(code)) return undefined;
     const amount = amountOf(detail);
-    // Without any amount that can be read, nobody knows the fee.
+    // Without an amount, nobody knows the fee.
     if (/[CT]$/.test(code) && amount && !amount.amount) key += ".free";
     const partner = partnerAmountCode(code);
     if (partner) {
@@ -193,11 +193,12 @@ function partnerAmountCode(code: string): string | undefined {
 function amountOf(detail: FareConditionDetail | undefined): PenaltyAmount | undefined {
   const parameter = detail && findParameter(detail, "AmountTemplateParameter");
   const read = v.safeParse(PenaltyAmount, parameter?.value);
-  return read.success ? read.output : undefined;
+  return read.success && read.output.amount !== undefined ? read.output : undefined;
 }
 
 function rangeOf(lowest: PenaltyAmount | undefined, highest: PenaltyAmount | undefined, names: PlaceNames) {
-  if ((lowest || highest) && !lowest?.amount && !highest?.amount) return { kind: "free" };
+  if (!lowest && !highest) return { kind: "same", params: { min: "-" } };
+  if (!lowest?.amount && !highest?.amount) return { kind: "free" };
   const min = formatConditionAmount(lowest, names);
   return lowest?.amount && lowest.amount === highest?.amount && lowest.currency === highest.currency
     ? { kind: "same", params: { min } }
