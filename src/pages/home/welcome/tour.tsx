@@ -93,8 +93,11 @@ function useControl(anchor: string): Light | undefined {
     const find = () => setLight(lightOn(controlOf(anchor)));
     find();
     window.addEventListener("resize", find);
+    // The bar with the menu moves once the page has scrolled back.
+    window.addEventListener("transitionend", find);
     return () => {
       window.removeEventListener("resize", find);
+      window.removeEventListener("transitionend", find);
       scroller?.scrollTo({ top: before, behavior: "instant" });
     };
   }, [anchor]);

@@ -13,6 +13,7 @@ import texts from "#standin/home/home.en_GB.json";
 // Fetched before the first test, which would wait for it too long on a slow machine.
 import "#/pages/home/home_parts";
 import "./tour";
+import styles from "./tour.module.css";
 import "./welcome_ctrl";
 
 const all = [...navigationRoutes, ...emptyPages("/login")];
@@ -100,6 +101,23 @@ test("what the tour has brought into sight goes back after its step", async () =
     await expect.poll(() => scroller.scrollTop).toBe(0);
   } finally {
     scroller.remove();
+  }
+});
+
+test("the light follows what it is on, such as the menu in a bar that moves when its page has scrolled", async () => {
+  const control = document.createElement("div");
+  control.dataset.anchor = "quick_menu";
+  control.style.cssText = "position: fixed; top: 38px; width: 50px; height: 50px; transition: top 300ms";
+  document.body.append(control);
+  try {
+    await startAt("/home", all);
+    await step("Welcome aboard");
+    const top = () => document.querySelector(`.${styles.light}`)?.getBoundingClientRect().top;
+    await expect.poll(top).toBe(30);
+    control.style.top = "10px";
+    await expect.poll(top).toBe(2);
+  } finally {
+    control.remove();
   }
 });
 
