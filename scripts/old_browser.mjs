@@ -57,7 +57,9 @@ const walk = {
     await button("My Pelora").tap();
     await page.frameLocator("iframe").getByLabel("Password").fill("any");
     await button("Continue", page.frameLocator("iframe")).tap();
-    await page.frameLocator("iframe").getByLabel("One-time code").fill("1"); // or nobody asks before it closes
+    await page.frameLocator("iframe").getByLabel("One-time code").fill("1");
+    // Once the app has heard of it, it asks before it closes.
+    await page.waitForTimeout(500);
     await button("close Sign in").tap();
     await button("Yes").tap();
     await page.locator("iframe").waitFor({ state: "detached" });
