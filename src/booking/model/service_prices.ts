@@ -1,22 +1,33 @@
 import type { OrderService } from "./order_lines";
 import type { CatalogueService, ServicePrice } from "./services_catalogue";
 
-/** What one of the travellers pays for a service. */
+const UNKNOWN_PRICE: ServicePrice = {};
+
+/** What one of the travellers pays for a service. Nothing for a service that has no price at all: it is free. */
 export const priceFor = (service: CatalogueService, travelerId: string): ServicePrice | undefined =>
-  service.prices?.unitPrices?.find(({ travelerIds }) => travelerIds?.includes(travelerId))?.prices?.[0];
+  service.prices?.unitPrices?.find(({ travelerIds }) => travelerIds?.includes(travelerId))?.prices?.[0] ??
+  (isFreeService(service) ? undefined : UNKNOWN_PRICE);
+
+/** None of its prices is more than 0. One without an amount may be. */
+export const isFreeService = ({ prices }: CatalogueService): boolean =>
+  [...(prices?.totalPrices ?? []), ...(prices?.unitPrices ?? []).flatMap((unit) => unit.prices ?? [])].every(
+    ({ total }) => total === 0,
+  );
 
 /** What has been agreed for a line of an order, whatever it would cost now. */
-export const agreedPrice = ({ price }: OrderService): ServicePrice => ({
-  base: price?.base,
-  total: price?.total,
-  totalTaxes: price?.totalTaxes,
-  currencyCode: price?.currencyCode,
-  discount: undefined,
-});
+export const agreedPrice = ({ price }: OrderService): ServicePrice | undefined =>
+  price && {
+    base: price.base,
+    total: price.total,
+    totalTaxes: price.totalTaxes,
+    currencyCode: price.currencyCode,
+    discount: undefined,
+  };
 
 /** Of several services: "originalTotal" is there when one of them has a discount. */
 export interface ServiceTotal {
-  readonly total: number;
+  /** Nothing when the amount of one of them is unknown. */
+  readonly total: number | undefined;
   readonly originalTotal: number | undefined;
   readonly currencyCode: string | undefined;
 }
@@ -27,9 +38,10 @@ export function totalOf(prices: readonly (ServicePrice | undefined)[]): ServiceT
     total += price?.total ?? 0;
     original += price?.discount?.originalTotal || (price?.total ?? 0);
   }
+  const isKnown = prices.every((price) => !price || price.total !== undefined);
   return {
-    total,
-    originalTotal: original > total ? original : undefined,
+    total: isKnown ? total : undefined,
+    originalTotal: isKnown && original > total ? original : undefined,
     currencyCode: prices.find((price) => price?.currencyCode)?.currencyCode,
   };
 }

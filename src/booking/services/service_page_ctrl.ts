@@ -7,7 +7,7 @@ import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_confi
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
-import { type ServiceTotal, totalOf } from "#/booking/model/service_prices";
+import { isFreeService, type ServiceTotal, totalOf } from "#/booking/model/service_prices";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
@@ -121,7 +121,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
 
   /** Nothing that the page sells costs anything. */
   @computed get isFree(): boolean {
-    return this.services.length > 0 && !this.services.some(({ prices }) => prices?.totalPrices?.[0]?.total);
+    return this.services.length > 0 && this.services.every(isFreeService);
   }
 
   nameOf(service: CatalogueService): string {
@@ -161,7 +161,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return totalOf(this.chosenPrices);
   }
 
+  /** "-" for an amount that nobody knows. */
   amountText(amount: number | undefined, currency = orderPrice(this.order)?.currencyCode): string {
+    if (amount === undefined) return "-";
     const { orderDetails, servicesCatalogue } = this.booking;
     const decimals = currencyDecimals(currency, orderDetails?.dictionaries, servicesCatalogue?.dictionaries);
     return formatBookingAmount(amount, decimals, { currency });
@@ -170,7 +172,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   /** What somebody pays for one or several services. */
   priceText(prices: readonly (ServicePrice | undefined)[]): string {
     const { total, currencyCode } = totalOf(prices);
-    return total ? this.amountText(total, currencyCode) : translate("booking_free_charge");
+    return total === 0 ? translate("booking_free_charge") : this.amountText(total, currencyCode);
   }
 
   /** People see what their tap does before anybody else hears of it. */

@@ -125,12 +125,13 @@ function passengersOn(
 function heldService(line: OrderService): CatalogueService {
   const { travelerId = "", flightIds, descriptions } = line;
   const weight = Number(bookedWeight(line)) || undefined;
+  const price = agreedPrice(line);
   return {
     id: ["held", orderLineCode(line), weight].join(" "),
     descriptions,
     flightIds,
     travelerIds: [travelerId],
     parameters: weight === undefined ? undefined : [{ code: "WVAL", minVal: weight, maxVal: weight }],
-    prices: { unitPrices: [{ travelerIds: [travelerId], prices: [agreedPrice(line)] }] },
+    prices: { unitPrices: [{ travelerIds: [travelerId], prices: price && [price] }] },
   } as CatalogueService;
 }

@@ -251,6 +251,20 @@ test("the fast track has a page of its own, and lounges are free in business cla
   expect(await held()).toEqual(["TRV-2 LOUG ZQ40 0"]);
 });
 
+test.each<CatalogueService["prices"]>([
+  { unitPrices: [{ travelerIds: ["TRV-2"], prices: [{ currencyCode: "USD" }] }] },
+  { totalPrices: [{ currencyCode: "USD", total: 14_400 }] },
+])("an extra isn't free because the airline leaves out what somebody pays: %j", async (prices) => {
+  await start();
+  const { data, ...catalogue } = booking.servicesCatalogue ?? { data: {} };
+  const services = data.services?.map((service) => ({ ...service, prices }));
+  booking.servicesCatalogue = { ...catalogue, data: { ...data, services } };
+  await open("AIRPORT_SERVICES");
+  await expect.element(box("Ben")).toHaveAccessibleName("Ben Marsh, Lounge access, -");
+  await box("Ben").click();
+  await expect.element(page.getByText(/^Total price.*-$/)).toBeVisible();
+});
+
 test("a service that is sold for the way back only is there at once", async () => {
   await start("Marsh", MARKET_TRIPS.London);
   await open("KELVARA_FASTTRACK_LOUG");

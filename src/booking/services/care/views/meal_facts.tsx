@@ -21,7 +21,11 @@ export function mealPrice(page: ServicePageCtrl, price: ServicePrice | undefined
   return (
     <span className={styles.price}>
       {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
-      <b>{total ? page.amountText(total, currencyCode) : translate("booking_special_dietary_free_charge")}</b>
+      <b>
+        {total === 0
+          ? translate("booking_special_dietary_free_charge")
+          : page.amountText(total, currencyCode)}
+      </b>
     </span>
   );
 }
