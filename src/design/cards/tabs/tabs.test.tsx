@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { HeadedPages } from "./headed_pages";
@@ -44,6 +44,21 @@ test("whoever writes into a page that is still sliding in sees it", async () => 
   await field.fill("11");
   await vi.waitFor(() => expect(told.mock.calls).toEqual([[1]]));
   await expect.element(field).toBeInViewport({ ratio: 1 });
+});
+
+test("a page is whole when people turn the phone while it slides in", async () => {
+  const told = vi.fn();
+  const { innerWidth, innerHeight } = window;
+  onTestFinished(() => page.viewport(innerWidth, innerHeight));
+  await onPhone(<SwipedPages tabs={names} pages={names.map(tall)} onSettled={told} />);
+  const [first, second] = document.querySelectorAll("[role=tabpanel]");
+  const strip = first?.parentElement;
+  const moves = new Promise((move) => strip?.addEventListener("scroll", move, { once: true }));
+  await page.getByRole("tab", { name: "Flight" }).click();
+  await moves;
+  await page.viewport(innerHeight, innerWidth);
+  await vi.waitFor(() => expect(told.mock.calls).toEqual([[1]]));
+  expect(second?.getBoundingClientRect().left).toBe(strip?.getBoundingClientRect().left);
 });
 
 test("a page that the app itself shows is there before another can come over it", async () => {

@@ -56,20 +56,22 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     const takeOver = () => {
       isSentOn.current = false;
     };
-    // Writing ends a slide wherever it is, and without its event.
-    const write = () => {
+    // Writing ends a slide wherever it is, and so does turning the phone, both without its event.
+    const cutShort = () => {
       if (isSentOn.current) arrive();
     };
     pages.addEventListener("scroll", scroll, { passive: true });
     pages.addEventListener("scrollend", end);
     pages.addEventListener("touchstart", takeOver, { passive: true });
-    pages.addEventListener("beforeinput", write);
+    pages.addEventListener("beforeinput", cutShort);
+    window.addEventListener("resize", cutShort);
     return () => {
       clearTimeout(pause);
       pages.removeEventListener("scroll", scroll);
       pages.removeEventListener("scrollend", end);
       pages.removeEventListener("touchstart", takeOver);
-      pages.removeEventListener("beforeinput", write);
+      pages.removeEventListener("beforeinput", cutShort);
+      window.removeEventListener("resize", cutShort);
     };
   }, []);
 
