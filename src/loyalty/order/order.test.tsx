@@ -107,6 +107,11 @@ test.each([
   expect([quantityAfter(1), quantityAfter(-1)]).toEqual([most, 1]);
 });
 
+test.each(["9000", "9000.00", "9,000"])("a voucher for %s points isn't ordered for nothing", (value) => {
+  const item = { price: { value, fullDisplay: "9,000 pts" }, tags: [], categories: [] };
+  expect(new VoucherAddToCartCtrl({ item }, () => {}).totalPoints).toBe(9000);
+});
+
 test("one costs in the cart what its page has told, whatever the list before said", () => {
   const price = (points: string) => ({ value: points, fullDisplay: `${points} pts` });
   const item = { price: price("2500"), tags: [], categories: [] };

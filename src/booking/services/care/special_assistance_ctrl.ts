@@ -18,6 +18,11 @@ export class SpecialAssistanceCtrl extends CareCtrl {
     super({ route: "/special_assistance", title, category });
   }
 
+  /** Help costs nobody anything, whatever the airline says of its price. */
+  override get isFree(): boolean {
+    return true;
+  }
+
   protected override changesTo(order: OrderDetailsResponse | undefined): ServiceChanges {
     const { serviceIds, additions } = super.changesTo(order);
     const hasChanges = serviceIds.length > 0 || additions.length > 0;

@@ -6,8 +6,11 @@ import { pointsBalance } from "#/member/session/profile_readers";
 const wholeNumber = (text: string | undefined): number | undefined =>
   text !== undefined && /^\d+$/.test(text) ? Number(text) : undefined;
 
-/** Nothing for a price that isn't a whole number of points. */
-export const pointsOf = (price: VoucherPrice | undefined): number | undefined => wholeNumber(price?.value);
+/** The service may write 9,000 points as "9000", "9000.00" or "9,000". Nothing for a price that is none of these. */
+export function pointsOf({ value = "" }: VoucherPrice = {}): number | undefined {
+  const isAmount = /^(\d+|\d{1,3}(,\d{3})+)(\.\d+)?$/.test(value);
+  return isAmount ? Math.ceil(Number(value.replaceAll(",", ""))) : undefined;
+}
 
 export const spendablePoints = (profile: MemberProfile): number | undefined =>
   wholeNumber(pointsBalance(profile));
