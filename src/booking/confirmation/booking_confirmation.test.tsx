@@ -171,6 +171,14 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
 });
 
+test("no sentence ends before the end of a hold that nobody has told", async () => {
+  await startOrderWithSeats();
+  await open({ ...(await payAtOnce("Pay only to hold the booking")), tttExpiryDateTime: "" });
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await expect.element(text("Total price")).toBeInTheDocument();
+  expect(document.body.textContent).not.toMatch(/due by|paid by|price until/);
+});
+
 test("whoever goes on to pay the rest at once, on a busy phone, can try again after a refused card", async () => {
   await startOrderWithSeats();
   const later: IdleRequestCallback[] = [];

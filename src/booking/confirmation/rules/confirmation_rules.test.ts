@@ -68,6 +68,7 @@ test.each([
   const order = read({
     prices: { totalPrice: [{ default: { total: 123_456, currencyCode: "USD" } }] },
     contacts: { mainContact: { email: { address: "ada@example.com" } } },
+    travelers: [traveler("1", "ADT", "Ada")],
   });
   const phone = { countryPhoneExtension: "44", number: "7700900123" };
   const answer = v.parse(OrderConfirmationResponse, {
@@ -76,6 +77,7 @@ test.each([
   });
   const confirmed = completeConfirmation(answer, order as unknown as OrderDetailsResponse);
   expect(formatTripAmount(tripCost({ orderDetails: confirmed }))).toBe("USD 1,234.56");
+  expect(describePassengers(confirmed, []).map(({ name }) => name)).toEqual(["Ada Lee"]);
   expect(describeContacts(confirmed)).toMatchObject([
     { phone: "+447700900123", emails: ["ada@example.com"] },
   ]);
