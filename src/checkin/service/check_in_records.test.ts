@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { expect, test } from "vitest";
 import { writeRecord } from "#/core/records";
 import { boardingDocumentStatusOf } from "./boarding_documents";
+import { priceText } from "./price_text";
 import { DspBoardingPassEnvelope } from "./records/boarding_passes";
 import { BoardingPassDocumentsResponse, SamsungWalletDocumentResponse } from "./records/documents";
 import { CheckInJourney, CheckInServiceItem } from "./records/journeys";
@@ -103,4 +104,12 @@ test.each([
   const boardingPasses = types.map((documentType, id) => ({ documentType, travelerId: String(id) }));
   const response = { boardingPassesByFlight: [{}, { boardingPasses }] };
   expect(boardingDocumentStatusOf(response, travelerIds)).toBe(status);
+});
+
+test.each([
+  [{ currency: "GBP", amount: "1248.00" }, "GBP 1,248.00"],
+  [{ amount: "25.00" }, "25.00"],
+  [{ currency: "GBP" }, ""],
+])("the price %j reads %j: a currency alone is none", (price, text) => {
+  expect(priceText(price)).toBe(text);
 });

@@ -113,7 +113,8 @@ const Offers = observer(function Offers({ entries }: CheckInLoungeItem) {
 const Entry = observer(function Entry({ entry }: { entry: CheckInLoungeEntry }) {
   const lounge = useCtrl(CheckInLoungeAccessCtrl);
   const { passengerName, loungeName, priceText, selectable } = entry;
-  const details = `${loungeName} . ${selectable ? priceText : translate("check_in_lounge_paid")}`;
+  const price = selectable ? priceText : translate("check_in_lounge_paid");
+  const details = [loungeName, price].filter(Boolean).join(" . ");
   return (
     <CheckRow
       name={`${passengerName}, ${details}`}
