@@ -1,6 +1,10 @@
 import { expect, test } from "vitest";
+import { setTranslations } from "#/toolkit/translations";
 import { exampleTrip } from "#/trips/list/trips_example";
+import type { TripSegment } from "#/trips/store/trip";
+import texts from "#standin/trips/next_flight.en_GB.json";
 import { nextFlights } from "./next_flight_choice";
+import { describeNextFlight } from "./next_flight_texts";
 
 test("flights that people may not take come last, and of lost bookings only those that leave soon", () => {
   const gone = { isApiUpdateDisabled: true };
@@ -14,4 +18,14 @@ test("flights that people may not take come last, and of lost bookings only thos
   };
   const references = nextFlights(new Map(Object.entries(trips))).map(({ reference }) => reference);
   expect(references).toEqual(["next month", "cancelled", "gone"]);
+});
+
+test.each([
+  [5400, /1.*30/],
+  [undefined, /^$/],
+])("a flight of %s s doesn't take 0 minutes", (duration, tripType) => {
+  setTranslations("app", { en_GB: texts });
+  const trip = { ...exampleTrip("A", { leavesIn: [10] }), flightType: "OneWay" };
+  const flight = { ...nextFlights(new Map([["A", trip]]))[0]?.flight, duration } as TripSegment;
+  expect(describeNextFlight(trip, flight).tripType).toMatch(tripType);
 });

@@ -20,7 +20,7 @@ export interface NextFlightTexts {
   readonly status: { readonly label: string; readonly colour?: string | undefined };
   readonly departure: FlightEnd;
   readonly arrival: FlightEnd;
-  /** "Return · 12 h 5 min" */
+  /** "Return · 12 h 5 min". Empty when nobody knows how long it takes. */
   readonly tripType: string;
   readonly isRoundTrip: boolean;
   readonly passengerLine: string;
@@ -93,7 +93,8 @@ const statusTexts = (code: string | undefined, flight: TripSegment): NextFlightT
     ? { label: translate(flightStatusLabels[code]), colour: colours[code] }
     : { label: statusOfFlight(flight)?.overallStatus ?? "" };
 
-function tripTypeText(kind: string | undefined, seconds = 0): string {
+function tripTypeText(kind: string | undefined, seconds: number | undefined): string {
+  if (seconds === undefined) return "";
   const parts = { hours: Math.trunc(seconds / 3600), minutes: Math.trunc(seconds / 60) % 60 };
   switch (kind) {
     case "roundtrip":

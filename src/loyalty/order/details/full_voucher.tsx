@@ -78,6 +78,7 @@ export const FullVoucher = observer(function FullVoucher(page: Props) {
 const Body = observer(function Body({ shown, texts, options }: Pick<Props, "shown" | "texts" | "options">) {
   const { redeemed, expiryDate, findOutMore, howToUse, terms } = shown;
   const findOut = translate(texts.findOutMore);
+  const date = formatParsedDateText(expiryDate, "dd MMM yyyy");
   return (
     <>
       {options && <div className={styles.part}>{options}</div>}
@@ -91,13 +92,7 @@ const Body = observer(function Body({ shown, texts, options }: Pick<Props, "show
           </span>
         </InfoRow>
       )}
-      {expiryDate && (
-        <InfoRow label={translate(texts.until)}>
-          {translate(texts.untilValue, {
-            date: formatParsedDateText(expiryDate, "dd MMM yyyy"),
-          })}
-        </InfoRow>
-      )}
+      {date && <InfoRow label={translate(texts.until)}>{translate(texts.untilValue, { date })}</InfoRow>}
       {findOutMore && (
         <InfoRow label={findOut}>
           <TapArea label={findOut} onTap={() => openLinkTarget(findOutMore)}>
