@@ -198,6 +198,14 @@ test.each([
   },
 );
 
+test("a voucher tells no day that can't be read, nor half a sentence about it", async () => {
+  const days = { expiryDate: "at Easter", campaignEndDate: "soon", redeemedDate: "lately" };
+  void appNavigator.open("/zqvoucher_redeem_page", { past_voucher: { voucherCode: "4711", ...days } });
+  await arrivedAt("/start", "/zqvoucher_redeem_page");
+  await expect.element(page.getByText("4711")).toBeVisible();
+  expect(page.getByText(/until|Used on|ends/i).elements()).toEqual([]);
+});
+
 test("nobody else sees a member's codes", async () => {
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);

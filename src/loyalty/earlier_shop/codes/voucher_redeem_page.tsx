@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { formatMomentText, formatParsedDateText } from "#/core/dates/date_texts";
+import { formatMomentText } from "#/core/dates/date_texts";
 import { openLinkTarget } from "#/core/link_target";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
@@ -7,6 +7,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { GreyscaleView } from "#/design/cards/content/greyscale_view";
 import type { MyVoucherV1Item } from "#/loyalty/vouchers/records/earlier_vouchers";
+import { datedText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
@@ -37,7 +38,9 @@ export default observer(function VoucherRedeemPage({
 }: ArgumentsOf<"/zqvoucher_redeem_page">) {
   useCloseAtSignOut();
   const isPast = Boolean(voucher.voucherStatus);
-  const { campaignEndDate, expiryDate, redeemedDate } = voucher;
+  const usedAt = formatMomentText(voucher.redeemedDate, "d MMM yyyy, HH:mm");
+  const campaignEnd = datedText("zq_voucher_campaign_expired_label", voucher.campaignEndDate);
+  const expiry = datedText("zq_voucher_voucher_expired_on_label", voucher.expiryDate);
   return (
     <AppPage title={translate("zq_voucher_used_title")}>
       <div className={styles.card} data-past={isPast}>
@@ -49,37 +52,17 @@ export default observer(function VoucherRedeemPage({
           </div>
           <div>
             <h2>{voucher.programName}</h2>
-            {redeemedDate && (
-              <p>
-                {translate("zq_voucher_used_on_date_label", {
-                  date: formatMomentText(redeemedDate, "d MMM yyyy, HH:mm"),
-                })}
-              </p>
-            )}
+            {usedAt && <p>{translate("zq_voucher_used_on_date_label", { date: usedAt })}</p>}
           </div>
         </div>
         {isPast ? <Stamp status={voucher.voucherStatus} /> : <TillPictures voucher={voucher} />}
       </div>
       <div className={styles.details}>
-        {campaignEndDate && !isPast && (
-          <Line
-            icon="img_voucher_expires"
-            text={translate("zq_voucher_campaign_expired_label", {
-              date: formatParsedDateText(campaignEndDate, "d MMM yyyy"),
-            })}
-          />
-        )}
+        {campaignEnd && !isPast && <Line icon="img_voucher_expires" text={campaignEnd} />}
         {buildSections(voucher).map((section) => (
           <Section key={section.section} {...section} />
         ))}
-        {expiryDate && (
-          <Line
-            icon="img_voucher_expires"
-            text={translate("zq_voucher_voucher_expired_on_label", {
-              date: formatParsedDateText(expiryDate, "d MMM yyyy"),
-            })}
-          />
-        )}
+        {expiry && <Line icon="img_voucher_expires" text={expiry} />}
         <FoldedText title={translate("zq_voucher_term_condition_label")} text={voucher.termsAndCond} />
       </div>
     </AppPage>

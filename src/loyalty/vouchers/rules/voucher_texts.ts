@@ -1,3 +1,6 @@
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
+
 /** The words of an HTML text, also of one that was escaped once too often. Nothing in it runs or loads. */
 export const htmlToPlainText = (html = ""): string =>
   /[<&]/.test(html) ? wordsOf(wordsOf(html)) : html.trim();
@@ -10,3 +13,9 @@ function wordsOf(html: string): string {
 
 /** Only markup from its first letter on is meant as such. */
 export const isHtml = (text: string): boolean => text.startsWith("<");
+
+/** "Valid until 5 Mar 2027". Empty for a day that can't be read: the sentence would lack its end. */
+export function datedText(key: string, day: string | undefined): string {
+  const date = formatParsedDateText(day, "d MMM yyyy");
+  return date && translate(key, { date });
+}

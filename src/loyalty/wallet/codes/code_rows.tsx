@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { formatParsedDateText } from "#/core/dates/date_texts";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { UsedVoucherRedemption } from "#/loyalty/vouchers/records/voucher_use";
+import { datedText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { SessionManager } from "#/member/session/session_manager";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
@@ -62,13 +62,7 @@ export const CodeRows = observer(function CodeRows({ redemption, location }: Pro
       })}
       <Row
         icon="img_voucher_expires"
-        label={
-          expiryDate
-            ? translate("zq_voucher_revamp_voucher_expired_on_label", {
-                date: formatParsedDateText(expiryDate, "d MMM yyyy"),
-              })
-            : ""
-        }
+        label={datedText("zq_voucher_revamp_voucher_expired_on_label", expiryDate)}
       />
     </dl>
   );
