@@ -78,6 +78,16 @@ beforeAll(async () => {
 });
 beforeEach(() => desk.reset());
 
+test("passengers are numbered, also when the airline leaves out their types", async () => {
+  await start();
+  const state = currentBookingState();
+  const { data, ...cart } = state.cart ?? { data: {} };
+  const travelers = data.travelers?.map((one) => ({ ...one, passengerTypeCode: undefined }));
+  state.cart = { ...cart, data: { ...data, travelers } };
+  await open(1);
+  await expect.element(page.getByRole("dialog")).toHaveTextContent(/Adult 2/);
+});
+
 test("the cart holds exactly what was entered, and a passport is valid long enough", async () => {
   await start();
   await open(0);

@@ -103,10 +103,11 @@ export class PassengerDetailsFormCtrl {
   }
 
   /** "Adult 2", for passengers without a name. */
-  emptyLabelOf({ passengerType = "ADT", travellerId }: PassengerFormValues): string {
-    const alike = this.passengers.filter((passenger) => passenger.passengerType === passengerType);
-    const ordinal = alike.findIndex((passenger) => passenger.travellerId === travellerId) + 1;
-    return translate(`booking_pax_info_empty_pax_name_type_${passengerType}`, { ordinal });
+  emptyLabelOf(wanted: PassengerFormValues): string {
+    const typeOf = ({ passengerType = "ADT" }: PassengerFormValues) => passengerType;
+    const alike = this.passengers.filter((passenger) => typeOf(passenger) === typeOf(wanted));
+    const ordinal = alike.findIndex(({ travellerId }) => travellerId === wanted.travellerId) + 1;
+    return translate(`booking_pax_info_empty_pax_name_type_${typeOf(wanted)}`, { ordinal });
   }
 
   /** The form of the passenger at this place. Ends when it closes. */
