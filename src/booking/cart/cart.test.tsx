@@ -303,6 +303,23 @@ test("whoever has chosen other flights is asked before the extras of their order
   expect((await readOrder(booking)).data.seats).toHaveLength(0);
 });
 
+test("whoever couldn't get an order for other flights goes on reading so", async () => {
+  const booking = await startOrder();
+  const others = cartBounds(booking.cart?.data).map(({ airBoundId = "" }) =>
+    airBoundId.replace("FLEX", "LIGHT"),
+  );
+  const service = getBookingApiService(() => booking);
+  await updateBookingCartAirBounds(service, booking.cartId ?? "", others);
+  await refreshCart(booking);
+  await openCart(PASSENGERS);
+  await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "broken" });
+  await button("Add extras").click();
+  await expect.element(alert()).toBeInViewport();
+  // By then, the cart has looked whether the extras can be read.
+  await new Promise((shown) => setTimeout(shown, 5500));
+  await expect.element(alert()).toBeInViewport();
+});
+
 test("a bundle without its seat leads back to the extras, not to the payment", async () => {
   const booking = await startOrder();
   const service = getBookingApiService(() => booking);

@@ -34,7 +34,7 @@ export async function checkMealAvailability(
 ): Promise<boolean> {
   const order = orderOf(booking);
   if (leaving.has(order)) await makeSureOfExtras(booking, { signal, isNextTry: true });
-  if (haveLeft(booking)) return leaving.delete(order);
+  if (haveMealsLeft(booking)) return leaving.delete(order);
   const meals = orderedMeals(booking);
   if (!meals.length) return false;
   const service = getBookingApiService(() => booking);
@@ -59,7 +59,8 @@ export async function checkMealAvailability(
   return leaving.delete(order);
 }
 
-function haveLeft(booking: BookingStateDataProvider): boolean {
+/** They have gone by now, and people haven't been told: `checkMealAvailability` answers so without asking the airline again. */
+export function haveMealsLeft(booking: BookingStateDataProvider): boolean {
   const ids = leaving.get(orderOf(booking));
   return ids !== undefined && !orderedMeals(booking).some(({ id = "" }) => ids.includes(id));
 }

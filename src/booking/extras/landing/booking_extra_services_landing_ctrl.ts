@@ -17,6 +17,7 @@ import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import {
   areMealsLeaving,
   checkMealAvailability,
+  haveMealsLeft,
   orderedMeals,
 } from "#/booking/services/check_meal_availability";
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
@@ -68,7 +69,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     work: this.work,
     signal: this.signal,
     isInFront: () => this.isInFront,
-    read: () => this.#makeSureOfOrder(this.signal),
+    read: async () => {
+      await this.#makeSureOfOrder(this.signal);
+      if (haveMealsLeft(this.booking)) await this.#checkMeals();
+    },
   });
   /** A hold can be kept even if the airline doesn't offer it any more. */
   #earlierHold: TimeToThinkSelection | undefined;

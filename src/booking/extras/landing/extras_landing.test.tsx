@@ -183,6 +183,22 @@ test("after a removal without an answer, tiles and total show by themselves what
   await expect.poll(shownTotals).toBe(1);
 });
 
+test("what people read of their next try stays when the order has been read by itself", async () => {
+  booking = await startOrderWithSeats();
+  await add(`XBAG20:${flightIds()[0]}`);
+  await openLanding();
+  await loseRemoval("broken");
+  for (const told of ["We don't know yet whether", "as it was before"]) {
+    await button("Remove Extra baggage").click();
+    await dialog.getByRole("button", { name: "Remove" }).click();
+    await expect.element(page.getByRole("alert")).toHaveTextContent(told);
+    await desk.arrange({ path: "*/services", method: "DELETE", once: true, status: 409 });
+  }
+  await expect.poll(() => booking.orderIsOutdated, { timeout: 8000 }).toBe(false);
+  await new Promise((shown) => setTimeout(shown, 200));
+  await expect.element(page.getByRole("alert")).toHaveTextContent("as it was before");
+});
+
 /** Where people change their order. */
 async function visitCart(change: () => unknown = () => booking.noteOrderChange()): Promise<void> {
   await button("go to Trip summary").click();
@@ -384,8 +400,8 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
 });
 
 /** Nobody can ask how a removal without an answer has ended. */
-async function loseRemoval() {
-  await desk.arrange({ path: "*/services", method: "DELETE", noAnswer: "lost", once: true });
+async function loseRemoval(noAnswer: "lost" | "broken" = "lost") {
+  await desk.arrange({ path: "*/services", method: "DELETE", noAnswer, once: true });
   const path = `*/orders/${booking.createdOrder?.orderId}`;
   await desk.arrange({ path, method: "GET", noAnswer: "broken", once: true });
 }
@@ -400,6 +416,16 @@ test("people hear of a meal that is no longer offered also when the answer to it
   expect(await held()).toEqual(["AVML"]);
   await button("Continue").click();
   await arrivedAt("/home", LANDING, TRIP_SUMMARY);
+});
+
+test("people hear of a meal that is no longer offered as soon as the airline can be reached again", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  await loseRemoval();
+  await openLanding();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet whether");
+  await expect
+    .element(page.getByText("Your special meal is no longer available"), { timeout: 8000 })
+    .toBeInTheDocument();
 });
 
 test("a meal that had to go for a dish that never came is back when people are", async () => {

@@ -13,15 +13,22 @@ interface Page {
 
 /**
  * For a page that tells what the order holds and costs. Call the returned function when people have read there that nobody knows: once
- * the airline can be reached, the page shows it by itself, and what they have read goes.
+ * the airline can be reached, the page shows it by itself, and what they have read goes. Whatever they read later stays.
  */
-export const doubtResolver = ({ booking, work, signal, isInFront, read }: Page): (() => void) =>
-  repeatedQuestion(async () => {
-    if (signal.aborted || !(booking.orderIsOutdated || areExtrasUnsure(booking))) return false;
+export function doubtResolver({ booking, work, signal, isInFront, read }: Page): () => void {
+  const isInDoubt = () => booking.orderIsOutdated || areExtrasUnsure(booking);
+  let told: unknown;
+  const askLater = repeatedQuestion(async () => {
+    if (signal.aborted || !isInDoubt()) return false;
     // What people do now reads it, too.
     if (work.current !== undefined || !isInFront()) return true;
-    const { failure } = work;
     await read();
-    if (work.failure === failure) work.failure = undefined;
+    if (isInDoubt()) return true;
+    if (work.failure === told) work.failure = undefined;
     return false;
   });
+  return () => {
+    told = work.failure;
+    askLater();
+  };
+}
