@@ -64,7 +64,8 @@ test.each<[string, TrialTrip | undefined, ((booking: BookingStateDataProvider) =
   expect(sum(told.map(({ price }) => read(price)))).toBe(cost?.extras);
   expect(sum(fares) + (cost?.extras ?? 0)).toBe(cost?.total);
 
-  const amounts = (categories: readonly (readonly [string, number])[]) => Object.fromEntries(categories);
+  const amounts = (categories: readonly (readonly [string, number | undefined])[]) =>
+    Object.fromEntries(categories);
   const expected = amounts(told.map(({ category, price }) => [category, read(price)]));
   const cart = buildServiceGroups(order, { config, insurances });
   expect(amounts(cart.map(({ code, amount }) => [code, amount]))).toEqual(expected);

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { extrasByWay, orderExtras } from "./order_extras";
+import { extrasByWay, extrasPriceText, orderExtras } from "./order_extras";
 
 const service = (code: string, total: number, more: object = {}) => ({
   ...{ travelerId: "1", flightIds: ["F1"], isChargeable: total > 0, price: { total } },
@@ -59,4 +59,14 @@ test("each price stands once: for a direction, between people who share a line, 
     ["BAGGAGE 6400", "QVZ-CDG 1: 1 20KG 6400", "QVZ-CDG 1: 1 20KG bundled"],
     ["BUNDLE 3500", "QVZ-LHR 1: 1  3500"],
   ]);
+});
+
+test.each([
+  [{ isChargeable: true, price: undefined }, "-"],
+  [{ isChargeable: false, price: undefined }, "free"],
+  [{ isChargeable: true, price: undefined, packServiceId: "B" }, "free"],
+])("beside a meal for 14, one with %j costs %s: a charge that nobody knows isn't free", (line, text) => {
+  const [meals] = orderExtras({ services: [service("EYCH", 1_400), service("EYCH", 0, line)] }, config);
+  expect(extrasPriceText(meals?.extras[1]?.amount, String, "free")).toBe(text);
+  expect(meals?.amount).toBe(text === "-" ? undefined : 1_400);
 });

@@ -23,8 +23,8 @@ export interface OrderExtra {
   readonly count: number;
   /** "12A", "20KG", or the product of an insurance. */
   readonly detail: Text;
-  /** All that it adds to the price of the trip, in the currency's smallest unit. */
-  readonly amount: number;
+  /** All that it adds to the price of the trip, in the currency's smallest unit. Nothing for a charge that nobody knows. */
+  readonly amount: number | undefined;
   /** It has come with a bundle. */
   readonly isBundled: boolean;
 }
@@ -34,7 +34,7 @@ export interface ExtraCategory {
   readonly code: string;
   readonly config: ExtraServiceCategoryConfig | undefined;
   /** That of all its extras. */
-  readonly amount: number;
+  readonly amount: number | undefined;
   readonly extras: readonly OrderExtra[];
 }
 
@@ -62,10 +62,13 @@ export function orderExtras(order: ExtraLines, config: ExtraServiceConfigData | 
   return [...groups].map(([code, extras]) => ({
     code,
     config: config?.categories?.[code],
-    amount: extras.reduce((sum, { amount }) => sum + amount, 0),
+    amount: extras.reduce<number | undefined>((sum, { amount }) => plus(sum, amount), 0),
     extras,
   }));
 }
+
+const plus = (one: number | undefined, other: number | undefined): number | undefined =>
+  one === undefined || other === undefined ? undefined : one + other;
 
 function categoryOf(code: string, { categories, services }: ExtraServiceConfigData = {}): Text {
   if (OWN_CATEGORIES.includes(code)) return code;
@@ -95,18 +98,19 @@ const equalShares = (amount: number, count: number): number[] =>
 
 function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): OrderExtra {
   const code = normaliseServiceCode((serviceCode(line) || (line.type ?? "")).toUpperCase());
+  const isBundled = Boolean(line.packServiceId) || bundled.has(line.id ?? "");
   return {
     ...{ id: line.id, code, travelerId: line.travelerId, flightIds: line.flightIds ?? [] },
     count: line.quantity ?? 1,
     detail: code === "C0AA" ? line.parameters?.[0]?.value : undefined,
-    amount: serviceAmount(line) ?? 0,
-    isBundled: Boolean(line.packServiceId) || bundled.has(line.id ?? ""),
+    amount: serviceAmount(line) ?? (line.isChargeable && !isBundled ? undefined : 0),
+    isBundled,
   };
 }
 
 const insuranceExtra = (insurance: ExtraInsuranceLine): OrderExtra => ({
   ...{ id: insurance.id, code: "INSURANCE", travelerId: undefined, flightIds: [], count: 1 },
-  ...{ detail: insurance.productCode, amount: amountToPay(insurance) ?? 0, isBundled: false },
+  ...{ detail: insurance.productCode, amount: amountToPay(insurance), isBundled: false },
 });
 
 /** Where people fly. */
@@ -156,8 +160,8 @@ function counted(extras: readonly OrderExtra[]): OrderExtra[] {
   for (const extra of extras) {
     const { code, travelerId, detail, isBundled } = extra;
     const key = JSON.stringify([code, travelerId, detail, isBundled]);
-    const { count = 0, amount = 0 } = alike.get(key) ?? {};
-    alike.set(key, { ...extra, count: count + extra.count, amount: amount + extra.amount });
+    const { count, amount } = alike.get(key) ?? { count: 0, amount: 0 };
+    alike.set(key, { ...extra, count: count + extra.count, amount: plus(amount, extra.amount) });
   }
   return [...alike.values()];
 }
@@ -176,6 +180,16 @@ export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "deta
         translate("global.ancillary-title.category-INSURANCE"),
       )
     : translateOrFallback(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`, code);
+
+/** What extras cost. A charge that nobody knows isn't free. */
+export function extrasPriceText(
+  amount: number | undefined,
+  format: (amount: number) => string,
+  free: string,
+): string {
+  if (amount === undefined) return "-";
+  return amount ? format(amount) : free;
+}
 
 /** "3 x Vegan meal", and of a single one only its name. */
 export const countedText = (count: number, text: string): string => (count > 1 ? `${count} x ${text}` : text);

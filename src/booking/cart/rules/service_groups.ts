@@ -21,8 +21,8 @@ export interface CartServiceGroup {
   readonly title: string;
   /** The address of a picture. */
   readonly imageUrl: string;
-  /** In the currency's smallest unit. */
-  readonly amount: number;
+  /** In the currency's smallest unit. Nothing when nobody knows it. */
+  readonly amount: number | undefined;
   /** One for each flight or direction, in the order of travel. */
   readonly lines: readonly CartServiceLine[];
   /** What its bin removes. Without any, it has none: everything came with a bundle. */

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartServiceGroup } from "#/booking/cart/rules/service_groups";
+import { extrasPriceText } from "#/booking/model/order_extras";
 import { formatTripAmount, inOrderCurrency } from "#/booking/model/trip_cost";
 import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -42,7 +43,7 @@ const CartServiceCard = observer(function CartServiceCard({ group }: { group: Ca
         <div className={styles.header}>
           <div className={styles.names}>
             <h3>{title}</h3>
-            <b>{amount ? formatTripAmount(cart.cost, amount) : "FREE"}</b>
+            <b>{extrasPriceText(amount, (known) => formatTripAmount(cart.cost, known), "FREE")}</b>
           </div>
           {canBeRemoved && (
             <TapArea

@@ -4,6 +4,7 @@ import {
   extraName,
   extrasByWay,
   extrasOf,
+  extrasPriceText,
   type OrderExtra,
 } from "#/booking/model/order_extras";
 import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
@@ -52,7 +53,7 @@ export function describeExtras(details: PriceDetails, format: Format): ExtraText
     return {
       category,
       title: translate(categoryTitle(category, config)),
-      price: amount ? format(amount) : translate("service_include_price"),
+      price: extrasPriceText(amount, format, translate("service_include_price")),
       insurances:
         category === "INSURANCE" ? extras.map((extra) => describeInsurance(extra, details, format)) : [],
       travellers: isForTravellers
@@ -70,14 +71,14 @@ function describeInsurance(
   const { amount } = extra;
   const insuranceName = extraName(extra);
   const label =
-    insuranceCommission === undefined
+    insuranceCommission === undefined || amount === undefined
       ? insuranceName
       : translate("refx-price-information-pres.commissionText", {
           insuranceName,
           commissionPercent: insuranceCommission,
           commissionAmount: format(Math.trunc((amount * insuranceCommission) / 100)),
         });
-  return { label, price: format(amount) };
+  return { label, price: extrasPriceText(amount, format, format(0)) };
 }
 
 function describeTraveller(
@@ -103,8 +104,8 @@ function describeTraveller(
 }
 
 function priceText({ amount, isBundled }: OrderExtra, format: Format): string {
-  if (amount) return format(amount);
-  return translate(isBundled ? "service_include_bundle_price" : "service_include_price");
+  const free = isBundled ? "service_include_bundle_price" : "service_include_price";
+  return extrasPriceText(amount, format, translate(free));
 }
 
 function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string {

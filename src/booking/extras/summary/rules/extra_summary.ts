@@ -7,6 +7,7 @@ import {
   extraName,
   extrasByWay,
   extrasOf,
+  extrasPriceText,
   type OrderExtra,
   orderExtras,
   type WayExtras,
@@ -83,7 +84,7 @@ function describeCategory(category: ExtraCategory, facts: Facts): ExtraSummaryCa
       categoryCode: code,
       title: titleOf(code, first),
       note: code === "INSURANCE" ? commissionText(amount, facts) : undefined,
-      priceText: amount ? formatAmount(amount) : translate("booking_free_charge"),
+      priceText: extrasPriceText(amount, formatAmount, translate("booking_free_charge")),
       passengers: WITHOUT_PASSENGERS.includes(code) ? [] : passengersWith(extras, code, facts),
     },
   ];
@@ -96,8 +97,11 @@ function titleOf(category: string, first: OrderExtra): string {
     : translate(`global.ancillary-title.category-${category}`);
 }
 
-const commissionText = (amount: number, { commission, formatAmount }: Facts): string | undefined =>
-  commission
+const commissionText = (
+  amount: number | undefined,
+  { commission, formatAmount }: Facts,
+): string | undefined =>
+  commission && amount !== undefined
     ? translate("insurance_commission_text", {
         commissionPercent: commission,
         commissionAmount: formatAmount(Math.trunc((amount * commission) / 100)),
