@@ -46,19 +46,31 @@ test("whoever writes into a page that is still sliding in sees it", async () => 
   await expect.element(field).toBeInViewport({ ratio: 1 });
 });
 
-test("a page is whole when people turn the phone while it slides in", async () => {
+const stopSlide = (strip: Element) => strip.scrollTo({ left: strip.scrollLeft, behavior: "instant" });
+
+test.each([
+  { cut: "people turn the phone", by: () => page.viewport(innerHeight, innerWidth) },
+  { cut: "its slide ends too early", by: stopSlide },
+  {
+    cut: "its slide ends too early and doesn't tell",
+    by: (strip: Element) => {
+      strip.addEventListener("scrollend", (event) => event.stopImmediatePropagation(), { capture: true });
+      stopSlide(strip);
+    },
+  },
+])("a page comes whole into sight although $cut", async ({ by }) => {
   const told = vi.fn();
   const { innerWidth, innerHeight } = window;
   onTestFinished(() => page.viewport(innerWidth, innerHeight));
   await onPhone(<SwipedPages tabs={names} pages={names.map(tall)} onSettled={told} />);
   const [first, second] = document.querySelectorAll("[role=tabpanel]");
-  const strip = first?.parentElement;
-  const moves = new Promise((move) => strip?.addEventListener("scroll", move, { once: true }));
+  const strip = first?.parentElement as Element;
+  const moves = new Promise((move) => strip.addEventListener("scroll", move, { once: true }));
   await page.getByRole("tab", { name: "Flight" }).click();
   await moves;
-  await page.viewport(innerHeight, innerWidth);
+  await by(strip);
   await vi.waitFor(() => expect(told.mock.calls).toEqual([[1]]));
-  expect(second?.getBoundingClientRect().left).toBe(strip?.getBoundingClientRect().left);
+  expect(second?.getBoundingClientRect().left).toBe(strip.getBoundingClientRect().left);
 });
 
 test("a page that the app itself shows is there before another can come over it", async () => {

@@ -2,6 +2,8 @@ import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, use
 
 /** Without an event for it, pages count as still after so many ms. */
 const PAUSE = 120;
+/** In ms. A slide to a tab that rests for longer has got stuck: quick taps and turning the phone can end it without its event. */
+const STUCK = 500;
 
 interface SwipedPages {
   strip: RefObject<HTMLDivElement | null>;
@@ -24,18 +26,20 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     if (place !== undefined) strip.current?.scrollTo({ left: place, behavior: "instant" });
   }, []);
 
+  const arrive = useEffectEvent(() => {
+    const place = placeOf(strip.current, selected);
+    strip.current?.scrollTo({ left: place ?? 0, behavior: "instant" });
+  });
+
   const settle = useEffectEvent(() => {
+    // It may have ended halfway.
+    if (isSentOn.current) arrive();
     const page = pageInSight(strip.current);
     isSentOn.current = false;
     setSelected(page);
     if (page === settled.current) return;
     settled.current = page;
     onSettled(page);
-  });
-
-  const arrive = useEffectEvent(() => {
-    const place = placeOf(strip.current, selected);
-    strip.current?.scrollTo({ left: place ?? 0, behavior: "instant" });
   });
 
   useEffect(() => {
@@ -46,9 +50,8 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     const scroll = ({ target }: Event) => {
       if (target !== pages) return;
       if (!isSentOn.current) setSelected(pageInSight(pages));
-      if (tellsEnd) return;
       clearTimeout(pause);
-      pause = setTimeout(() => settle(), PAUSE);
+      pause = setTimeout(() => (isSentOn.current || !tellsEnd) && settle(), tellsEnd ? STUCK : PAUSE);
     };
     const end = ({ target }: Event) => {
       if (target === pages) settle();
@@ -83,7 +86,7 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
       const place = placeOf(strip.current, page);
       if (!strip.current || place === undefined) return;
       const way = Math.abs(page - pageInSight(strip.current));
-      isSentOn.current = way > 0;
+      isSentOn.current ||= way > 0;
       strip.current.scrollTo({ left: place, behavior: behavior ?? (way > 1 ? "instant" : "auto") });
     },
   };
