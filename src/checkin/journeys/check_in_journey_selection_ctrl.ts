@@ -45,6 +45,7 @@ import { prepareJourney } from "./journey_preparation";
 import texts from "./journeys_built_in_texts";
 import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
 import { hasWindowOpened, windowState } from "./rules/check_in_window";
+import { isCancelledFlight } from "./rules/flight_facts";
 import {
   buildJourneyItems,
   type CheckInJourneyItem,
@@ -138,7 +139,9 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
   messagesOf(item: CheckInJourneyItem): readonly JourneyMessage[] {
     const { journey } = item;
-    if (windowState(journey, currentMinute()).kind === "closed") return [];
+    const isClosed = windowState(journey, currentMinute()).kind === "closed";
+    // Whoever has checked in, or missed it, would go to the airport.
+    if (isClosed && !journey.flights.some(isCancelledFlight)) return [];
     const { unpaidAndPasses } = this;
     const inputs = messageInputs(item, unpaidAndPasses.unpaidOf(journey), unpaidAndPasses.passesOf(journey));
     return buildJourneyMessages(inputs, journey.acceptanceEligibility?.ineligibleReasons ?? [], (code) =>

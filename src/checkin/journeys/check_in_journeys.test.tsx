@@ -100,6 +100,9 @@ test("nobody is sent to the airport for a flight that has been cancelled", async
   await open("K4TR7M", "Ashworth");
   await expect.element(page.getByText("Your flight LHR - QVZ has been cancelled.")).toBeVisible();
   await expect.element(page.getByText(/desk at the airport|Check-in closes/)).not.toBeInTheDocument();
+  // An hour before it was to leave, check-in has closed.
+  await open("GJ4W7N");
+  await expect.element(card(0)).toHaveTextContent("Your flight LHR - QVZ has been cancelled.");
 });
 
 test("after check-in, nothing looks like a way to add contacts that leads nowhere", async () => {
