@@ -25,6 +25,7 @@ import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import listTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import refreshTexts from "#standin/design/refresh.en_GB.json";
+import tripTexts from "#standin/trips/my_trips.en_GB.json";
 import { bannersCame } from "./check_in_confirmation_ctrl";
 import ownTexts from "./confirmation_built_in_texts";
 import { confirmationRoutes } from "./confirmation_routes";
@@ -85,7 +86,7 @@ beforeAll(async () => {
   await loadLocalSettings();
   await analyticsStep.run();
   const others = { ...cancelTexts, ...contactTexts, ...journeyTexts, ...listTexts, ...refreshTexts };
-  setTranslations("app", { en_GB: { ...others, ...texts } });
+  setTranslations("app", { en_GB: { ...others, ...tripTexts, ...texts } });
 });
 beforeEach(async () => {
   opened.mockClear();
@@ -120,6 +121,15 @@ test("a late flight leaves at its new time, which fits the boarding time, in the
   await expect.element(text(newest)).toBeVisible();
   await button(journeyTexts.check_in_itinerary_details).click();
   await expect.element(page.getByRole("dialog").getByText(newest, { exact: true })).toBeVisible();
+});
+
+test("whoever has paid for a flight that is cancelled reads what they have paid, and no wishes for it", async () => {
+  await desk.switch({ nextFlights: "CANCELLED" });
+  const wishes = texts.check_in_confirmation_success_msg_two;
+  await open({ ...payment, successMsgFull: wishes });
+  await expect.element(text(tripTexts.my_trips_cancelled_revamp_single)).toBeVisible();
+  await expect.element(page.getByText(/45\.50/)).toBeVisible();
+  await expect.element(text(wishes)).not.toBeInTheDocument();
 });
 
 test("what people read stays in its place whether advertisements come or not, by what came the last time", async () => {

@@ -111,7 +111,7 @@ const SuccessCard = observer(function SuccessCard(args: Arguments) {
     <section className={`${card.card} ${styles.success}`}>
       <AppSvgIcon name="ci_check_circle" size={48} color="secondary2.light" />
       <strong>{successMsgShort}</strong>
-      {successMsgFull && <span>{successMsgFull}</span>}
+      {!isFlightCancelled && successMsgFull && <span>{successMsgFull}</span>}
       {payment && <p>{payment}</p>}
     </section>
   );
