@@ -66,6 +66,7 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     pages.addEventListener("scroll", scroll, { passive: true });
     pages.addEventListener("scrollend", end);
     pages.addEventListener("touchstart", takeOver, { passive: true });
+    pages.addEventListener("wheel", takeOver, { passive: true });
     pages.addEventListener("beforeinput", cutShort);
     window.addEventListener("resize", cutShort);
     return () => {
@@ -73,6 +74,7 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
       pages.removeEventListener("scroll", scroll);
       pages.removeEventListener("scrollend", end);
       pages.removeEventListener("touchstart", takeOver);
+      pages.removeEventListener("wheel", takeOver);
       pages.removeEventListener("beforeinput", cutShort);
       window.removeEventListener("resize", cutShort);
     };
@@ -86,7 +88,7 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
       const place = placeOf(strip.current, page);
       if (!strip.current || place === undefined) return;
       const way = Math.abs(page - pageInSight(strip.current));
-      isSentOn.current ||= way > 0;
+      isSentOn.current ||= Math.abs(place - strip.current.scrollLeft) >= 1;
       strip.current.scrollTo({ left: place, behavior: behavior ?? (way > 1 ? "instant" : "auto") });
     },
   };
