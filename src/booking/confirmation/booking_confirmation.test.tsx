@@ -177,6 +177,8 @@ test("no sentence ends before the end of a hold that nobody has told", async () 
   await expect.element(text("Your booking is on hold")).toBeVisible();
   await expect.element(text("Total price")).toBeInTheDocument();
   expect(document.body.textContent).not.toMatch(/due by|paid by|price until/);
+  // Otherwise the next test would count it.
+  await expect.poll(reported).toEqual([1, 1]);
 });
 
 test("whoever goes on to pay the rest at once, on a busy phone, can try again after a refused card", async () => {
