@@ -217,6 +217,7 @@ test.each(["closed during an update", "full during an update"])(
     await updateConfig({ isStrict: true });
     await desk.switch({ newVersionOf: "translation", texts: "marked" });
     restart();
+    let closed: Promise<void> | undefined;
     if (end.startsWith("full")) {
       vi.spyOn(window, "reportError").mockImplementation(() => {});
       const set = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
@@ -226,7 +227,7 @@ test.each(["closed during an update", "full during an update"])(
       set.mockRestore();
     } else {
       await desk.arrange({ path: "*/translations", delay: 1000, once: true });
-      void updateConfig({ isStrict: false });
+      closed = updateConfig({ isStrict: false });
       await vi.waitFor(async () => expect(await fetched()).toContain("translations"));
     }
     await loadLocalSettings();
@@ -234,6 +235,8 @@ test.each(["closed during an update", "full during an update"])(
     expect(translate("alert_positive")).toBe("Yes");
     await updateConfig({ isStrict: false });
     expect(translate("alert_positive")).toBe("» Yes");
+    // Here it goes on all the same, and would note its versions in the next test.
+    await closed;
   },
 );
 

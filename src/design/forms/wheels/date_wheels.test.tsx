@@ -114,16 +114,18 @@ test("whoever confirms while the wheels stand at a day that there isn't takes th
 
 test("each step in which a screen reader scrolls a wheel is one day, month or year", async () => {
   await renderPicker({ initialDate: "2024-01-15", maximumDate: "2046-12-31" });
-  for (const [name, steps, end] of [
-    ["day", [180, 180, -180], "16 Jan 2024"],
-    ["month", [120], "16 Feb 2024"],
-    ["year", [240, 120], "16 Feb 2026"],
+  for (const [name, step, end] of [
+    ["day", 180, "16 Jan 2024"],
+    ["day", 180, "17 Jan 2024"],
+    ["day", -180, "16 Jan 2024"],
+    ["month", 120, "16 Feb 2024"],
+    ["year", 240, "16 Feb 2025"],
+    ["year", 120, "16 Feb 2026"],
   ] as const) {
-    for (const step of steps) {
-      wheel(name).element().scrollBy({ top: step, behavior: "instant" });
-      await new Promise((still) => setTimeout(still, 500));
-    }
-    expect(underBand()).toBe(end);
+    // What scrolls before a wheel has come to rest, also after it was drawn, doesn't count.
+    await new Promise((still) => setTimeout(still, 500));
+    wheel(name).element().scrollBy({ top: step, behavior: "instant" });
+    await vi.waitFor(() => expect(underBand()).toBe(end));
   }
 });
 
