@@ -73,7 +73,11 @@ test.each([
   expect(second?.getBoundingClientRect().left).toBe(strip.getBoundingClientRect().left);
 });
 
-test("a page that the app itself shows is there before another can come over it", async () => {
+test.each([
+  ["before another can come over it", () => {}],
+  // A slow phone draws the tabs only after the strip has come to rest.
+  ["before its tab is drawn", (strip: Element) => strip.dispatchEvent(new Event("scrollend"))],
+])("a page that the app itself shows is there %s", async (_, onceThere) => {
   const told = vi.fn();
   const draw = (shown: number) => (
     <div style={{ height: 600 }}>
@@ -81,9 +85,15 @@ test("a page that the app itself shows is there before another can come over it"
     </div>
   );
   const { rerender } = await render(draw(0));
-  await rerender(draw(3));
   const [first, , , fourth] = document.querySelectorAll("[role=tabpanel]");
-  expect(fourth?.getBoundingClientRect().left).toBe(first?.parentElement?.getBoundingClientRect().left);
+  const strip = first?.parentElement as HTMLElement;
+  const scroll = strip.scrollTo.bind(strip) as (place: unknown) => void;
+  vi.spyOn(strip, "scrollTo").mockImplementationOnce((place: unknown) => {
+    scroll(place);
+    onceThere(strip);
+  });
+  await rerender(draw(3));
+  expect(fourth?.getBoundingClientRect().left).toBe(strip.getBoundingClientRect().left);
   await vi.waitFor(() => expect(told.mock.calls).toEqual([[3]]));
 });
 

@@ -17,8 +17,8 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
   const strip = useRef<HTMLDivElement>(null);
   const [selected, setSelected] = useState(first);
   const settled = useRef(first);
-  /** A tab was tapped: the pages on the way to it don't count. */
-  const isSentOn = useRef(false);
+  /** The page whose tab was tapped: those on the way to it don't count. A slow phone may draw the tabs only once it is there. */
+  const sentTo = useRef<number>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only at the beginning
   useLayoutEffect(() => {
@@ -27,15 +27,16 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
   }, []);
 
   const arrive = useEffectEvent(() => {
-    const place = placeOf(strip.current, selected);
+    if (sentTo.current === undefined) return;
+    const place = placeOf(strip.current, sentTo.current);
     strip.current?.scrollTo({ left: place ?? 0, behavior: "instant" });
   });
 
   const settle = useEffectEvent(() => {
     // It may have ended halfway.
-    if (isSentOn.current) arrive();
+    arrive();
     const page = pageInSight(strip.current);
-    isSentOn.current = false;
+    sentTo.current = undefined;
     setSelected(page);
     if (page === settled.current) return;
     settled.current = page;
@@ -49,20 +50,21 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     const tellsEnd = "onscrollend" in pages;
     const scroll = ({ target }: Event) => {
       if (target !== pages) return;
-      if (!isSentOn.current) setSelected(pageInSight(pages));
+      if (sentTo.current === undefined) setSelected(pageInSight(pages));
       clearTimeout(pause);
-      pause = setTimeout(() => (isSentOn.current || !tellsEnd) && settle(), tellsEnd ? STUCK : PAUSE);
+      pause = setTimeout(
+        () => (sentTo.current !== undefined || !tellsEnd) && settle(),
+        tellsEnd ? STUCK : PAUSE,
+      );
     };
     const end = ({ target }: Event) => {
       if (target === pages) settle();
     };
     const takeOver = () => {
-      isSentOn.current = false;
+      sentTo.current = undefined;
     };
     // Writing ends a slide wherever it is, and so does turning the phone, both without its event.
-    const cutShort = () => {
-      if (isSentOn.current) arrive();
-    };
+    const cutShort = () => arrive();
     pages.addEventListener("scroll", scroll, { passive: true });
     pages.addEventListener("scrollend", end);
     pages.addEventListener("touchstart", takeOver, { passive: true });
@@ -88,7 +90,8 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
       const place = placeOf(strip.current, page);
       if (!strip.current || place === undefined) return;
       const way = Math.abs(page - pageInSight(strip.current));
-      isSentOn.current ||= Math.abs(place - strip.current.scrollLeft) >= 1;
+      if (sentTo.current !== undefined || Math.abs(place - strip.current.scrollLeft) >= 1)
+        sentTo.current = page;
       strip.current.scrollTo({ left: place, behavior: behavior ?? (way > 1 ? "instant" : "auto") });
     },
   };
