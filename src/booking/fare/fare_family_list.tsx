@@ -68,7 +68,7 @@ function useFirstFlightInSight({ boundList, earlierSelections, flightsLoading }:
     isWaiting.current = false;
     if (isOpen) return;
     const timer = setTimeout(
-      () => bringIntoSight(list.current?.querySelector("li:has(> article)")),
+      () => bringIntoSight(list.current?.querySelector("li > article")?.parentElement),
       MOVING_IN,
     );
     return () => clearTimeout(timer);
