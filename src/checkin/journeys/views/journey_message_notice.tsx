@@ -18,7 +18,7 @@ export const JourneyMessageNotice = observer(function JourneyMessageNotice({
     return (
       <NoticeBox type={type}>
         <RailLink text={linkedTitle} />
-        <p className={styles.text}>{text}</p>
+        <p>{text}</p>
       </NoticeBox>
     );
   return (
