@@ -101,6 +101,16 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
     await new Promise((resolve) => setTimeout(resolve, isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause));
+    if (!(await isStillWanted(wanted))) return;
+  }
+}
+
+async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
+  try {
+    const { journeys = [] } = (await wantedPasses.readToChange()) ?? {};
+    return journeys.some((one) => one.journeyId === journeyId);
+  } catch {
+    return true; // The phone may be able to tell later.
   }
 }
 
