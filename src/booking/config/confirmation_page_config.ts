@@ -17,10 +17,8 @@ const button = <Entries extends v.ObjectEntries>(rules: Entries) =>
   allKeys(v.object({ isEnabled: optionalFlag, attributes: optional(allKeys(v.object(rules))) }));
 
 export const ConfirmationButtonConfig = button(buttonRules);
-export type ConfirmationButtonConfig = v.InferOutput<typeof ConfirmationButtonConfig>;
 
 export const CancelAndRefundButtonConfig = button({ paymentMethods: texts, ...buttonRules });
-export type CancelAndRefundButtonConfig = v.InferOutput<typeof CancelAndRefundButtonConfig>;
 
 export const ConfirmationPageConfig = allKeys(
   v.object({

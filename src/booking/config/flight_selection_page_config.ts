@@ -79,7 +79,6 @@ export const ModifySearchPanelConfig = v.object({
     promoCode: optional(FieldDisplayConfig),
   }),
 });
-export type ModifySearchPanelConfig = v.InferOutput<typeof ModifySearchPanelConfig>;
 
 /** When people who choose a fare are offered a better one. */
 export const UpsellTeaserRule = v.object({
@@ -133,4 +132,3 @@ export const FlightSelectionPageConfigResponse = v.object({
   warnings: listOrEmpty(BookingApiError),
   data: optional(FlightSelectionPageConfig),
 });
-export type FlightSelectionPageConfigResponse = v.InferOutput<typeof FlightSelectionPageConfigResponse>;

@@ -41,7 +41,6 @@ export type BookingPageHeaderConfig = v.InferOutput<typeof BookingPageHeaderConf
 export const PageLoaderTexts = allKeys(
   v.object({ title: optionalText, description: optionalText, image: optionalText }),
 );
-export type PageLoaderTexts = v.InferOutput<typeof PageLoaderTexts>;
 
 /** What people see while a page gets ready. */
 export const PageLoaderConfig = allKeys(
@@ -83,7 +82,6 @@ export const PlaceholderBannerContent = allKeys(
     hyperlink: optionalText,
   }),
 );
-export type PlaceholderBannerContent = v.InferOutput<typeof PlaceholderBannerContent>;
 
 /** A notice by language tag. */
 export const PlaceholderNoticeContent = allKeys(
@@ -95,7 +93,6 @@ export const PlaceholderNoticeContent = allKeys(
     icon: optional(allKeys(v.object({ front: optionalText, back: optionalText }))),
   }),
 );
-export type PlaceholderNoticeContent = v.InferOutput<typeof PlaceholderNoticeContent>;
 
 const slot = <Content extends v.GenericSchema>(content: Content) =>
   optional(

@@ -27,7 +27,6 @@ export const BaggageReasonForIssuance = v.object({
   subCode: optionalText,
   category: optional(v.object({ group: optionalText, subGroup: optionalText })),
 });
-export type BaggageReasonForIssuance = v.InferOutput<typeof BaggageReasonForIssuance>;
 
 /** A measured property of a bag, such as its largest weight. */
 export const BaggageCharacteristic = v.object({

@@ -44,7 +44,6 @@ export const BookingSeatMapDeck = v.object({
   deckDimensions: optional(SeatMapDeckDimensions),
   layouts: optional(v.object({ labels: wholeList(SeatMapLayout), maps: wholeList(v.array(seatOrNothing)) })),
 });
-export type BookingSeatMapDeck = v.InferOutput<typeof BookingSeatMapDeck>;
 
 /** The cabin of one flight of an order. */
 export const BookingSeatMapResponse = v.object({

@@ -23,7 +23,6 @@ export const BoundSegment = v.object({
 export type BoundSegment = v.InferOutput<typeof BoundSegment>;
 
 export const FlightAmenity = v.object({ type: optionalText });
-export type FlightAmenity = v.InferOutput<typeof FlightAmenity>;
 
 const BoundExtraProperties = v.object({
   amenities: unwritten(listOrEmpty(FlightAmenity)),

@@ -19,7 +19,6 @@ const AirOfferItem = v.object({
 });
 
 export const AirOffer = v.object({ id: optionalText, offerItems: wholeList(AirOfferItem) });
-export type AirOffer = v.InferOutput<typeof AirOffer>;
 
 /** The chosen flights and their travellers, before there is an order. */
 export const BookingCart = v.object({

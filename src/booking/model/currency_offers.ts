@@ -5,7 +5,6 @@ import { BookingCurrency } from "./dictionaries";
 
 /** A currency in which an order can be paid. */
 export const McpOffer = allKeys(v.object({ currencyCode: optionalText, conversionRate: optionalNumber }));
-export type McpOffer = v.InferOutput<typeof McpOffer>;
 
 /** An empty one counts as absent. */
 const currencies = v.pipe(

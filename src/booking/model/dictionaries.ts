@@ -35,7 +35,6 @@ export const FareFamilyWithServices = v.object({
   commercialFareFamily: optionalText,
   cabin: optionalText,
 });
-export type FareFamilyWithServices = v.InferOutput<typeof FareFamilyWithServices>;
 
 export const DictionaryLocation = v.object({
   type: optionalText,
@@ -44,13 +43,11 @@ export const DictionaryLocation = v.object({
   countryCode: optionalText,
   cityCode: optionalText,
 });
-export type DictionaryLocation = v.InferOutput<typeof DictionaryLocation>;
 
 export const DictionaryTraveler = v.object({
   passengerTypeCode: optionalText,
   accompanyingTravelerId: optionalText,
 });
-export type DictionaryTraveler = v.InferOutput<typeof DictionaryTraveler>;
 
 /** What the codes and ids of an answer stand for. */
 export const BookingDictionaries = v.object({

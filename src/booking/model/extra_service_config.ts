@@ -8,7 +8,6 @@ import { CombinedQuota } from "./services_catalogue";
 export const ConfigImage = allKeys(
   v.object({ alt: optionalText, desktop: optionalText, tablet: optionalText, mobile: optionalText }),
 );
-export type ConfigImage = v.InferOutput<typeof ConfigImage>;
 
 /** Keys of texts. The second text of a tile is its "description". */
 export const ConfigLocalization = allKeys(

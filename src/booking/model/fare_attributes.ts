@@ -19,7 +19,6 @@ const look = {
 };
 
 export const FareFamilyCategory = v.object({ ...look, name: optionalText });
-export type FareFamilyCategory = v.InferOutput<typeof FareFamilyCategory>;
 
 /** How the app shows the fares of one family. */
 export const FareFamilyAttributes = v.object({

@@ -10,7 +10,6 @@ export const FareConditionTemplateParameter = allKeys(
     value: v.optional(v.unknown()),
   }),
 );
-export type FareConditionTemplateParameter = v.InferOutput<typeof FareConditionTemplateParameter>;
 
 /** The value of an "AmountTemplateParameter": a fee in its currency's smallest unit. */
 export const PenaltyAmount = v.object({ currency: optionalText, amount: optionalInteger });

@@ -69,7 +69,6 @@ export const InsurancePresentation = allKeys(
     recommended: optionalFlag,
   }),
 );
-export type InsurancePresentation = v.InferOutput<typeof InsurancePresentation>;
 
 /** By product. */
 export const InsuranceConfigResponse = v.object({ data: answerData(readableMap(InsurancePresentation)) });

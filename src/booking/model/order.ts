@@ -27,7 +27,6 @@ export const OrderUnitPrice = allKeys(
     prices: wholeList(PricesByKey),
   }),
 );
-export type OrderUnitPrice = v.InferOutput<typeof OrderUnitPrice>;
 
 /** A booking that the engine keeps, whether paid or not. */
 export const BookingOrder = allKeys(

@@ -38,16 +38,12 @@ export type CalendarAvailability = v.InferOutput<typeof CalendarAvailability>;
 const money = { value: optionalInteger, currencyCode: optionalText };
 
 export const PriceTaxItem = v.object({ ...money, code: optionalText });
-export type PriceTaxItem = v.InferOutput<typeof PriceTaxItem>;
 
 export const PriceSurchargeItem = v.object({ ...money, code: optionalText });
-export type PriceSurchargeItem = v.InferOutput<typeof PriceSurchargeItem>;
 
 export const PriceFeeItem = v.object({ ...money, nature: optionalText });
-export type PriceFeeItem = v.InferOutput<typeof PriceFeeItem>;
 
 export const PriceDiscountSummary = v.object({ originalTotal: optionalInteger, discountCode: optionalText });
-export type PriceDiscountSummary = v.InferOutput<typeof PriceDiscountSummary>;
 
 /** The price of a cart or an order. Written, it loses its currency: read it anew instead of storing it. */
 export const DetailedPrice = v.object({

@@ -34,7 +34,6 @@ export const PurchasedInsurance = plainKeys(
     travelerIds: wholeListOrEmpty(v.string()),
   }),
 );
-export type PurchasedInsurance = v.InferOutput<typeof PurchasedInsurance>;
 
 /** Of each dictionary, only the entry of the home market is read. */
 const HomeDictionaries = v.object({

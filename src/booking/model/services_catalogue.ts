@@ -69,7 +69,6 @@ export const ServicePrices = v.object({
   unitPrices: wholeList(plainKeys(v.object({ travelerIds: wholeTexts, prices: wholeList(ServicePrice) }))),
   totalPrices: wholeList(ServicePrice),
 });
-export type ServicePrices = v.InferOutput<typeof ServicePrices>;
 
 /** A service that an order can still take, on certain flights and for certain travellers. */
 export const CatalogueService = plainKeys(
@@ -119,7 +118,6 @@ export const CatalogueFlight = plainKeys(
     duration: optionalInteger,
   }),
 );
-export type CatalogueFlight = v.InferOutput<typeof CatalogueFlight>;
 
 const Quota = allKeys(v.object({ quotaLimit: optionalInteger }));
 

@@ -3,7 +3,6 @@ import { optionalList, optionalText, readableItems } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 
 export const FormAirline = v.object({ name: optionalText, code: optionalText });
-export type FormAirline = v.InferOutput<typeof FormAirline>;
 
 /** A country in forms; `value` is its two-letter code. */
 export const FormCountry = v.object({ value: optionalText, name: optionalText });

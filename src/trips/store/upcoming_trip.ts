@@ -29,7 +29,6 @@ export const UpcomingTripFlight = v.object({
   cabin: optionalText,
   statusCode: optionalText,
 });
-export type UpcomingTripFlight = v.InferOutput<typeof UpcomingTripFlight>;
 
 /** What the member's account tells of a coming booking. */
 export const UpcomingTrip = v.object({

@@ -20,7 +20,6 @@ export const CalendarMatrixData = v.object({
   discountCode: optionalText,
   calendar: listOrEmpty(CalendarMatrixCell),
 });
-export type CalendarMatrixData = v.InferOutput<typeof CalendarMatrixData>;
 
 export const CalendarMatrixResponse = bookingAnswer(CalendarMatrixData);
 export type CalendarMatrixResponse = v.InferOutput<typeof CalendarMatrixResponse>;

@@ -51,7 +51,6 @@ export type CheckInAllowanceItem = v.InferOutput<typeof CheckInAllowanceItem>;
 export const CheckInBaggageAllowance = v.object({
   items: v.nonOptional(optionalList(CheckInAllowanceItem)),
 });
-export type CheckInBaggageAllowance = v.InferOutput<typeof CheckInBaggageAllowance>;
 
 export const CheckInBaggageAllowanceResponse = v.object({ data: answerData(CheckInBaggageAllowance) });
 export type CheckInBaggageAllowanceResponse = v.InferOutput<typeof CheckInBaggageAllowanceResponse>;

@@ -12,7 +12,6 @@ export const CheckInAcceptanceResult = v.object({
   checkedIn: texts,
   journeyConfigurations: optional(CheckInJourneyConfigurations),
 });
-export type CheckInAcceptanceResult = v.InferOutput<typeof CheckInAcceptanceResult>;
 
 export const CheckInAcceptanceResponse = v.object({ data: answerData(CheckInAcceptanceResult) });
 export type CheckInAcceptanceResponse = v.InferOutput<typeof CheckInAcceptanceResponse>;

@@ -42,14 +42,12 @@ export const DspFlightPoint = v.object({
 export type DspFlightPoint = v.InferOutput<typeof DspFlightPoint>;
 
 export const DspMarketingCarrier = v.object({ airlineCode: optionalText, flightNumber: optionalText });
-export type DspMarketingCarrier = v.InferOutput<typeof DspMarketingCarrier>;
 
 export const DspOperatingCarrier = v.object({
   airlineCode: optionalText,
   airlineName: optionalText,
   flightNumber: optionalText,
 });
-export type DspOperatingCarrier = v.InferOutput<typeof DspOperatingCarrier>;
 
 export const DspFlightDesignator = v.object({
   marketing: optional(DspMarketingCarrier),
@@ -74,17 +72,14 @@ export const DspJourneyLocation = v.object({
   dateTime: optionalText,
   terminal: optionalText,
 });
-export type DspJourneyLocation = v.InferOutput<typeof DspJourneyLocation>;
 
 export const DspJourneyArrival = v.object({ location: optional(DspJourneyLocation) });
-export type DspJourneyArrival = v.InferOutput<typeof DspJourneyArrival>;
 
 export const DspJourneyDeparture = v.object({
   flightDesignator: optional(DspFlightDesignator),
   location: optional(DspJourneyLocation),
   flightStatus: optionalText,
 });
-export type DspJourneyDeparture = v.InferOutput<typeof DspJourneyDeparture>;
 
 /** The first departure and the last arrival. */
 export const DspJourneySummary = v.object({
@@ -93,39 +88,33 @@ export const DspJourneySummary = v.object({
   duration: optionalInteger,
   stops: optionalInteger,
 });
-export type DspJourneySummary = v.InferOutput<typeof DspJourneySummary>;
 
 export const DspFrequentFlyer = v.object({
   companyCode: optionalText,
   cardNumber: optionalText,
   tier: optionalText,
 });
-export type DspFrequentFlyer = v.InferOutput<typeof DspFrequentFlyer>;
 
 export const DspTravellerName = v.object({
   firstName: optionalText,
   lastName: optionalText,
   title: optionalText,
 });
-export type DspTravellerName = v.InferOutput<typeof DspTravellerName>;
 
 export const DspBoardingPassTraveller = v.object({
   frequentFlyer: optional(DspFrequentFlyer),
   name: optional(DspTravellerName),
   passengerTypeCode: optionalText,
 });
-export type DspBoardingPassTraveller = v.InferOutput<typeof DspBoardingPassTraveller>;
 
 /** Addresses of pictures. */
 export const DspPassLogos = v.object({ expressLane: optionalText, zq: optionalText, alliance: optionalText });
-export type DspPassLogos = v.InferOutput<typeof DspPassLogos>;
 
 export const DspPassHeader = v.object({
   isExpressLane: optionalFlag,
   backgroundColor: optionalText,
   logoUrl: optional(DspPassLogos),
 });
-export type DspPassHeader = v.InferOutput<typeof DspPassHeader>;
 
 export const DspPassLounge = v.object({
   boardingGroup: optionalText,
@@ -135,11 +124,9 @@ export const DspPassLounge = v.object({
   securityIndicators: optionalTexts,
   tsaPreCheck: optionalFlag,
 });
-export type DspPassLounge = v.InferOutput<typeof DspPassLounge>;
 
 /** Something special that a traveller has on a flight, such as "LOUG". */
 export const DspBoardingPassService = v.object({ code: optionalText, comment: optionalText });
-export type DspBoardingPassService = v.InferOutput<typeof DspBoardingPassService>;
 
 /** Of one traveller on one flight. */
 export const DspBoardingPass = v.object({
@@ -171,7 +158,6 @@ export const DspFlightBoardingPasses = v.object({
   boardingPasses: optionalList(DspBoardingPass),
   flight: optional(DspBoardingPassFlight),
 });
-export type DspFlightBoardingPasses = v.InferOutput<typeof DspFlightBoardingPasses>;
 
 /** The boarding passes of a journey. */
 export const DspBoardingPassResponse = v.object({

@@ -9,7 +9,6 @@ export const CheckInCatalogueUnitPrice = v.object({
   flightIds: texts,
   price: optional(CheckInPrice),
 });
-export type CheckInCatalogueUnitPrice = v.InferOutput<typeof CheckInCatalogueUnitPrice>;
 
 /** A service that people can still buy while they check in. */
 export const CheckInCatalogueItem = v.object({

@@ -19,7 +19,6 @@ export const texts = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));
 const wholeNumber = v.pipe(v.number(), v.transform(Math.trunc));
 
 export const CheckInWarning = v.object({ code: optionalInteger, message: optionalText });
-export type CheckInWarning = v.InferOutput<typeof CheckInWarning>;
 
 export const CheckInAcceptance = v.object({
   isAccepted: optionalFlag,
@@ -28,11 +27,9 @@ export const CheckInAcceptance = v.object({
   nonCheckedIn: texts,
   checkedIn: texts,
 });
-export type CheckInAcceptance = v.InferOutput<typeof CheckInAcceptance>;
 
 /** Both as the service sends them, in the time of the airport. */
 export const CheckInTimeWindow = v.object({ close: optionalText, open: optionalText });
-export type CheckInTimeWindow = v.InferOutput<typeof CheckInTimeWindow>;
 
 export const CheckInIneligibleReason = v.object({
   code: wholeNumber,
@@ -135,7 +132,6 @@ export const CheckInElementSeat = v.object({
   isInfantOnSeat: optionalFlag,
   seatCharacteristicsCodes: texts,
 });
-export type CheckInElementSeat = v.InferOutput<typeof CheckInElementSeat>;
 
 /** One traveller on one flight. */
 export const CheckInJourneyElement = v.object({
@@ -182,7 +178,6 @@ export type CheckInServiceItem = v.InferOutput<typeof CheckInServiceItem>;
 export const CheckInJourneyServices = v.object({
   byFlights: v.nonOptional(optionalMap(v.array(CheckInServiceItem))),
 });
-export type CheckInJourneyServices = v.InferOutput<typeof CheckInJourneyServices>;
 
 /** One direction of a booking. */
 export const CheckInJourney = v.object({

@@ -11,16 +11,13 @@ export const CheckInCreatedPayment = allKeys(
     paymentUrl: optionalText,
   }),
 );
-export type CheckInCreatedPayment = v.InferOutput<typeof CheckInCreatedPayment>;
 
 export const CheckInPaymentResponse = v.object({ data: answerData(CheckInCreatedPayment) });
 export type CheckInPaymentResponse = v.InferOutput<typeof CheckInPaymentResponse>;
 
 export const CheckInPaymentLink = allKeys(v.object({ methods: optionalTexts, href: optionalText }));
-export type CheckInPaymentLink = v.InferOutput<typeof CheckInPaymentLink>;
 
 export const CheckInPaymentInstrument = allKeys(v.object({ paymentSystem: optionalText }));
-export type CheckInPaymentInstrument = v.InferOutput<typeof CheckInPaymentInstrument>;
 
 export const CheckInPaymentCard = allKeys(
   v.object({
@@ -31,19 +28,15 @@ export const CheckInPaymentCard = allKeys(
     redactedCardNumber: optionalText,
   }),
 );
-export type CheckInPaymentCard = v.InferOutput<typeof CheckInPaymentCard>;
 
 /** The amount is a decimal text. */
 export const CheckInPaymentPrice = allKeys(v.object({ currency: optionalText, amount: optionalText }));
-export type CheckInPaymentPrice = v.InferOutput<typeof CheckInPaymentPrice>;
 
 export const CheckInPaymentOperation = allKeys(
   v.object({ externalId: optionalText, paymentMerchantReference: optionalText }),
 );
-export type CheckInPaymentOperation = v.InferOutput<typeof CheckInPaymentOperation>;
 
 export const CheckInPaymentAuthorization = v.object({ operation: optional(CheckInPaymentOperation) });
-export type CheckInPaymentAuthorization = v.InferOutput<typeof CheckInPaymentAuthorization>;
 
 export const CheckInPaymentRecord = plainKeys(
   v.object({
@@ -54,7 +47,6 @@ export const CheckInPaymentRecord = plainKeys(
     authorization: optional(CheckInPaymentAuthorization),
   }),
 );
-export type CheckInPaymentRecord = v.InferOutput<typeof CheckInPaymentRecord>;
 
 /** How a payment has ended: paid, if its status is "OK". */
 export const CheckInPaymentResult = plainKeys(

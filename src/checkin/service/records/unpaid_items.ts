@@ -26,7 +26,6 @@ export const CheckInUnpaidFlight = v.object({
   departureLocationCode: optionalText,
   items: wholeListOrEmpty(CheckInUnpaidItem),
 });
-export type CheckInUnpaidFlight = v.InferOutput<typeof CheckInUnpaidFlight>;
 
 export const CheckInUnpaidGroup = v.object({
   flights: wholeListOrEmpty(CheckInUnpaidFlight),

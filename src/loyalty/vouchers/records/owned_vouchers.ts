@@ -19,7 +19,6 @@ export const VoucherImage = v.object({
   /** "IMAGE_MOBILE" for phones. */
   imageType: optionalText,
 });
-export type VoucherImage = v.InferOutput<typeof VoucherImage>;
 
 const integer = v.pipe(v.number(), v.integer());
 

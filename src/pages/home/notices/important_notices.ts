@@ -19,7 +19,6 @@ export const ImportantNotice = v.object({
 export type ImportantNotice = v.InferOutput<typeof ImportantNotice>;
 
 export const ImportantNoticeEntry = v.object({ display: ImportantNotice });
-export type ImportantNoticeEntry = v.InferOutput<typeof ImportantNoticeEntry>;
 
 export const NoticeDisplayConfig = v.object({
   type: optionalText,
@@ -27,7 +26,6 @@ export const NoticeDisplayConfig = v.object({
   /** How long one notice stays. */
   durationSecond: optionalText,
 });
-export type NoticeDisplayConfig = v.InferOutput<typeof NoticeDisplayConfig>;
 
 export const ImportantNoticeResponse = v.object({
   config: optional(NoticeDisplayConfig),

@@ -19,7 +19,6 @@ export const CheckInSeatTravelerOffer = v.object({
   seatAvailabilityStatus: optionalText,
   price: optional(CheckInPrice),
 });
-export type CheckInSeatTravelerOffer = v.InferOutput<typeof CheckInSeatTravelerOffer>;
 
 export const CheckInSeat = v.object({
   ...deckCell,
@@ -41,7 +40,6 @@ export const CheckInSeatMapDeck = v.object({
   deckDimensions: optional(SeatMapDeckDimensions),
   layouts: optional(v.object({ labels: wholeList(CheckInSeatMapLayout), maps: wholeList(v.array(cell)) })),
 });
-export type CheckInSeatMapDeck = v.InferOutput<typeof CheckInSeatMapDeck>;
 
 /** The cabin of one flight of a journey. */
 export const CheckInSeatMapResponse = v.object({
@@ -75,7 +73,6 @@ export const CheckInCurrentSeat = v.object({
   seatAvailabilityStatus: optionalText,
   seatPrice: optional(CheckInPrice),
 });
-export type CheckInCurrentSeat = v.InferOutput<typeof CheckInCurrentSeat>;
 
 /** The seat that a traveller has from now on: the one asked for, or still the one before. */
 export const CheckInSeatUpdateItem = v.object({
