@@ -32,13 +32,17 @@ const browserFeaturesOff = [
   "WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup",
 ];
 
+/** With what each test file begins, in this order. */
 const setupFiles = [
+  "src/app/root/theme.css",
+  "src/design/base/tokens/style_kit.ts",
   "src/platform/fresh_phone.ts",
+  "src/app/fresh_app.ts",
   "src/toolkit/patience.ts",
   "src/toolkit/words_in_sight.ts",
   "src/toolkit/quick_motion.ts",
   "src/design/base/pictures/icons_ready.ts",
-];
+].map((name) => join(import.meta.dirname, name));
 
 /** What needs no device. */
 const PHONE_TESTS = [
@@ -91,14 +95,13 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
-    setupFiles,
     expect: { poll: { timeout: 15_000 } },
     testTimeout: 60_000,
     // They often wait. More than a dozen would wait for the one server.
     maxWorkers: Math.min(availableParallelism(), 12),
     restoreMocks: true,
     // No test leans on an earlier one.
-    sequence: { shuffle: { tests: true } },
+    sequence: { shuffle: { tests: true }, setupFiles: "list" },
     browser: {
       enabled: true,
       headless: true,
@@ -111,7 +114,7 @@ export default defineConfig({
       }),
       viewport: { width: 390, height: 844 },
       instances: [
-        { browser: "chromium" },
+        { browser: "chromium", setupFiles },
         // Some tests run a second time, with the phone's halves of the ports in the browser's place.
         ...(process.env.VITE_PHONE_HALVES
           ? [
@@ -119,10 +122,8 @@ export default defineConfig({
                 browser: "chromium" as const,
                 name: "phone",
                 include: PHONE_TESTS,
-                // These aren't looked up in the project's folder.
-                setupFiles: ["scripts/on_a_phone.ts", ...setupFiles].map((name) =>
-                  join(import.meta.dirname, name),
-                ),
+                // First, so that all others meet a phone.
+                setupFiles: [join(import.meta.dirname, "scripts/on_a_phone.ts"), ...setupFiles],
               },
             ]
           : []),

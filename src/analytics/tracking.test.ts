@@ -1,8 +1,7 @@
 import { createElement } from "react";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { AppInfo } from "#/core/app_info";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { openMemberEntries } from "#/core/store/owner";
 import { readSecureValue } from "#/core/store/secure_store";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
@@ -36,13 +35,9 @@ const story = async () =>
 type Body = { event: { xdm: { identityMap: unknown; _talvora: { userInfo: object; pageInfo: object } } } };
 const lastEvent = async () => ((await trackedEvents())[0] as { body: Body }).body.event.xdm;
 
-await loadLocalSettings();
 Object.assign(AppInfo, { appName: "Talvora", version: "1.0.0", buildNumber: "1", installationId: "phone-1" });
 await analyticsStep.run();
 
-beforeEach(async () => {
-  await desk.reset();
-});
 afterEach(() => vi.restoreAllMocks());
 
 test("reports hear the story of a visit, in its order", async () => {

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { earlierWalletTraits } from "#/loyalty/earlier_shop/wallet/earlier_wallet_traits";
 import { NomineesCtrl } from "#/loyalty/nominees/nominees_ctrl";
 import { PointServicesHistoryCtrl } from "#/loyalty/points/point_services_history_ctrl";
@@ -11,9 +10,8 @@ import type { WalletTraits } from "#/loyalty/wallet/wallet_traits";
 import { TransactionHubCtrl } from "#/member/area/transactions/transaction_hub_ctrl";
 import { MyTravellersCtrl } from "#/member/profile/travellers/my_travellers_ctrl";
 import { completeLogin } from "#/member/session/complete_login";
-import { logout } from "#/member/session/logout";
 import { bringMemberTrips } from "#/trips/store/member_trips_sync";
-import { readTrips, updateTrips } from "#/trips/store/trips_store";
+import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 
 /** A list as people see it. */
@@ -139,10 +137,6 @@ const cases: Readonly<Record<string, Case>> = {
 };
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
-  await updateTrips((trips) => trips.clear());
   await completeLogin(await desk.memberTokens({ member: "new" }));
 });
 

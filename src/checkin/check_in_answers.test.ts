@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { getBaggagePolicies, getConfirmationBanner } from "#/checkin/confirmation/calls/confirmation_calls";
 import { getSeatMap } from "#/checkin/extras/seats/calls/seat_calls";
 import { getRegulatoryDetails, getRegulatoryDetailsConfig } from "#/checkin/forms/calls/regulatory_calls";
@@ -17,7 +17,6 @@ import {
 } from "#/checkin/service/journey_calls";
 import { createCheckInPayment, getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
 import { isPaymentDue } from "#/checkin/service/records/unpaid_items";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 
@@ -26,9 +25,6 @@ const passes = () => getBoardingPasses("J");
 const details = () => getJourneyDetails("J");
 const unpaid = () => getUnpaidItems("J");
 const questions = async () => (await getRegulatoryDetails("J", "TRV-1")).body;
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 test.each<[string, () => Promise<unknown>]>([
   ["journeys", () => retrieveJourneys({})],

@@ -18,5 +18,4 @@ test("questions come ever more rarely, outlive a failure, begin anew with each p
   begin();
   await vi.advanceTimersByTimeAsync(600_000);
   expect(seconds).toEqual([5, 15, 35, 45, 55]);
-  vi.useRealTimers();
 });

@@ -1,8 +1,6 @@
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { setLocale } from "#/toolkit/translations";
 import { formatAmountText } from "./number_texts";
-
-afterEach(() => setLocale("en_GB"));
 
 test.each([
   ["en_GB", "5019.00", "5,019.00"],

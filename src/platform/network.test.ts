@@ -1,25 +1,20 @@
-import { expect, test, vi } from "vitest";
-import { onNetworkChange } from "./network";
+import { expect, test } from "vitest";
+import { hearNews } from "./network";
 
-const phone = vi.hoisted(() => {
-  const wifi = { connected: true, connectionType: "wifi" };
-  const listeners = new Set<(status: typeof wifi) => void>();
-  return {
-    wifi,
-    tell: (status: typeof wifi) => listeners.forEach((listener) => void listener(status)),
-    getStatus: async () => wifi,
-    addListener: async (_: string, listener: (status: typeof wifi) => void) => {
-      listeners.add(listener);
-      return { remove: async () => void listeners.delete(listener) };
-    },
-  };
-});
-vi.mock("./port", () => ({ port: () => phone }));
+const wifi = { connected: true, connectionType: "wifi" };
+const listeners = new Set<(status: typeof wifi) => void>();
+const tell = (status: typeof wifi) => listeners.forEach((listener) => void listener(status));
+const phone: Parameters<typeof hearNews>[0] = {
+  getStatus: async () => wifi,
+  async addListener(_, listener) {
+    listeners.add(listener);
+    return { remove: async () => void listeners.delete(listener) };
+  },
+};
 
 test("a phone that tells of each change of the signal has news only when a network comes or goes", async () => {
-  const { wifi, tell } = phone;
   const heard: boolean[] = [];
-  const stop = onNetworkChange((isUp) => heard.push(isUp));
+  const stop = hearNews(phone, (isUp) => heard.push(isUp));
   await phone.getStatus();
   for (let changes = 0; changes < 3; changes++) tell(wifi);
   expect(heard).toEqual([]);

@@ -42,12 +42,15 @@ export const isNetworkUp = async (): Promise<boolean> => (await network.getStatu
 const stateOf = ({ connected, connectionType }: Status) => connectionType && connectionType + connected;
 
 /** Tells when a network has come (true) or gone. Returns how to stop. */
-export function onNetworkChange(listener: (isUp: boolean) => void): () => void {
+export const onNetworkChange = (listener: (isUp: boolean) => void): (() => void) =>
+  hearNews(network, listener);
+
+export function hearNews(of: Network, listener: (isUp: boolean) => void): () => void {
   let known: string | undefined;
-  void network.getStatus().then((status) => {
+  void of.getStatus().then((status) => {
     known ??= stateOf(status);
   });
-  const handle = network.addListener("networkStatusChange", (status) => {
+  const handle = of.addListener("networkStatusChange", (status) => {
     const before = known;
     known = stateOf(status);
     if (!known || known !== before) listener(status.connected);

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { AppConfigProvider } from "#/core/config/app_config_provider";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { textLinks } from "#/design/base/texts/text_links";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -11,7 +10,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import controls from "#standin/design/controls.en_GB.json";
@@ -39,11 +38,8 @@ async function open(route: RouteName): Promise<void> {
 
 beforeEach(async () => {
   await logout();
-  memoryCacheRemove("");
-  localStorage.clear();
   await loadLocalSettings();
   await desk.reset();
-  setLocale("en_GB");
   setTranslations("app", { en_GB: { ...controls, ...forms, ...texts } });
   playedStore.asked.length = 0;
   playedStore.commentsResult = undefined;

@@ -7,7 +7,6 @@ import { spokenText, useSpoken } from "./spoken";
 import type { StackEntry } from "./stack_entry";
 
 afterEach(() => {
-  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 

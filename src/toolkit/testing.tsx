@@ -1,21 +1,12 @@
 import type { ReactNode } from "react";
-import { beforeEach, expect, vi } from "vitest";
+import { expect, vi } from "vitest";
 import { type Locator, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { writePreference } from "#/platform/preferences";
 import { appNavigator } from "./navigator";
 import { RootOverlay } from "./root_overlay";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
 import { forgetToasts } from "./toaster";
-
-/** What the test before has opened ends with it, or it would hear of the next sign-in, ask the airline for more, and store it. */
-beforeEach(() => {
-  const { stack } = appNavigator;
-  stack.keep([]);
-  for (const entry of stack.drawn) stack.arrived(entry);
-  stack.closeGone();
-});
 
 /** For tests: nothing on the stack moves any more, and its pages have these names. */
 export async function arrivedAt(...names: string[]): Promise<void> {
@@ -24,20 +15,6 @@ export async function arrivedAt(...names: string[]): Promise<void> {
     expect(appNavigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
   });
 }
-
-/**
- * For tests that pass the home page, before they load the settings: as somebody who has been there before. Others meet
- * questions and a tour.
- */
-export async function comeAsRegular(): Promise<void> {
-  for (const key of regularSettings) await writePreference(key, "flag:true");
-}
-
-const regularSettings = [
-  "forground_location_permission_popup",
-  "location_permission_popup",
-  "onboarding_status",
-];
 
 /** For tests: the button of this whole name, or of one that matches. */
 export const button = (name: string | RegExp): Locator => page.getByRole("button", { name, exact: true });

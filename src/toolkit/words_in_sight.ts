@@ -1,6 +1,4 @@
-import { beforeEach } from "vitest";
 import { locators, page } from "vitest/browser";
-import { forgetToasts } from "./toaster";
 
 // Runs before each test file: a test reads what people can read by then, and what is meant for them.
 
@@ -24,6 +22,3 @@ page.extend({
   getByRole: (...role) => getByRole(...role).and(page.getInStaying()),
   getByLabelText: (...label) => getByLabelText(...label).and(page.getInStaying()),
 });
-
-// Each waits until those before it have been read, also those of the tests before.
-beforeEach(forgetToasts);

@@ -2,7 +2,6 @@ import { beforeEach, expect, test } from "vitest";
 import { mergeStoredBoardingPasses, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { saveAccessControl } from "#/core/config/access_control";
 import { createServiceClient, registerApiServices } from "#/core/http/api_services";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
@@ -34,9 +33,6 @@ const manageWith = (feature: string) => async () => {
 const askForStatus = () => fetchGateAndBaggageDetails(createServiceClient("mobile"), [{ id: "1" }]);
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await updateTrips((trips) => trips.clear());
   await registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
   SessionManager.profile = {};
 });

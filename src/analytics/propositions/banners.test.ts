@@ -1,14 +1,10 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { memberContext } from "#/analytics/member_context";
 import { storedCountry } from "#/core/store/chosen_country";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { fetchFullBanners, fetchHomeBanners } from "./banner_calls";
 import { reportBannerSeen, reportBannersShown, reportBannerTapped } from "./banner_reports";
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 test("banners are chosen by place, country and tier", async () => {
   memberContext.read = () => ({ tier: "GOLD" });

@@ -1,18 +1,16 @@
 import type { ComponentType } from "react";
-import { afterEach, beforeAll, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { RootApp } from "#/app/root/root_app";
 import { allRoutes } from "#/app/routes/route_table";
-import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
-import { desk } from "#standin/core/desk_client";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { loadGalleryTexts, turn } from "./gallery_switches";
 
 const pages = import.meta.glob<ComponentType>("/src/**/*_gallery.tsx", { import: "default" });
 
-beforeAll(() => page.viewport(360, 640));
+beforeEach(() => page.viewport(360, 640));
 afterEach(() => {
   turn("Large type", false);
   turn("Second language", false);
@@ -40,10 +38,6 @@ test.each(Object.entries(pages))("words and buttons are whole on a small phone i
 test("words and buttons are whole on a small phone from the first launch to the chosen fare", async () => {
   const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
   const dialog = page.getByRole("dialog");
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await removeLocalKey("first_launch");
   await startAt("/first_launch", [...allRoutes.values()], <RootApp />);
   await appNavigator.replaceAll("/updater", {});
   await expectAllWhole();

@@ -7,16 +7,14 @@ import notificationsStep from "#/notifications/notifications_step";
 import { browserNotifications } from "#/platform/local_notifications";
 import { browserMessages } from "#/platform/push_messages";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { removeAccountTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 
 const account = { bookingReference: "K4TR7M", lastName: "Ashworth", stateType: "account" };
 
 test("what came while the app was closed is there once people have arrived, and a tapped one leads to the inbox", async () => {
-  await desk.reset();
   await desk.switch({ messages: "none" });
-  await comeAsRegular();
   await loadLocalSettings();
   const message = (_mId: string, title: string) => ({ _mId, title, _msg: "Text" });
   browserMessages.arrive(message("a", "While you were away"), { hasWaited: true });

@@ -3,12 +3,9 @@ import { page, userEvent } from "vitest/browser";
 import { loadGalleryTexts } from "#/app/gallery/gallery_switches";
 import { RootApp } from "#/app/root/root_app";
 import { allRoutes } from "#/app/routes/route_table";
-import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { registerPushToken } from "#/notifications/hub/hub_service";
-import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
 import { unreadMessages } from "#/notifications/unread_messages";
@@ -35,11 +32,6 @@ async function swipe(target: Element, distance: number): Promise<void> {
 }
 
 beforeEach(async () => {
-  // The hub first hears of what the test before has done. Else it would take that for something new.
-  await syncHubMessages().catch(() => {});
-  await desk.reset();
-  await loadLocalSettings();
-  await memberTokens.signOut();
   await messageStore.update((messages) => messages.clear());
   await loadGalleryTexts();
   await storedHubToken.write((await registerPushToken(1, "push")) ?? "");

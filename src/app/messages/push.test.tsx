@@ -15,7 +15,7 @@ import { unreadMessages } from "#/notifications/unread_messages";
 import { browserNotifications, tapBrowserNotification } from "#/platform/local_notifications";
 import { browserMessages } from "#/platform/push_messages";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 
@@ -29,14 +29,11 @@ const TOKENS = "/api/rest/notification-hub-service/tokens";
 const registrations = async () =>
   (await desk.log()).filter(({ path }) => path.endsWith(TOKENS)).map(({ body }) => body);
 
-beforeAll(async () => {
-  await comeAsRegular();
-  await loadLocalSettings();
-  startNotifications();
-});
+beforeAll(() => startNotifications());
 
 beforeEach(async () => {
   await startAt("/language_setting", [...allRoutes.values()]);
+  browserMessages.issueToken("push-1");
   await vi.waitFor(async () => expect(await storedHubToken.read()).toBeTruthy());
   // Before the hub knows of the last test's sign-out, no message is for anybody.
   await registerPhone();

@@ -33,7 +33,6 @@ test("a new language changes the texts of all open pages, and what was typed sta
   await expect.element(count).toHaveTextContent("1");
   await expect.element(loading).toHaveTextContent("Attachez votre ceinture");
   await expect.element(notes).toHaveValue("window seat");
-  setLocale("en_GB");
 });
 
 test("a toast sent twice appears twice, one after the other", async () => {
@@ -67,7 +66,6 @@ test("an error can be read twice, unless people go on", async () => {
   expect(await shown(3000)).toBe(1);
   document.body.click();
   expect(await shown(0)).toBe(0);
-  vi.useRealTimers();
 });
 
 test("a layer lies above everything, but not over other pages, and ends with its page", async () => {

@@ -5,7 +5,6 @@ import { makeOrder } from "#/booking/payment/make_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import { startBookingToPay } from "#/booking/payment/testing";
 import { readChosenCountry } from "#/core/store/chosen_country";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { hostedPage } from "#/web/view/testing";
@@ -17,8 +16,6 @@ import { takeLinkAnswer } from "./link_answers";
 const PASSENGERS = "/booking_passengers_info";
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
   const names = ["/home", PASSENGERS, "/booking_confirmation_page"];
   await startAt("/home", [...emptyPages(...names), ...webViewRoutes]);
 });

@@ -13,7 +13,6 @@ import { saveChosenLanguage } from "#/core/config/locale_choice";
 import { registerApiServices } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { storedCountry } from "#/core/store/chosen_country";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
@@ -24,7 +23,7 @@ import { followBrowserLink } from "#/platform/deep_links";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { currentLocale } from "#/toolkit/translations";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
@@ -47,11 +46,6 @@ const opens = (follow: () => Promise<unknown>) =>
 beforeEach(async () => {
   opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
   reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
-  // That of the test before.
-  if (appScope.has(BookingStateDataProvider)) appScope.remove(BookingStateDataProvider);
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   await startAt("/notification-hub", [...allRoutes.values()]);
   appScope.remove(BookingStateDataProvider);
 });

@@ -1,21 +1,14 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
-import { hasLocalKey, loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { runStartSequence } from "./start_sequence";
 
 const routes = [...allRoutes.values()];
-
-beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await removeLocalKey("first_launch");
-});
 
 test("a first start without a network says so, and leads on once there is one", async () => {
   await desk.switch({ offline: true });

@@ -1,11 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
-import {
-  mergeStoredBoardingPasses,
-  readStoredTabList,
-  updateBoardingPasses,
-} from "#/boarding_pass/stored/boarding_pass_store";
+import { mergeStoredBoardingPasses, readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import missingPassTexts from "#/boarding_pass/stored/missing_passes_built_in_texts";
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
@@ -13,7 +9,6 @@ import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import { settings } from "#/core/settings";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { playAnimations } from "#/toolkit/quick_motion";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -44,9 +39,6 @@ async function openFromCheckIn(data: DspBoardingPassResponse): Promise<void> {
 }
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await updateBoardingPasses(() => []);
   await startAt(LIST, [...boardingPassListRoutes, ...boardingPassDetailsRoutes]);
 });
 

@@ -3,15 +3,13 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { type Locator, page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { boardingPassDetailsRoutes } from "#/boarding_pass/details/boarding_pass_details_routes";
+import { livePassRoutes } from "#/boarding_pass/live/live_pass_routes";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { confirmationRoutes } from "#/checkin/confirmation/confirmation_routes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, removePassengers, retrieveJourneys } from "#/checkin/service/journey_calls";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
-import { livePassRoutes } from "#/boarding_pass/live/live_pass_routes";
 import { playSamsungWallet } from "#/platform/samsung_wallet";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
@@ -60,12 +58,10 @@ async function open(orderLocator: string): Promise<readonly BoardingPassGroup[]>
 const callsTo = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end));
 
 beforeAll(async () => {
-  await loadLocalSettings();
   await analyticsStep.run();
   setTranslations("app", { en_GB: texts });
 });
 beforeEach(async () => {
-  await desk.reset();
   playSamsungWallet("none");
   await startAt("/home", [
     ...emptyPages("/home"),
@@ -75,7 +71,6 @@ beforeEach(async () => {
   ]);
   // What the test before has left to be kept comes first.
   document.dispatchEvent(new Event("visibilitychange"));
-  await updateBoardingPasses(() => []);
 });
 
 test("the pass of a late flight shows the gate of now, on the side that people have turned it to", async () => {

@@ -1,14 +1,13 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
-import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import type { PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import storedPassesStep from "#/boarding_pass/stored/stored_passes_step";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
@@ -38,15 +37,10 @@ const change = (what: Parameters<typeof changeBooking>[1]) => () => changeBookin
 
 let journey: CheckInJourney;
 
-beforeAll(async () => {
-  await loadLocalSettings();
-  await storedPassesStep.run();
-});
+beforeAll(() => storedPassesStep.run());
 beforeEach(async () => {
-  await desk.reset();
   await desk.switch({ formsNeeded: false });
   await storeKeptPasses();
-  await updateBoardingPasses(() => []);
   [journey = expect.fail()] = (await retrieveJourneys(booking)).body.data;
   keepPasses((await getBoardingPasses(journey.id ?? "")).data);
   await storeKeptPasses();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import type { DspBoardingPass, DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
@@ -19,7 +19,6 @@ const fromNow = (hours: number) => new Date(now + hours * 3_600_000).toISOString
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ["Date"], now });
 });
-afterEach(() => vi.useRealTimers());
 
 const pass: DspBoardingPass = {
   journeyElementId: "E1",

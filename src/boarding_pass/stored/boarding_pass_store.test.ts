@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
@@ -38,8 +38,6 @@ function passFor(id: string, hours: number, ahead = 0): BoardingPassCard {
     bodyAdditional: { legs: [{ departure: { dateTimeConsideringTimezone: clock + offset } }] },
   };
 }
-
-beforeEach(() => updateBoardingPasses(() => []));
 
 test("passes are written as the web check-in knows them", () => {
   expect(written({ boardingPassesTabList: null })).toEqual({});

@@ -1,10 +1,9 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
-import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
+import { readStoredTabList } from "./boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "./keep_passes";
 import { heedNews } from "./wanted_passes";
 
@@ -26,12 +25,9 @@ async function keepAll(): Promise<void> {
   await storeKeptPasses();
 }
 
-beforeAll(loadLocalSettings);
 beforeEach(async () => {
-  await desk.reset();
   await desk.switch({ formsNeeded: false });
   await storeKeptPasses();
-  await updateBoardingPasses(() => []);
   await keepAll();
   expect(await ways()).toEqual(["LHR - QVZ", "QVZ - SIN"]);
 });

@@ -1,8 +1,7 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { cancelCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { awaitNewsOf } from "#/checkin/service/late_news";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
 import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
@@ -27,11 +26,8 @@ const all = ["TRV-1", "TRV-2", "TRV-3"];
 
 const callsFor = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end)).length;
 
-beforeAll(loadLocalSettings);
 beforeEach(async () => {
-  await desk.reset();
   await storeKeptPasses();
-  await updateBoardingPasses(() => []);
   const { setTimeout: wait } = window;
   vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time = 0) =>
     wait(run, time >= 30_000 ? time : time / 20)) as typeof setTimeout);

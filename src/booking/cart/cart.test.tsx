@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
@@ -13,7 +13,6 @@ import { cartBounds } from "#/booking/model/order_facts";
 import { serviceCode } from "#/booking/model/service_codes";
 import { makeOrder } from "#/booking/payment/make_order";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -59,11 +58,7 @@ beforeAll(async () => {
     ...extrasTexts,
   };
   setTranslations("app", { en_GB: { ...texts, booking_edit: "Edit", booking_cancel: "Cancel" } });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
 });
-beforeEach(() => desk.reset());
 
 /** Opens the cart of a booking above these pages, and waits until people can use it. */
 async function openCart(...below: (typeof FARES | typeof PASSENGERS | typeof EXTRAS)[]): Promise<void> {

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import {
   AppConfigProvider,
@@ -10,13 +10,7 @@ import { ConfigAddresses } from "#/core/config/config_addresses";
 import { saveChosenLanguage } from "#/core/config/locale_choice";
 import { loadStoredStylingAndTexts } from "#/core/config/stored_values";
 import { createServiceClient } from "#/core/http/api_services";
-import {
-  hasLocalKey,
-  loadLocalSettings,
-  readLocalString,
-  removeLocalKey,
-  writeLocalString,
-} from "#/core/store/local_settings";
+import { hasLocalKey, readLocalString, removeLocalKey, writeLocalString } from "#/core/store/local_settings";
 import { translate } from "#/toolkit/translations";
 import { fetchAirportNames } from "#/travel/airports/airport_calls";
 import {
@@ -83,12 +77,8 @@ const fetched = async () =>
 
 const ofEachBooking = ["airports", "ruleset-dictionary"];
 
-beforeAll(loadLocalSettings);
 beforeEach(async () => {
-  await desk.reset();
   await saveChosenLanguage("en_GB");
-  for (const key of [...keys, "app_main_config_last_update", "app_main_config_last_versions"])
-    await removeLocalKey(key);
   await restartApp();
 });
 

@@ -1,8 +1,7 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import { pageBanners } from "./banners";
@@ -36,11 +35,7 @@ const fetches = {
 const service = getBookingApiService();
 const flightSelection = (config: object) => parseRecord(FlightSelectionPageConfig, config);
 
-beforeAll(async () => {
-  await loadLocalSettings();
-  setTranslations("booking", { en_GB: { wait: "Please wait", soon: "Soon" } });
-});
-beforeEach(() => desk.reset());
+beforeAll(() => setTranslations("booking", { en_GB: { wait: "Please wait", soon: "Soon" } }));
 
 test.each(Object.entries(fetches))(
   "the configuration of %s is read, or fails as a whole",

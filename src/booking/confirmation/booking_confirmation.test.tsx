@@ -4,11 +4,8 @@ import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/settle_orders";
-import { forgetPayments } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
-import { finishQuietWork } from "#/toolkit/quiet_work";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -32,17 +29,8 @@ const CONFIRMATION = "/booking_confirmation_page";
 
 const texts = { ...generalTexts, ...sessionTexts, ...cartTexts, ...paymentTexts, ...confirmationTexts };
 
-beforeAll(async () => {
-  await loadLocalSettings();
-  await analyticsStep.run();
-});
+beforeAll(() => analyticsStep.run());
 beforeEach(async () => {
-  // What the test before has still to report goes out before the log begins anew.
-  finishQuietWork();
-  await trackedEvents();
-  await desk.reset();
-  await forgetPayments();
-  await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: texts });
   await startAt("/home", [...emptyPages("/home"), ...bookingConfirmationRoutes, ...webViewRoutes]);
 });

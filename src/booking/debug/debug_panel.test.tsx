@@ -3,11 +3,10 @@ import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, button, startAt } from "#/toolkit/testing";
-import { setLocale, translate } from "#/toolkit/translations";
+import { translate } from "#/toolkit/translations";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { cartNotes, pageNotes, rulesetDictionary } from "#standin/booking/rulesets";
 import { thumbOf } from "./rulesets/scroll_thumb";
@@ -34,8 +33,6 @@ function begin(trace: boolean): BookingStateDataProvider {
 }
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  setLocale("en_GB");
   await startAt(
     SEARCH,
     routes({

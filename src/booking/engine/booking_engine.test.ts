@@ -1,8 +1,7 @@
 import { reaction } from "mobx";
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { cartBounds, cartPrice, changedFlightIds, orderPrice } from "#/booking/model/order_facts";
 import { settings } from "#/core/settings";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { desk } from "#standin/core/desk_client";
@@ -62,10 +61,6 @@ const nameTraveler = (state: BookingStateDataProvider, cartId: string, lastName:
   });
 
 const openings = async () => (await desk.log()).filter(({ path }) => path.endsWith("/initialisation")).length;
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
-afterEach(() => void vi.useRealTimers());
 
 test("a booking goes from its session to an order and back, and its price stays the same", async () => {
   const state = await beginBooking();

@@ -1,10 +1,9 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { BookingOrder } from "#/booking/model/order";
 import { orderPrice } from "#/booking/model/order_facts";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import type { BookingStateDataProvider } from "./booking_state";
 import { latestAnswer } from "./latest_answer";
@@ -27,9 +26,6 @@ import {
 import { refreshOrder } from "./refresh_order";
 import { loadBookingSimulation } from "./simulation_calls";
 import { bookOrder, dayAhead } from "./testing";
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 const total = (order: BookingOrder | undefined) => {
   const { seats, services, insurances } = extrasCost(order ?? ({} as BookingOrder));

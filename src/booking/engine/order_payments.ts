@@ -218,6 +218,13 @@ export class OrderPayments {
       if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined, payment: undefined });
   }
 
+  /** For tests: as on a phone that has never paid. */
+  async forgetAll(): Promise<void> {
+    await this.#restore();
+    this.#orders.clear();
+    await this.#store();
+  }
+
   async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<boolean> {
     if (!orderId || !lastName) return false;
     const before = this.#orders.get(orderId);

@@ -1,5 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { expect, test } from "vitest";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { type BookingApiService, getBookingApiService } from "./booking_service";
@@ -49,9 +48,6 @@ const calls: Readonly<Record<string, (service: BookingApiService) => Promise<unk
 };
 
 const service = getBookingApiService();
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 test.each(Object.entries(calls))("%s: an answer that says nothing is a failure", async (path, ask) => {
   expect(await silentAnswersTaken(`*/${path}`, () => ask(service))).toEqual([]);

@@ -1,11 +1,10 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { currentBookingFacts } from "#/booking/shared/tracking/booking_analytics_context";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -51,11 +50,7 @@ async function ledTo(...names: string[]): Promise<void> {
 const argsOnTop = () => appNavigator.stack.pages.at(-1)?.args as Readonly<Record<string, unknown>>;
 const calls = async () => (await desk.log()).map(({ path }) => path.split("/").at(-1));
 
-beforeAll(loadLocalSettings);
 beforeEach(async () => {
-  await desk.reset();
-  await memberTokens.signOut();
-  SessionManager.forget();
   await startAt("/home", [plainPage("/home"), plainPage("/webview"), fares, ...entryRoutes]);
 });
 

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { chooseTrialHold, MARKET_TRIPS } from "#/booking/cart/cart_example";
 import { buildServiceGroups } from "#/booking/cart/rules/service_groups";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
@@ -11,12 +11,7 @@ import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { LARGE_TRIP, startBookingWithExtras } from "#/booking/pricedetails/extras_example";
 import { describeExtras } from "#/booking/pricedetails/rules/extra_texts";
 import { buildOrderPriceDetails, cardFee, unitAmount } from "#/booking/pricedetails/rules/price_details";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import { desk } from "#standin/core/desk_client";
 import { buildExtraSummary } from "./summary/rules/extra_summary";
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
 /** Nothing for "Included". */

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { dayAhead } from "#/booking/engine/testing";
 import { flightIdsOf } from "#/booking/model/bound_details";
@@ -15,8 +15,6 @@ import { openFares, startFares, topFares } from "./testing";
 
 const FLIGHTS = "/booking/flight-search/flights";
 const CALENDAR = "/booking/flight-search/calendar";
-
-beforeEach(() => desk.reset());
 
 /** Waits for all that a page loads at its start. */
 async function loaded(fares = topFares()): Promise<FareSelectionCtrl> {

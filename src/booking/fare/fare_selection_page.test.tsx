@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { appNavigator } from "#/toolkit/navigator";
 import { playAnimations } from "#/toolkit/quick_motion";
@@ -17,10 +17,7 @@ beforeAll(() => {
   setTranslations("app", {
     en_GB: { ...entryTexts, ...sessionTexts, ...offerTexts, ...pageTexts, ...viewTexts },
   });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
 });
-beforeEach(() => desk.reset());
 
 const prices = page.getByRole("button", { name: /^Select fare family with price/ });
 const fare = (name: string) => page.getByRole("button", { name, exact: true });

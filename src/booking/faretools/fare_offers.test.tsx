@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
 import { openFares } from "#/booking/fare/testing";
@@ -10,7 +10,6 @@ import offerTexts from "#standin/booking/texts/fare_offers.en_GB.json";
 import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/booking/texts/fare_views.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
-import { desk } from "#standin/core/desk_client";
 // Loaded here, they take no time of the first tests that open them.
 import "./comparison/open_compare_fare_sheet";
 import "./upgrade/offer_upgrade";
@@ -18,10 +17,7 @@ import "./upgrade/offer_upgrade";
 beforeAll(() => {
   const texts = { ...entryTexts, ...sessionTexts, ...offerTexts, ...pageTexts, ...viewTexts };
   setTranslations("app", { en_GB: texts });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
 });
-beforeEach(() => desk.reset());
 
 const offer = page.getByRole("dialog", { name: "Travel with more comfort" });
 

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { writeRecord } from "#/core/records";
 import { setLocale } from "#/toolkit/translations";
 import { formatBookingAmount } from "./amounts";
@@ -12,8 +12,6 @@ import {
 } from "./known_travelers";
 import { BookingOrder, OrderDetailsResponse } from "./order";
 import { currencyDecimals } from "./order_facts";
-
-afterEach(() => setLocale("en_GB"));
 
 test.each([
   ["en_GB", 123456, 2, "USD 1,234.56"],

@@ -4,7 +4,6 @@ import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { emptyPhone, fillPhone } from "#/core/store/full_phone_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
@@ -15,15 +14,12 @@ import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
+import { payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  await forgetPayments();
   const app = (
     <>
       <StackView />
@@ -33,7 +29,6 @@ beforeEach(async () => {
   await startAt("/home", emptyPages("/home", PASSENGERS, "/webview", CONFIRMATION), app);
 });
 afterEach(() => {
-  vi.useRealTimers();
   emptyPhone();
 });
 

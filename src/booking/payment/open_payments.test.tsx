@@ -9,7 +9,6 @@ import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
 import { isObject } from "#/core/records";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -27,22 +26,12 @@ import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
-import {
-  forgetPayments,
-  holdOrder,
-  payOutside,
-  startBookingToPay,
-  startOrderToPay,
-  touchesOf,
-} from "./testing";
+import { holdOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  await forgetPayments();
   const pages = [
     "/home",
     PASSENGERS,

@@ -13,7 +13,6 @@ import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
@@ -33,7 +32,7 @@ import { paymentAddress } from "./payment_address";
 import { prepareOrder } from "./prepare_order";
 import { proceedToPayment } from "./proceed_to_payment";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, startBookingToPay } from "./testing";
+import { startBookingToPay } from "./testing";
 
 /** Hosted pages take their time on a busy machine. */
 const SOON = 5000;
@@ -42,10 +41,6 @@ const EXTRAS = "/booking_extra_services_landing_page";
 const FARES = "/booking_flight_fare_selection";
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await memberTokens.signOut();
-  await desk.reset();
-  await forgetPayments();
   await startAt("/home", [
     ...emptyPages("/home", PASSENGERS, EXTRAS, FARES, "/booking_confirmation_page", "/cart_page"),
     ...webViewRoutes,

@@ -7,15 +7,13 @@ import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
-import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { settleOrders } from "./settle_orders";
-import { forgetPayments, payOutside, startBookingToPay, touchesOf } from "./testing";
+import { payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 
@@ -23,9 +21,6 @@ const PASSENGERS = "/booking_passengers_info";
 const alone = { trip: trialTrips["With a partner's flight"] };
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  await forgetPayments();
   const app = (
     <>
       <StackView />

@@ -1,7 +1,6 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
-import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
@@ -43,13 +42,6 @@ export async function holdOrder(booking: BookingStateDataProvider): Promise<void
   const price = { total: undefined, currencyCode: undefined, expiry: undefined };
   booking.timeToThinkChoice = { selected: true, ...price, serviceId: hold?.id, quantity: hold?.quantity };
   await alignTimeToThink(booking);
-}
-
-/** The next test isn't asked about payments of the one before. */
-export async function forgetPayments(): Promise<void> {
-  // The next run of the app would find them all.
-  for (const order of await new OrderPayments().readAll()) await orderPayments.forget(order);
-  for (const order of orderPayments.known) await orderPayments.forget(order);
 }
 
 /** Money arrives for an order, and the app hears nothing of it. */

@@ -3,7 +3,6 @@ import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
@@ -16,14 +15,7 @@ import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
 import { proceedToPayment } from "./proceed_to_payment";
 import { settleOrders } from "./settle_orders";
-import {
-  forgetPayments,
-  holdOrder,
-  payOutside,
-  startBookingToPay,
-  startOrderToPay,
-  touchesOf,
-} from "./testing";
+import { holdOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -33,9 +25,6 @@ const MANAGE_BOOKING = "/manage_booking";
 const notHeardOf = { status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  await forgetPayments();
   const further = ["/booking_flight_fare_selection", "/webview", CONFIRMATION, MANAGE_BOOKING] as const;
   await startAt("/home", [...emptyPages("/home", PASSENGERS, ...further), ...entryRoutes]);
 });

@@ -7,7 +7,6 @@ import { fetchBookingCart, updateBookingCartAirBounds } from "#/booking/engine/c
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import { cartBounds } from "#/booking/model/order_facts";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -25,13 +24,9 @@ const [BAGGAGE, CONDITIONS] = [1, 2];
 
 beforeAll(async () => {
   setTranslations("app", { en_GB: bundleTexts });
-  await loadLocalSettings();
   await analyticsStep.run();
 });
-beforeEach(async () => {
-  await desk.reset();
-  await startAt("/home", [...emptyPages("/home"), ...priceDetailsRoutes]);
-});
+beforeEach(() => startAt("/home", [...emptyPages("/home"), ...priceDetailsRoutes]));
 
 async function open(initialTabViewIndex?: number): Promise<void> {
   appNavigator.closeUntil("/home");
@@ -203,5 +198,4 @@ test("with large type on a small phone, everything is reached by keys", async ()
   (button("close Trip details").element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await arrivedAt("/home");
-  document.documentElement.style.fontSize = "";
 });

@@ -3,12 +3,11 @@ import { page } from "vitest/browser";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { saveAccessControl } from "#/core/config/access_control";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { readRecentSearches } from "#/travel/searches/recent_searches";
 import { desk } from "#standin/core/desk_client";
@@ -65,10 +64,6 @@ async function pickDays(days: readonly string[], form = roundTrip, row = 0): Pro
 beforeEach(async () => {
   entered.mockClear();
   web.mockClear();
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await removeLocalKey("flight_search");
   await saveAccessControl(nativeBooking);
   await startAt("/home", [...navigationRoutes, ...further]);
   navigationInFront()?.tabs.select(2);

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -6,7 +6,6 @@ import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { BookingOrder } from "#/booking/model/order";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -28,12 +27,7 @@ const CONFIRMATION = "/booking_confirmation_page";
 beforeAll(async () => {
   const texts = [entryTexts, generalTexts, seatTexts, serviceTexts, loungeTexts, checkInTexts];
   setTranslations("app", { en_GB: Object.assign({}, ...texts) });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
-  await page.viewport(390, 844);
 });
-beforeEach(() => desk.reset());
 
 let booking: BookingStateDataProvider;
 

@@ -1,20 +1,15 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { areExtrasUnsure, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { baggageParameters, kilogramsOf } from "#/booking/shared/extras/same_service";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { startOrderWithCatalogue } from "./services_example";
 
 let booking: BookingStateDataProvider;
 
-beforeAll(loadLocalSettings);
-beforeEach(async () => {
-  await desk.reset();
-  booking = await startOrderWithCatalogue();
-});
+beforeEach(async () => (booking = await startOrderWithCatalogue()));
 
 /** Baggage for the first traveller on the first flight. */
 function bag(kilograms: number) {

@@ -1,9 +1,8 @@
-import { beforeAll, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { settings } from "#/core/settings";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { PlaceholderContentRow } from "./banners/placeholder_content_row";
 import { applyConfirmedChoice, currencyQuestion } from "./cards/confirmed_choice";
@@ -12,8 +11,6 @@ import { BookingPricePanelLayout } from "./frame/booking_price_panel_layout";
 import { formatPaymentDeadline } from "./price/price_bar_sets";
 
 const phone = { height: 600, "--safe-area-top": "0px", "--safe-area-bottom": "0px" };
-
-beforeAll(loadLocalSettings);
 
 test("the page ends above the price, however high its bar grows", async () => {
   const controller = new SlidingPanelController();

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { chooseTrialHold, MARKET_TRIPS, startCompleteCart } from "#/booking/cart/cart_example";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
@@ -11,8 +11,6 @@ import { serviceCode } from "#/booking/model/service_codes";
 import { alignInsurance } from "#/booking/payment/align_insurance";
 import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
-import { forgetPayments } from "#/booking/payment/testing";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -57,13 +55,6 @@ beforeAll(async () => {
   ];
   const texts = [entryTexts, insuranceTexts, mealTexts, paymentTexts, extrasTexts, ownTexts, ...pages];
   setTranslations("app", { en_GB: Object.assign({}, ...texts) });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
-});
-beforeEach(async () => {
-  await desk.reset();
-  await forgetPayments();
 });
 
 let booking: BookingStateDataProvider;
@@ -385,7 +376,6 @@ test("words and buttons are whole on a small phone with large type", async () =>
   await button(/Passengers and contacts/).click();
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/trip_summary_passenger_contact_page");
   await expect.poll(layoutFaults).toEqual([]);
-  document.documentElement.style.fontSize = "";
 });
 
 test("whoever comes from the passengers can't go back, and reads which meals have gone", async () => {

@@ -1,10 +1,8 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { beforeEach, expect, test, vi } from "vitest";
 import { writeSecureValue } from "#/core/store/secure_store";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentToast } from "#/toolkit/toaster";
 import { CabinClass } from "#/travel/lists/cabins";
-import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { customPortalBody, legacyPortalBody } from "./portal_page";
 import {
@@ -38,12 +36,7 @@ const member: PortalMember = {
   ],
 };
 
-beforeAll(loadLocalSettings);
-beforeEach(async () => {
-  await desk.reset();
-  vi.useFakeTimers({ toFake: ["Date"], now: new Date(2027, 2, 1, 15) });
-});
-afterEach(() => vi.useRealTimers());
+beforeEach(() => vi.useFakeTimers({ toFake: ["Date"], now: new Date(2027, 2, 1, 15) }));
 
 test("a guest's search is sent with exactly these parameters", () => {
   expect(buildPortalParameters(oneWay)).toEqual({

@@ -5,10 +5,8 @@ import analyticsStep from "#/analytics/analytics_step";
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { CheckInAcceptance } from "#/checkin/flow/acceptance/check_in_acceptance";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
-import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
 import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteArguments, routes } from "#/toolkit/routes";
@@ -81,16 +79,12 @@ const purchases = async () =>
     .filter((event) => event.includes('"commerce.purchases"') && event.includes('"paymentType":"wallet"'));
 
 beforeAll(async () => {
-  for (const side of ["bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
   await analyticsStep.run();
   const others = { ...cancelTexts, ...contactTexts, ...journeyTexts, ...listTexts, ...refreshTexts };
   setTranslations("app", { en_GB: { ...others, ...tripTexts, ...texts } });
 });
 beforeEach(async () => {
   opened.mockClear();
-  await desk.reset();
   await bannersCame.remove();
   await startAt("/home", [...emptyPages("/home"), ...confirmationRoutes, ...others]);
 });
@@ -370,9 +364,5 @@ test("everybody can use all of it, also on a small phone with large type", async
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";
-  try {
-    await expect.poll(layoutFaults).toEqual([]);
-  } finally {
-    document.documentElement.style.fontSize = "";
-  }
+  await expect.poll(layoutFaults).toEqual([]);
 });

@@ -11,11 +11,9 @@ import {
   retrieveJourneys,
 } from "#/checkin/service/journey_calls";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import { finishQuietWork } from "#/toolkit/quiet_work";
-import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -36,7 +34,6 @@ import alertTexts from "#standin/design/alerts.en_GB.json";
 import { extrasRoutes } from "./extras_routes";
 import ownLoungeTexts from "./lounge_built_in_texts";
 import ownTexts from "./payment/payment_built_in_texts";
-import { forgetCheckInPayments } from "./payment/testing";
 
 const JOURNEYS = "/check_in_journey_selection";
 const FLOW = "/check_in_flow";
@@ -49,18 +46,12 @@ const plain = async () => ({ default: () => null, provide: (_: unknown, args: ob
 const others = routes({ [JOURNEYS]: plain, [CONFIRMATION]: plain, "/webview": plain } as never);
 
 beforeAll(async () => {
-  for (const side of ["bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
   await analyticsStep.run();
   const texts = [alertTexts, sharedTexts, journeyTexts, flowTexts, seatTexts, loungeTexts, paymentTexts];
   setTranslations("app", { en_GB: Object.assign({}, ...texts, extrasTexts) });
 });
 beforeEach(async () => {
-  await page.viewport(390, 844);
   opened.mockClear();
-  await forgetCheckInPayments();
-  await desk.reset();
 });
 
 const goOn = button("Continue");
@@ -379,12 +370,7 @@ test("everybody can use all of it, also on a small phone with large type", async
     expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
     await page.viewport(360, 640);
     document.documentElement.style.fontSize = "200%";
-    try {
-      await expect.poll(layoutFaults).toEqual([]);
-    } finally {
-      document.documentElement.style.fontSize = "";
-      await page.viewport(390, 844);
-    }
+    await expect.poll(layoutFaults).toEqual([]);
   };
   await open("Marlow", "GL9F4T");
   await check();

@@ -5,8 +5,6 @@ import { getRegulatoryDetails, updateRegulatoryDetails } from "#/checkin/forms/c
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { accessControl, saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { type ArgumentsOf, routes } from "#/toolkit/routes";
@@ -93,9 +91,6 @@ const declineVisa =
   };
 
 beforeAll(async () => {
-  for (const side of ["bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
   setTranslations("app", {
     en_GB: {
       ...alertTexts,
@@ -108,10 +103,7 @@ beforeAll(async () => {
     },
   });
 });
-beforeEach(async () => {
-  opened.mockClear();
-  await desk.reset();
-});
+beforeEach(() => opened.mockClear());
 
 test("a family checks in once, one of them with a visa on arrival, whatever is tapped meanwhile", async () => {
   const id = await open("Marlow", "GV3D7F", declineVisa(0, 2));
@@ -442,9 +434,5 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   await page.getByRole("radio", { name: "No", exact: true }).click();
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";
-  try {
-    await expect.poll(layoutFaults).toEqual([]);
-  } finally {
-    document.documentElement.style.fontSize = "";
-  }
+  await expect.poll(layoutFaults).toEqual([]);
 });

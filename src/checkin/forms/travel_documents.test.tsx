@@ -1,10 +1,8 @@
 import axe from "axe-core";
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { ageInYears } from "#/core/dates/calendar_days";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
 import { SessionManager } from "#/member/session/session_manager";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
@@ -62,11 +60,8 @@ const sent = async () => {
 };
 
 beforeAll(async () => {
-  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
-  await loadLocalSettings();
   setTranslations("app", { en_GB: texts });
 });
-beforeEach(() => desk.reset());
 
 test("an address is sent with exactly the fields in sight, whatever was chosen in between", async () => {
   await openSection("destinationAddress");
@@ -222,9 +217,5 @@ test("everybody can use all sections, also on a small phone with large type", as
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";
-  try {
-    await expect.poll(layoutFaults).toEqual([]);
-  } finally {
-    document.documentElement.style.fontSize = "";
-  }
+  await expect.poll(layoutFaults).toEqual([]);
 });

@@ -44,7 +44,6 @@ import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
 import texts from "./journeys_built_in_texts";
 import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
-import { hasWindowOpened, windowState } from "./rules/check_in_window";
 import { isCancelledFlight } from "./rules/flight_facts";
 import {
   buildJourneyItems,
@@ -55,6 +54,7 @@ import {
 } from "./rules/journey_items";
 import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
 import { checkedInIds } from "./rules/journey_states";
+import { hasWindowOpened, windowState } from "./rules/journey_window";
 import { type ManageJourneyType, manageJourneyOptions } from "./rules/manage_options";
 import { UnpaidAndPasses } from "./unpaid_and_passes";
 

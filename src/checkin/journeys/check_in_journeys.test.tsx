@@ -3,11 +3,9 @@ import { page } from "vitest/browser";
 import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
+import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
-import changeTexts from "#/checkin/service/journey_changed_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -62,13 +60,9 @@ async function open(orderLocator: string, lastName = "Marlow"): Promise<void> {
 }
 
 beforeAll(async () => {
-  await loadLocalSettings();
   setTranslations("app", { en_GB: { ...tripTexts, ...sharedTexts, ...contactTexts, ...journeyTexts } });
 });
-beforeEach(async () => {
-  opened.mockClear();
-  await desk.reset();
-});
+beforeEach(() => opened.mockClear());
 
 test("who isn't ticked is left out of the tapped journey, also when journeys have changed places", async () => {
   await open("GR8S3W");

@@ -13,7 +13,6 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { CheckInJourneySelectionCtrl } from "./check_in_journey_selection_ctrl";
-import { windowState } from "./rules/check_in_window";
 import {
   buildJourneyItems,
   type CheckInJourneyItem,
@@ -22,6 +21,7 @@ import {
   journeyKey,
   lacksContact,
 } from "./rules/journey_items";
+import { windowState } from "./rules/journey_window";
 
 interface TypedContacts {
   readonly contacts: CheckInTravelerContacts | undefined;

@@ -1,15 +1,11 @@
-import { beforeAll, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { startPaidBooking } from "#/booking/confirmation/paid_booking_example";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "./journey_calls";
 
-beforeAll(loadLocalSettings);
-
 test("people sit in the seats that they have bought with their booking", async () => {
-  await desk.reset();
   await desk.switch({ formsNeeded: false });
   await startPaidBooking({
     travelers: ["ADT", "INF", "ADT"],

@@ -1,5 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { beforeEach, expect, test, vi } from "vitest";
 import { finishQuietWork } from "#/toolkit/quiet_work";
 import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
 import { payOn } from "#standin/checkin/extras/pay_on";
@@ -47,9 +46,7 @@ const statuses = async (id: string) =>
     checkInStatus,
   ]);
 
-beforeAll(loadLocalSettings);
 beforeEach(async () => {
-  await desk.reset();
   await desk.switch({ formsNeeded: false });
   clearClientOfficeId();
 });

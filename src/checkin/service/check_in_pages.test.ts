@@ -1,16 +1,12 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import analyticsStep from "#/analytics/analytics_step";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
-import { desk } from "#standin/core/desk_client";
 import { mapCheckInError } from "./check_in_errors";
 import { trackCheckInProductAdd } from "./check_in_tracking";
 import { StepSelectionController } from "./step_selection_controller";
 
 beforeAll(async () => {
-  await loadLocalSettings();
-  await desk.reset();
   await analyticsStep.run();
   setTranslations("app", { en_GB: { dsp_error_code: "(@code)", dsp_error_desc_700015: "First name" } });
 });

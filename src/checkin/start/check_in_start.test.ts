@@ -1,18 +1,16 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { saveAccessControl } from "#/core/config/access_control";
 import { globalActions } from "#/core/global_actions";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { announceSignedOut } from "#/member/session/session_events";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
-import { beforeCheckIn } from "./before_check_in";
-import { checkInForm, checkInRetrieval } from "./begin_check_in";
 import checkInStart from "./check_in_start_step";
+import { checkInForm, checkInRetrieval } from "./current_check_in";
 
 const journeys = vi.fn();
 const web = vi.fn();
@@ -43,7 +41,7 @@ const askedCheckIn = async () => (await desk.log()).filter(({ path }) => path.in
 
 const withFeatures = (...featureIds: string[]) =>
   saveAccessControl({
-    features: { checkin_native_alt: { label: "x" } },
+    features: { checkin_native_alt: { label: "x" }, check_in_zq_upgrade: { label: "x" } },
     template: { guest: { featureIds } },
   });
 
@@ -51,10 +49,6 @@ checkInStart.run();
 
 beforeEach(async () => {
   for (const opened of [journeys, web]) opened.mockClear();
-  delete beforeCheckIn.offerUpgrade;
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   await withFeatures("checkin_native_alt");
   await startAt("/home", [...navigationRoutes, ...further]);
   checkInForm().clear();
@@ -169,9 +163,9 @@ test("a member who signs out leaves nothing behind, though an answer is under wa
 });
 
 test("an upgrade may be offered first, and people go on from there", async () => {
-  const offer = vi.fn(async (_reference: string, _lastName: string, goOn: () => Promise<void>) => goOn());
-  beforeCheckIn.offerUpgrade = offer;
-  await start("K4TR7M", "Ashworth");
+  await withFeatures("checkin_native_alt", "check_in_zq_upgrade");
+  const started = start("K4TR7M", "Ashworth");
+  await button("zq_upgrade_no_just_check_in").click();
+  await started;
   await arrivedAt("/home", "/check_in_journey_selection");
-  expect(offer.mock.lastCall?.slice(0, 2)).toEqual(["K4TR7M", "Ashworth"]);
 });

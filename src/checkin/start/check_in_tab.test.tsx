@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { announceSignedOut } from "#/member/session/session_events";
 import { deepLinks } from "#/pages/navigation/deep_links";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
@@ -10,14 +9,14 @@ import { CHECK_IN_TAB, HOME_TAB } from "#/pages/navigation/tab_page";
 import { followBrowserLink } from "#/platform/deep_links";
 import { routes } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrip, writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
-import { checkInForm, checkInRetrieval } from "./begin_check_in";
 import { CheckInFormCtrl } from "./check_in_form_ctrl";
 import { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
+import { checkInForm, checkInRetrieval } from "./current_check_in";
 
 const journeys = vi.fn();
 const further = routes({
@@ -63,10 +62,6 @@ async function openTab(): Promise<void> {
 
 beforeEach(async () => {
   journeys.mockClear();
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: { dsp_error_code: "@code" } });
   await saveAccessControl({
     features: { checkin_native_alt: { label: "x" } },

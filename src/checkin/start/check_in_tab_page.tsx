@@ -6,11 +6,11 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
-import { checkInForm, checkInRetrieval } from "./begin_check_in";
 import { showCheckInHelp } from "./check_in_help_sheet";
 import { CheckInRetrievalForm } from "./check_in_retrieval_form";
 import { CheckInTabCtrl } from "./check_in_tab_ctrl";
 import styles from "./check_in_tab_page.module.css";
+import { checkInForm, checkInRetrieval } from "./current_check_in";
 
 export function provide(scope: Scope): void {
   scope.provide(CheckInTabCtrl, () => new CheckInTabCtrl(checkInForm(), checkInRetrieval()));

@@ -38,15 +38,10 @@ const fetched = async () => (await desk.log()).map(({ path }) => path.split("/")
 
 beforeAll(async () => {
   configUpdateHooks.applySystemDesign = (colors) => applied.push(JSON.stringify(colors));
-  await loadLocalSettings();
   await loadPackageInfoAndInstallId();
 });
 
-beforeEach(async () => {
-  await desk.reset();
-  for (const key of [...stored, ...maps, "appContentLastUpdateForced"]) await removeLocalKey(key);
-  restart();
-});
+beforeEach(() => restart());
 
 test("a first update brings everything, a second one only what is due", async () => {
   await updateConfig({ isStrict: true });
@@ -208,7 +203,6 @@ test("a text without content gives way to that of another language", async () =>
   await updateConfig({ isStrict: true });
   setLocale("fr_FR");
   expect([translate("alert_positive"), translate("alert_negative")]).toEqual(["Yes", "Non"]);
-  setLocale("en_GB");
 });
 
 test.each(["closed during an update", "full during an update"])(

@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { AppInfo } from "#/core/app_info";
 import { parseRecord } from "#/core/http/decoding";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { AppConfigProvider } from "./app_config_provider";
 import { isVersionAtLeast } from "./display_rules";
 import { addDuration, isRecent } from "./durations";
@@ -99,11 +98,9 @@ test("a maintenance window ends at its new time, however far away it was", () =>
   schedule(-1000, day);
   scheduleMaintenanceWindow(undefined);
   expect(maintenanceActive()).toBe(false);
-  vi.useRealTimers();
 });
 
 test("people can put an update off a few times, once a day, in each version", async () => {
-  await loadLocalSettings();
   vi.useFakeTimers({ toFake: ["Date"] });
   AppConfigProvider.currentMainConfig = { flexiUpgrade: { duration: "P1D", count: 2 } };
   const laterTomorrow = async () => {
@@ -119,5 +116,4 @@ test("people can put an update off a few times, once a day, in each version", as
   expect(isFlexiUpdateDue()).toBe(false);
   AppInfo.version = "2.5.0";
   expect(isFlexiUpdateDue()).toBe(true);
-  vi.useRealTimers();
 });

@@ -1,5 +1,5 @@
 import type {} from "@vitest/browser-playwright"; // types what the browser can be told
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
 import { finishQuietWork } from "#/toolkit/quiet_work";
 import { setLocale } from "#/toolkit/translations";
@@ -14,7 +14,6 @@ import {
 
 const livingIn = (timezoneId: string) => cdp().send("Emulation.setTimezoneOverride", { timezoneId });
 
-beforeEach(() => setLocale("en_GB"));
 afterEach(() => livingIn(""));
 
 test.each(["Europe/London", "America/Los_Angeles", "Pacific/Auckland"])(

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { fillPath } from "#/core/addresses";
 import { listOrEmpty, optional, optionalList, optionalText } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
@@ -19,7 +19,6 @@ const echo = `${settings.hosts.gateway}/echo`;
 const service = new BaseService({ commonHeaders: buildApiHeaders });
 
 beforeAll(initRemoteMonitoring);
-beforeEach(() => desk.reset());
 
 const Count = v.object({ count: v.number() });
 

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { settings } from "#/core/settings";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { openMemberEntries } from "#/core/store/owner";
 import { desk } from "#standin/core/desk_client";
 import { type ApiErrorMap, buildApiErrorMap } from "./api_error";
@@ -11,11 +10,7 @@ import { Standing } from "./standing";
 const DIET = `${settings.hosts.gateway}/echo/diet`;
 const service = new BaseService();
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  openMemberEntries();
-});
+beforeEach(() => openMemberEntries());
 
 const change = (changes: Standing, diet = "vegan") =>
   service.call(DIET, { method: "put", replaces: {}, remembered: undefined, body: { diet }, changes }).then(

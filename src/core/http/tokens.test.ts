@@ -20,10 +20,7 @@ const askTenTimes = () => {
 };
 const countOf = async (path: string) => (await desk.log()).filter((call) => call.path.endsWith(path)).length;
 
-beforeEach(async () => {
-  await desk.reset();
-  await registerApiServices();
-});
+beforeEach(() => registerApiServices());
 afterEach(() => memberTokens.signOut());
 
 test("ten calls with an expired token get ten answers and need one refresh", async () => {

@@ -12,10 +12,7 @@ import { writeSecureValue } from "./secure_store";
 
 const Note = v.object({ text: optionalText });
 
-beforeEach(async () => {
-  await loadLocalSettings();
-  openMemberEntries();
-});
+beforeEach(() => openMemberEntries());
 
 test.each([
   ["a text", v.string(), '{"looks": "like JSON"}'],

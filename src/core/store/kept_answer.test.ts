@@ -1,16 +1,13 @@
 import * as v from "valibot";
-import { beforeAll, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { setLocale } from "#/toolkit/translations";
 import { storedCountry } from "./chosen_country";
 import { keptAnswer } from "./kept_answer";
 import { localEntry } from "./local_entry";
-import { loadLocalSettings } from "./local_settings";
 import { memoryCacheRemove } from "./memory_cache";
 
 const entry = localEntry("phone", "seats", v.array(v.string()));
 const restart = () => memoryCacheRemove("");
-
-beforeAll(() => loadLocalSettings());
 
 test("a list is asked for once in a run; the stored one stands in for a failure, until the next try", async () => {
   const fetchSeats = vi.fn<() => Promise<string[]>>().mockRejectedValue(new Error("The network is down"));

@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import { writePreference } from "#/platform/preferences";
 import {
   hasLocalKey,
   loadLocalSettings,
@@ -21,15 +20,16 @@ const readAll = (key: string) => [
   readLocalStringList(key),
 ];
 
-const beforeLoading = readAll("app_language");
-const writtenTooSoon = writeLocalString("app_language", "en-GB").catch(String);
-
 test("before the store is loaded there is nothing to read, and writing fails", async () => {
-  expect(beforeLoading).toEqual([false, undefined, undefined, undefined]);
-  expect(await writtenTooSoon).toContain("loaded");
-  await writePreference("app_language", undefined);
-  await restart();
-  expect(hasLocalKey("app_language")).toBe(false);
+  const another = "/src/core/store/local_settings.ts?unloaded";
+  const unloaded: typeof import("./local_settings") = await import(/* @vite-ignore */ another);
+  expect([unloaded.hasLocalKey("app_language"), unloaded.readLocalString("app_language")]).toEqual([
+    false,
+    undefined,
+  ]);
+  await expect(unloaded.writeLocalString("app_language", "en-GB")).rejects.toThrow("loaded");
+  await unloaded.loadLocalSettings();
+  expect(unloaded.hasLocalKey("app_language")).toBe(false);
 });
 
 test("each value is there at once and after a restart, as the kind it was written as", async () => {

@@ -1,13 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { getEarlierPastVouchers } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast, forgetToasts } from "#/toolkit/toaster";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/earlier_shop.en_GB.json";
@@ -25,10 +24,6 @@ const sent = async (end: string) =>
   (await desk.log()).filter(({ path, method }) => method === "POST" && path.endsWith(end));
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
-  setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...texts } });
   // First, so that no page of the test before hears of the sign-in.
   await startAt("/start" as never, [...start, ...earlierShopRoutes]);

@@ -1,7 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { type Locator, page, userEvent } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { pointsRoutes } from "#/loyalty/points/points_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -12,7 +10,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast, forgetToasts } from "#/toolkit/toaster";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
@@ -85,11 +83,6 @@ async function choose(field: Locator, option: string): Promise<void> {
 }
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  memoryCacheRemove("");
-  await desk.reset();
-  setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...controls, ...forms, ...services, ...texts } });
 });
 

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
@@ -11,7 +10,7 @@ import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import { orderRoutes } from "./order_routes";
@@ -47,11 +46,7 @@ const ordering = orderRoutes.map((route) =>
 );
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
   await desk.switch({ failingVouchers: true });
-  setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
   vi.spyOn(memberCheck, "openMemberCheck").mockResolvedValue(true);
   thanks = Promise.resolve();

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { emptyPhone, fillPhone } from "#/core/store/full_phone_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
@@ -19,7 +18,7 @@ import ownTexts from "./point_payment_built_in_texts";
 import { pointsRoutes } from "./points_routes";
 import type { PointPayment } from "./records/point_payment";
 import { settlePointPayments } from "./tell_payments";
-import { forgetPointPayments } from "./testing";
+import { leavePaymentPage } from "./testing";
 
 const SERVICES = "/points_services";
 
@@ -38,9 +37,6 @@ const paymentPage = {
 };
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
   setTranslations("app", { en_GB: texts });
   addresses = [];
   await startAt("/member", [...emptyPages("/member", "/login"), ...pointsRoutes, paymentPage]);
@@ -48,7 +44,7 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   emptyPhone();
-  await forgetPointPayments();
+  await leavePaymentPage();
 });
 
 /** Whatever the app hears of it. */

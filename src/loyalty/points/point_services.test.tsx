@@ -1,7 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { pointsBalance, tierCode } from "#/member/session/profile_readers";
@@ -18,7 +17,7 @@ import ownTexts from "./point_payment_built_in_texts";
 import pointPayments from "./point_payments_step";
 import { pointsRoutes } from "./points_routes";
 import { settlePointPayments } from "./tell_payments";
-import { forgetPointPayments } from "./testing";
+import { leavePaymentPage } from "./testing";
 
 const SERVICES = "/points_services";
 const CONFIRMATION = "/points_services_confirmation_order";
@@ -84,15 +83,8 @@ const calls = async (path: string) => (await desk.log()).filter((call) => call.p
 const confirmed = async () =>
   (await calls("/confirmation")).filter(({ status }) => status !== 404).map(({ body }) => body);
 
-beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
-  setLocale("en_GB");
-  setTranslations("app", { en_GB: texts });
-});
-
-afterEach(forgetPointPayments);
+beforeAll(() => setTranslations("app", { en_GB: texts }));
+afterEach(leavePaymentPage);
 
 test("a member buys points by slider and keyboard, and finds them and the order", async () => {
   const sent = vi.spyOn(window, "fetch");

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { orderRoutes } from "#/loyalty/order/order_routes";
-import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -10,13 +9,13 @@ import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast, forgetToasts } from "#/toolkit/toaster";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import webViewTexts from "#/web/view/web_view_built_in_texts";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/vouchers.en_GB.json";
 import { shopRoutes } from "./shop_routes";
 
-vi.mock("#/loyalty/vouchers/track_voucher_tap", { spy: true });
+vi.mock("#/loyalty/vouchers/voucher_tracking", { spy: true });
 
 const HOME = "/zqvoucher_new";
 const LIST = "/zqvoucher_list_page";
@@ -40,10 +39,6 @@ async function open(member?: string, route: typeof HOME | typeof LIST = HOME, ar
 }
 
 beforeEach(async () => {
-  await logout();
-  await desk.reset();
-  await loadLocalSettings();
-  setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
 });
 
@@ -422,51 +417,41 @@ test("a member who has one name only isn't asked to sign in again", async () => 
 
 test("on a small screen, what begins below its edge is there before people scroll", async () => {
   await page.viewport(360, 360);
-  try {
-    await open("gold");
-    await expect.poll(() => rows("Hot deals")).toBe(3);
-    await page.getByRole("tab", { name: "Shops" }).click();
-    await expect.poll(() => rows("Shops")).toBeGreaterThan(0);
-    void appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: "l" });
-    await expect.element(page.getByText(/^\d+ results$/)).toBeVisible();
-  } finally {
-    await page.viewport(390, 844);
-  }
+  await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await page.getByRole("tab", { name: "Shops" }).click();
+  await expect.poll(() => rows("Shops")).toBeGreaterThan(0);
+  void appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: "l" });
+  await expect.element(page.getByText(/^\d+ results$/)).toBeVisible();
 });
 
 test("a tap on a far tab asks for its list only, and brings that into sight, or why there is none", async () => {
   await page.viewport(360, 640);
-  try {
-    await desk.arrange({ path: "*/catalogue/items", query: { categories: "shops" }, status: 503 });
-    await open("gold");
-    await expect.poll(() => rows("Hot deals")).toBe(3);
-    await desk.clearLog();
-    await tab("Shops").click();
-    await expect.element(button("Try again")).toBeInViewport({ ratio: 1 });
-    expect((await calls("/catalogue/items")).map(({ query }) => query.categories)).toEqual(["shops"]);
-    const toTop = () => document.querySelector("main:last-of-type h2")?.scrollIntoView({ block: "center" });
-    toTop();
-    await tab("Concerts").click();
-    await expect
-      .element(page.getByText(texts.zq_voucher_revamp_empty_list_title))
-      .toBeInViewport({ ratio: 1 });
-    // Who pulls the page down looks at its top.
-    toTop();
-    const claims = page.getByRole("heading", { name: /^Claim your vouchers/i });
-    await expect.element(claims).toBeInViewport();
-    const refresh = button("check_in_journey_refresh");
-    (refresh.element() as HTMLElement).click();
-    await expect.poll(() => refresh.element().parentElement?.ariaBusy).toBe("true");
-    await expect.poll(() => refresh.element().parentElement?.ariaBusy).toBe("false");
-    await expect.element(page.getByText(texts.zq_voucher_revamp_empty_list_title)).toBeInTheDocument();
-    await expect.element(claims).toBeInViewport();
-    await tab("Eat and drink").click();
-    await expect
-      .element(page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first())
-      .toBeInViewport({ ratio: 1 });
-  } finally {
-    await page.viewport(390, 844);
-  }
+  await desk.arrange({ path: "*/catalogue/items", query: { categories: "shops" }, status: 503 });
+  await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await desk.clearLog();
+  await tab("Shops").click();
+  await expect.element(button("Try again")).toBeInViewport({ ratio: 1 });
+  expect((await calls("/catalogue/items")).map(({ query }) => query.categories)).toEqual(["shops"]);
+  const toTop = () => document.querySelector("main:last-of-type h2")?.scrollIntoView({ block: "center" });
+  toTop();
+  await tab("Concerts").click();
+  await expect.element(page.getByText(texts.zq_voucher_revamp_empty_list_title)).toBeInViewport({ ratio: 1 });
+  // Who pulls the page down looks at its top.
+  toTop();
+  const claims = page.getByRole("heading", { name: /^Claim your vouchers/i });
+  await expect.element(claims).toBeInViewport();
+  const refresh = button("check_in_journey_refresh");
+  (refresh.element() as HTMLElement).click();
+  await expect.poll(() => refresh.element().parentElement?.ariaBusy).toBe("true");
+  await expect.poll(() => refresh.element().parentElement?.ariaBusy).toBe("false");
+  await expect.element(page.getByText(texts.zq_voucher_revamp_empty_list_title)).toBeInTheDocument();
+  await expect.element(claims).toBeInViewport();
+  await tab("Eat and drink").click();
+  await expect
+    .element(page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first())
+    .toBeInViewport({ ratio: 1 });
 });
 
 test("a word longer than the screen pushes no button out of it", async () => {
@@ -474,19 +459,14 @@ test("a word longer than the screen pushes no button out of it", async () => {
   await desk.arrange({ path: "*/catalogue/items", body: { data: { catalogueItems: [{ id: "A", name }] } } });
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";
-  try {
-    await open("gold");
-    for (const label of [`${texts.claim_now_button_title}: ${name}`, name, /^Add/]) {
-      await expect.element(button(label).first()).toBeInTheDocument();
-      const ends = () =>
-        button(label)
-          .elements()
-          .map((each) => each.getBoundingClientRect().right);
-      await expect.poll(() => Math.max(...ends())).toBeLessThanOrEqual(360);
-    }
-  } finally {
-    document.documentElement.style.fontSize = "";
-    await page.viewport(390, 844);
+  await open("gold");
+  for (const label of [`${texts.claim_now_button_title}: ${name}`, name, /^Add/]) {
+    await expect.element(button(label).first()).toBeInTheDocument();
+    const ends = () =>
+      button(label)
+        .elements()
+        .map((each) => each.getBoundingClientRect().right);
+    await expect.poll(() => Math.max(...ends())).toBeLessThanOrEqual(360);
   }
 });
 
@@ -550,20 +530,16 @@ test("bundles follow the keyword, too", async () => {
 test("the longest keyword leaves room for the way to clear it, and for the others", async () => {
   const keyword = `${"Geburtstagsüberraschungsgutschein".repeat(9)} ${"and more ".repeat(40)}`.trim();
   await page.viewport(360, 640);
-  try {
-    await open(undefined, LIST);
-    await button(texts.zq_voucher_revamp_search_hint).click();
-    await page.getByRole("textbox").fill(keyword);
-    await userEvent.keyboard("{Enter}");
-    await arrivedAt("/start", LIST);
-    await expect.element(page.getByRole("img", { name: "clear" })).toBeInViewport({ ratio: 1 });
-    await expect.element(tab("Hot deals")).toBeInViewport({ ratio: 1 });
-    await button(`${keyword} clear`).click();
-    await button(texts.zq_voucher_revamp_search_hint).click();
-    await expect.element(button(keyword)).toBeInViewport({ ratio: 1 });
-  } finally {
-    await page.viewport(390, 844);
-  }
+  await open(undefined, LIST);
+  await button(texts.zq_voucher_revamp_search_hint).click();
+  await page.getByRole("textbox").fill(keyword);
+  await userEvent.keyboard("{Enter}");
+  await arrivedAt("/start", LIST);
+  await expect.element(page.getByRole("img", { name: "clear" })).toBeInViewport({ ratio: 1 });
+  await expect.element(tab("Hot deals")).toBeInViewport({ ratio: 1 });
+  await button(`${keyword} clear`).click();
+  await button(texts.zq_voucher_revamp_search_hint).click();
+  await expect.element(button(keyword)).toBeInViewport({ ratio: 1 });
 });
 
 test("the last five keywords stay, the newest first, until they are cleared", async () => {

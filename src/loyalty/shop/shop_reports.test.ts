@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { appNavigator } from "#/toolkit/navigator";
@@ -11,8 +10,6 @@ import { desk } from "#standin/core/desk_client";
 import { shopRoutes } from "./shop_routes";
 
 test("the airline learns once that people have opened the shop", async () => {
-  await desk.reset();
-  await loadLocalSettings();
   await analyticsStep.run();
   const start = emptyPages("/start");
   await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes]);

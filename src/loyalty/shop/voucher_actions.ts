@@ -2,7 +2,7 @@ import { navigationButtonNames } from "#/analytics/tables/navigation_button_name
 import { trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { showVoucherAddToCartSheet } from "#/loyalty/order/sheet/show_voucher_add_to_cart_sheet";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isMember } from "#/member/session/signed_in";
 import { appNavigator } from "#/toolkit/navigator";

@@ -1,12 +1,11 @@
 import { computed, observable, observableRef, runInAction, when } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
+import { trackVoucherError, trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { onWalletChange, type WalletPlace } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { requestSignIn } from "#/member/session/sign_in_request";
@@ -132,7 +131,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     } catch (error) {
       if (!signal.aborted) {
         logDebug(text);
-        trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+        trackVoucherError(text);
       }
       throw error;
     }

@@ -12,12 +12,12 @@ import {
 } from "#/loyalty/vouchers/calls/voucher_calls";
 import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { ActiveVoucherDetail, OwnedVoucher } from "#/loyalty/vouchers/records/owned_vouchers";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import {
   OwnedVoucherListItem,
   OwnedVoucherListItemSkeleton,
   ticketOf,
 } from "#/loyalty/vouchers/views/owned_voucher_list_item";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";

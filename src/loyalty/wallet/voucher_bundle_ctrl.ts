@@ -1,6 +1,6 @@
 import { computed, observableRef } from "mobx";
 import type { ActiveVoucherDetail, VoucherRegistryEntry } from "#/loyalty/vouchers/records/owned_vouchers";
-import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { cdp, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { getActiveVouchers, sendVoucherUse } from "#/loyalty/vouchers/calls/voucher_calls";
 import outcomes from "#/loyalty/vouchers/open_outcome_built_in_texts";
@@ -10,7 +9,7 @@ import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
@@ -34,11 +33,7 @@ async function use(category: string, name: string): Promise<void> {
 const agree = () => page.getByRole("dialog").getByRole("button").last().click();
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
   await desk.switch({ failingVouchers: true });
-  setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...shop, ...texts } });
   await startAt("/start" as never, [...others, ...walletRoutes]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));

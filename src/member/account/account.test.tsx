@@ -3,7 +3,6 @@ import { type Locator, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { sentTo, signIn, startAs } from "#/member/profile/testing";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
@@ -30,10 +29,7 @@ const ERROR = "Opps! Something went wrong";
 const NOT_SAVED = "Your change hasn't been saved.";
 const OUTDATED = "This couldn't be brought up to date.";
 
-beforeAll(async () => {
-  await loadLocalSettings();
-  await analyticsStep.run();
-});
+beforeAll(() => analyticsStep.run());
 
 async function start(member: string, route: AccountRoute): Promise<void> {
   await saveAccessControl({
@@ -236,19 +232,14 @@ test.each([
 test("words and buttons are whole on a small phone, also with large type", async () => {
   await page.viewport(360, 640);
   const root = document.documentElement;
-  try {
-    await startAs("gold", accountRoutes);
-    for (const route of ["/account_settings", "/consents", "/invite_earn", "/spouse"] as const) {
-      await open(route);
-      for (const size of ["", "200%"]) {
-        root.style.fontSize = size;
-        await expect.poll(layoutFaults, { message: route }).toEqual([]);
-      }
-      appNavigator.back();
-      await arrivedAt("/home");
+  await startAs("gold", accountRoutes);
+  for (const route of ["/account_settings", "/consents", "/invite_earn", "/spouse"] as const) {
+    await open(route);
+    for (const size of ["", "200%"]) {
+      root.style.fontSize = size;
+      await expect.poll(layoutFaults, { message: route }).toEqual([]);
     }
-  } finally {
-    root.style.fontSize = "";
-    await page.viewport(390, 844);
+    appNavigator.back();
+    await arrivedAt("/home");
   }
 });

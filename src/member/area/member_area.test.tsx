@@ -3,7 +3,6 @@ import { type Locator, page } from "vitest/browser";
 import { applyMainConfig } from "#/core/config/app_config_provider";
 import { updateConfig } from "#/core/config/config_updater";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
@@ -12,7 +11,7 @@ import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { HOME_TAB, PROFILE_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -47,9 +46,6 @@ const answersAreHere = () =>
     .toBe(0);
 
 beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   await startMemberSession();
   if (memberTokens.auth) await logout();
   await applyMainConfig({});

@@ -2,7 +2,6 @@ import { autorun } from "mobx";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AppInfo } from "#/core/app_info";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { isVersionAfter } from "./app_ranges";
 import { checkInEligibleAirlines } from "./check_in_airlines";
@@ -17,13 +16,10 @@ const features = {
 const template = (tier: string) => ({ profileMapped: { [tier]: "best" }, best: { featureIds: ["lounge"] } });
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await saveAccessControl({});
   AppInfo.version = "5.11.3";
   AppInfo.buildNumber = "120";
 });
 afterEach(() => {
-  vi.useRealTimers();
   SessionManager.forget();
 });
 

@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test } from "vitest";
 import { AppInfo } from "#/core/app_info";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { buildQuickMenuModules } from "./menu_modules";
 
@@ -35,7 +34,6 @@ const template = {
 };
 
 beforeEach(async () => {
-  await loadLocalSettings();
   SessionManager.profile = { lastName: "Vidal", ffTier: "SILV" };
   AppInfo.buildNumber = "120";
 });

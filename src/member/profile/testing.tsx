@@ -1,12 +1,8 @@
 import { expect, vi } from "vitest";
 import { type Locator, page } from "vitest/browser";
 import { loadFormDataConfig } from "#/core/config/sections";
-import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import { memoryCacheRemove } from "#/core/store/memory_cache";
 import "#/design/base/tokens/style_kit";
 import { completeLogin } from "#/member/session/complete_login";
-import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -48,12 +44,6 @@ export async function signIn(member: string): Promise<void> {
 
 /** For tests: a run of the app in which this member has signed in. `more` are pages beside those of the member's details. */
 export async function startAs(member: string, more: readonly Route[] = []): Promise<void> {
-  // Sheets leave this much free below.
-  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
-  await loadLocalSettings();
-  if (memberTokens.auth) await logout();
-  memoryCacheRemove("");
-  await desk.reset();
   setTranslations("app", {
     en_GB: {
       ...account,

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { completeLogin } from "./complete_login";
@@ -11,11 +10,7 @@ import { fetchPointsActivities, getUserTransactions } from "./points_activities"
 import { getQuilloStatus } from "./quillo_status";
 import { SessionManager } from "./session_manager";
 
-beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
-});
+beforeEach(async () => memberTokens.signIn(await desk.memberTokens({ member: "gold" })));
 
 const service = getPeloraRemoteDataSource();
 const ACTIVITIES = "*/points/activities";

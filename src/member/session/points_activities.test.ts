@@ -4,10 +4,7 @@ import { desk } from "#standin/core/desk_client";
 import { getPeloraRemoteDataSource } from "./member_services";
 import { fetchPointsActivities, getUserTransactions } from "./points_activities";
 
-beforeEach(async () => {
-  await desk.reset();
-  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
-});
+beforeEach(async () => memberTokens.signIn(await desk.memberTokens({ member: "gold" })));
 
 test("a year's activities come page by page", async () => {
   const service = getPeloraRemoteDataSource("points");

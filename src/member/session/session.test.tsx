@@ -5,7 +5,6 @@ import { registerApiServices } from "#/core/http/api_services";
 import { forcedLogout } from "#/core/http/forced_logout";
 import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
 import { localEntry } from "#/core/store/local_entry";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { deleteMemberEntries, hasMemberEntries } from "#/core/store/member_entries";
 import { closeMemberEntries, isClosedOff } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
@@ -46,14 +45,10 @@ const everythingStored = () =>
 const trip = (bookingReference: string, stateType: string) => ({ bookingReference, stateType });
 
 beforeEach(async () => {
-  await loadLocalSettings();
   await registerApiServices();
   await startMemberSession();
-  await logout();
   // A logout leaves what is closed off.
   await deleteMemberEntries();
-  await updateTrips((trips) => trips.clear());
-  await desk.reset();
 });
 
 test("a member is known after a restart without a network", async () => {

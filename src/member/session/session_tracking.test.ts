@@ -1,15 +1,12 @@
 import { expect, test } from "vitest";
 import { getAnalyticsUserInfo } from "#/analytics/edge/edge_identity";
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { completeLogin } from "./complete_login";
 import { logout } from "./logout";
 import sessionTracking from "./session_tracking_step";
 
 test("actions and events tell who is signed in, and nobody after the logout", async () => {
-  await desk.reset();
-  await loadLocalSettings();
   sessionTracking.run();
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   expect(await AdobeLaunch.trackAction("offers")).toMatchObject({

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { readSecureValue } from "#/core/store/secure_store";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
@@ -12,11 +11,7 @@ import {
   updateSavedTraveller,
 } from "./travellers_service";
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await memberTokens.signIn(await desk.memberTokens({ member: "blue" }));
-});
+beforeEach(async () => memberTokens.signIn(await desk.memberTokens({ member: "blue" })));
 
 test("travellers are added, changed and deleted, and every key is sent", async () => {
   const service = getPeloraRemoteDataSource();

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { fetchMemberConsents, storedConsents } from "#/member/account/consents/consents_service";
 import { fetchReferralInvite } from "#/member/account/invitations/referral_service";
 import {
@@ -25,8 +24,6 @@ import { silentAnswersTaken } from "#standin/core/silent_answers";
 
 beforeEach(async () => {
   await desk.reset();
-  localStorage.clear();
-  memoryCacheRemove("");
   await loadLocalSettings();
   await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
 });

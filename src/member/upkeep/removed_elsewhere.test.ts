@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { updateMembership } from "#/member/profile/personal/update_membership";
 import {
@@ -21,14 +21,11 @@ const service = getPeloraRemoteDataSource();
 
 beforeEach(async () => {
   await desk.reset();
-  localStorage.clear();
   await loadLocalSettings();
   await signIn("gold");
   await readSavedTravellers();
   await fetchTravelPreferences();
 });
-
-afterEach(() => void vi.useRealTimers());
 
 const firstTraveller = () => SessionManager.savedTravellers.items?.[0] ?? {};
 

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { registerPushToken } from "#/notifications/hub/hub_service";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
@@ -28,8 +27,6 @@ const airport = (airportCode: string, latitude = "51.5") => ({ airportCode, lati
 const ids = async (group: string) => (await readGeofences(group)).map(({ id }) => id);
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
   await storedHubToken.write((await registerPushToken(1, "push")) ?? "");
   const airportList = [airport("QVZ"), airport("LHR", "north"), "JFK", airport("CDG")];
   await saveAccessControl({

@@ -31,9 +31,6 @@ const signIn = async (member: string, seconds?: number) =>
   memberTokens.signIn(await desk.memberTokens({ member, seconds }));
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await memberTokens.signOut();
   for (const key of (await readPreferences()).keys()) await writePreference(key, undefined);
   await restart();
   await storedHubToken.write((await registerPushToken(1, "push")) ?? "");

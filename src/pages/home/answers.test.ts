@@ -1,5 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { expect, test } from "vitest";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
@@ -34,11 +33,6 @@ const parts = [
     { display: { message: "Fog", startDate: tomorrow, endDate: tomorrow } },
   ],
 ] as const;
-
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-});
 
 test.each(parts)("%s: what is there stays when an answer says nothing", async (path, part, count) => {
   await part.reload();

@@ -1,13 +1,12 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { type Locator, page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { linkRouter } from "#/core/link_target";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { textLinks } from "#/design/base/texts/text_links";
 import { homeInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
@@ -28,12 +27,6 @@ async function press(control: Locator, keys = "{Enter}"): Promise<void> {
   });
   await userEvent.keyboard(keys);
 }
-
-beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-});
 
 test("a promotion can be found in its tab and read with the keys alone, and its script never runs", async () => {
   await goHome();

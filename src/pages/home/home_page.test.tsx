@@ -4,7 +4,6 @@ import { captureClientOfficeId, heldOfficeId } from "#/checkin/service/office_id
 import { saveAccessControl } from "#/core/config/access_control";
 import { AppConfigProvider, applyMainConfig } from "#/core/config/app_config_provider";
 import { ConfigAddresses } from "#/core/config/config_addresses";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
@@ -13,7 +12,7 @@ import { homeInFront, navigationInFront } from "#/pages/navigation/navigation_in
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { joinRoutes } from "#/toolkit/routes";
-import { arrivedAt, button, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { accountTripsCame } from "#/trips/store/account_trips";
@@ -45,9 +44,6 @@ beforeEach(async () => {
   // The home page of the test before would go on asking.
   appNavigator.start(joinRoutes([all]), "/menu");
   await expect.poll(() => appNavigator.currentRouteName).toBe("/menu");
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   SessionManager.profile = {};
   await startMemberSession();
   await applyMainConfig({});

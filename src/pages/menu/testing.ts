@@ -3,13 +3,12 @@ import { storedAccessControl } from "#/core/config/access_control";
 import { updateConfig } from "#/core/config/config_updater";
 import { linkRouter } from "#/core/link_target";
 import { loadPackageInfoAndInstallId } from "#/core/package_info";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { startMemberSession } from "#/member/session/session_start";
 import { localeRoutes } from "#/pages/locale/locale_routes";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { menuRoutes } from "./menu_routes";
 import { routeOfLink } from "./open_menu_entry";
@@ -19,12 +18,9 @@ import { seenLabels } from "./side/menu_labels";
 const others = ["/login", "/boarding_pass", "/webview", "/zqvoucher", "/zqvoucher_new"];
 const all = [...navigationRoutes, ...menuRoutes, ...localeRoutes, ...emptyPages(...others)];
 
-/** For tests: a phone that has been here before, and the stand-in airline as it is at first, but for these switches. */
+/** For tests: the app after its start, with these switches at the airline. */
 export async function beginAnew(switches: Parameters<typeof desk.switch>[0] = {}): Promise<void> {
-  await desk.reset();
   await desk.switch(switches);
-  await comeAsRegular();
-  await loadLocalSettings();
   await loadPackageInfoAndInstallId();
   await analyticsStep.run();
   await startMemberSession();

@@ -1,5 +1,5 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { beforeEach, expect, test, vi } from "vitest";
+import { removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
 import { followBrowserLink } from "#/platform/deep_links";
 import { startAt } from "#/toolkit/testing";
 import { deepLinks } from "./deep_links";
@@ -15,7 +15,6 @@ async function follow(path: string, data: string): Promise<void> {
 
 deepLinksStep.run();
 
-beforeAll(loadLocalSettings);
 beforeEach(async () => {
   await removeLocalKey("onboarding_status");
   deepLinks.clearPendingDeepLink();
@@ -67,5 +66,4 @@ test("a link that arrives meanwhile isn't forgotten with the one before", async 
   followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: "book_flight", data: "later" });
   vi.advanceTimersByTime(6000);
   expect(deepLinks.linkData).toEqual({ data: "later" });
-  vi.useRealTimers();
 });

@@ -3,10 +3,9 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { globalActions } from "#/core/global_actions";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
@@ -22,9 +21,6 @@ const tab = (name: string) => bar.getByRole("button", { name });
 const selected = () => bar.element().querySelector("[aria-current]")?.textContent;
 
 beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   await startAt("/home", all);
 });
 afterEach(() => memberTokens.signOut());

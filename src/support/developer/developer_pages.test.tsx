@@ -1,11 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { buildChannelHeaders, targetEnvironment } from "#/core/http/channel_headers";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { playedActivities } from "#/platform/live_activities";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, startAt } from "#/toolkit/testing";
-import { setLocale, setTranslations } from "#/toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/support/support.en_GB.json";
 import { developerRoutes } from "./developer_routes";
 
@@ -20,9 +19,7 @@ const check = routes({
 } as never);
 
 beforeEach(async () => {
-  await loadLocalSettings();
   await targetEnvironment.remove();
-  setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
   opened.length = 0;
 });

@@ -1,5 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { expect, test } from "vitest";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { fetchOndAirports } from "./airport_calls";
@@ -8,9 +7,6 @@ import { buildEntryAirportIndex, type OndAirport } from "./airports";
 import { distanceInMetres } from "./distance";
 import { filterAirports } from "./filter_airports";
 import { pickNearestAirports } from "./nearest_airports";
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 const codes = (airports: readonly OndAirport[] = []) => airports.map(({ airportCode }) => airportCode);
 

@@ -1,7 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { emptyPages, startAt } from "#/toolkit/testing";
@@ -31,11 +30,7 @@ function calendarFor(wishes: Partial<DateCalendarArgs> = {}): DateCalendarCtrl {
   return calendar;
 }
 
-beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  memoryCacheRemove("holidays");
-});
+beforeEach(() => memoryCacheRemove("holidays"));
 
 test("months with their weeks from Sunday on", () => {
   const months = monthsBetween("2027-11-20", "2028-02-01");

@@ -83,6 +83,11 @@ export class KeptPayments<Payment extends KeptPayment> {
     await this.#store(ppId);
   }
 
+  /** For tests: as on a phone that has never paid. Who is about to tell of one hears that it is over. */
+  async forgetAll(): Promise<void> {
+    for (const payment of await this.all()) await this.forget(payment);
+  }
+
   /** Answers whether the phone has taken it. */
   #store(ppId: string, payment?: Payment): Promise<boolean> {
     this.#changed.set(ppId, payment);

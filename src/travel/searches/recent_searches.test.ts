@@ -1,13 +1,8 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { hashOf } from "#/core/hash_of";
 import { memberTokens } from "#/core/http/member_tokens";
-import {
-  loadLocalSettings,
-  readLocalString,
-  removeLocalKey,
-  writeLocalString,
-} from "#/core/store/local_settings";
+import { readLocalString, writeLocalString } from "#/core/store/local_settings";
 import { TripType } from "#/travel/lists/trip_types";
 import { desk } from "#standin/core/desk_client";
 import type { FlightSearchInput } from "./flight_search";
@@ -42,11 +37,6 @@ const searchOn = (days: number): FlightSearchInput => ({
 const kept = () =>
   readRecentSearches().map(({ tripType, departDate }) => `${tripType} ${departDate?.slice(0, 10)}`);
 const on = (days: number) => addDays(today(), days);
-
-beforeEach(async () => {
-  await loadLocalSettings();
-  await removeLocalKey("flight_search");
-});
 
 test("a search comes back as it was, and is kept once for each kind of trip", async () => {
   await saveRecentSearch("roundTrip", searchOn(5));

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
 import { nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import { readTrip } from "#/trips/store/trip";
@@ -19,7 +19,6 @@ beforeEach(() => {
   );
   setTranslations("app", { en_GB: Object.fromEntries(keys) });
 });
-afterEach(() => vi.useRealTimers());
 
 /** A trip of flights that leave in so many hours, each a direction of its own, with what has become of them. */
 const tripOf = (...flights: (readonly [hours: number, status?: string, airline?: string])[]) =>

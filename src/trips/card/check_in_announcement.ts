@@ -1,4 +1,4 @@
-import { countdownKeys } from "#/checkin/journeys/rules/check_in_window";
+import { countdownKeys } from "#/checkin/journeys/rules/journey_window";
 import { countdownText } from "#/core/dates/countdown_text";
 import { currentMinute } from "#/toolkit/minute_clock";
 import type { TripState } from "#/trips/rules/trip_now";

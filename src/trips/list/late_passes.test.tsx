@@ -4,7 +4,6 @@ import { exampleGroup } from "#/boarding_pass/details/passes_example";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
 import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { startAt } from "#/toolkit/testing";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { writeTrip } from "#/trips/store/trip";
@@ -12,7 +11,6 @@ import { updateTrips } from "#/trips/store/trips_store";
 import { exampleTrip } from "./trips_example";
 
 test("the pass of a flight that leaves a day late is still a coming one, under its new day", async () => {
-  await loadLocalSettings();
   const trip = exampleTrip("LATE12", { leavesIn: [-5] });
   await updateTrips((trips) => trips.set("LATE12", writeTrip(trip)));
   const boardingPassesTabList = [exampleGroup({ pnr: "LATE12", leavesIn: -5 })];

@@ -1,13 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { startMemberSession } from "#/member/session/session_start";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { BOOK_FLIGHT_TAB, MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
-import { comeAsRegular, startAt } from "#/toolkit/testing";
+import { startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import {
@@ -58,12 +57,7 @@ async function openMyTrips(): Promise<void> {
 }
 
 beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   await startMemberSession();
-  await logout();
-  await updateTrips((trips) => trips.clear());
   // The phone would go on asking for what web pages have named in an earlier test.
   for (const booking of await readIncompleteBookings()) await deleteIncompleteBooking(booking);
   setTranslations("app", { en_GB: texts });

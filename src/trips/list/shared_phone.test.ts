@@ -1,5 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { expect, test } from "vitest";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
@@ -13,13 +12,6 @@ const signIn = async (member: string) => completeLogin(await desk.memberTokens({
 const trips = async () => [...(await readTrips()).keys()];
 const guests = { bookingReference: "GU5E8T", lastName: "Marlow" };
 const byHand = { ...guests, bookingReference: "GU2K6Y", isAddedByHand: true };
-
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await logout();
-  await updateTrips((stored) => stored.clear());
-});
 
 test("what a member books goes with the member, and what was added by hand stays", async () => {
   await signIn("blue");

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -13,11 +12,7 @@ const SOON = { timeout: 20_000 };
 const submit = page.getByRole("button", { name: "fix_your_plan_submit" });
 const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/disruption"));
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await startAt("/fix_plan", [...manageRoutes, ...emptyPages("/webview")]);
-});
+beforeEach(() => startAt("/fix_plan", [...manageRoutes, ...emptyPages("/webview")]));
 
 async function lookUp(reference: string, lastName: string): Promise<void> {
   await page.getByLabelText("fix_your_plan_booking_ref_label").fill(reference);

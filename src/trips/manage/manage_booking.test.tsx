@@ -2,13 +2,12 @@ import { observe } from "mobx";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { latestTripsChange } from "#/trips/store/trips_change";
-import { readTrips, updateTrips } from "#/trips/store/trips_store";
+import { readTrips } from "#/trips/store/trips_store";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import { addTripDraft } from "./add_trip_draft";
@@ -25,10 +24,6 @@ const withFeature = (id: string) =>
   saveAccessControl({ features: { [id]: { label: "x" } }, template: { guest: { featureIds: [id] } } });
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await saveAccessControl({});
-  await updateTrips((trips) => trips.clear());
   addTripDraft.clear();
   await startAt("/first", [...emptyPages("/first"), ...manageRoutes, ...webViewRoutes]);
 });

@@ -1,11 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { calendarSchedule } from "#/core/store/calendar_schedule";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { playedStore } from "#/platform/played_store";
 import { appNavigator } from "#/toolkit/navigator";
@@ -39,11 +38,7 @@ async function openPage(url = GUEST): Promise<WebViewCtrl> {
 }
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
   await calendarSchedule.write(false);
-  await updateTrips((trips) => trips.clear());
-  await updateBoardingPasses(() => []);
   await startAt("/first", [...emptyPages("/first"), ...webViewRoutes]);
 });
 

@@ -1,26 +1,18 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
 import { isOutdated, newestDepartureOf } from "./passes_by_trip";
 import { canCheckIn, goesOn, hasFlown, isDenied, type NextStep, nextFlightOf, tripState } from "./trip_now";
 
-beforeAll(async () => {
-  await loadLocalSettings();
+beforeEach(async () => {
   await saveAccessControl({
     features: { checkin_eligible_airlines: { label: "x", data: { airlines: [{ code: "0V" }] } } },
     template: { guest: { featureIds: ["checkin_eligible_airlines"] } },
   });
-});
-beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2025-03-07T12:00:00Z"), toFake: ["Date"] });
-});
-afterEach(() => {
-  flightStatuses.clear();
-  vi.useRealTimers();
 });
 
 const flownBy = (marketing: string, operating?: string) => ({

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -22,11 +21,7 @@ const airport = (tag: string) => ({ id: tag, tag, display: tag, defaultCountryNa
 const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/details"));
 const view = (tab: number) => page.getByRole("button", { name: "flight_status_view" }).nth(tab);
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await startAt("/flight_status", flightStatusRoutes);
-});
+beforeEach(() => startAt("/flight_status", flightStatusRoutes));
 
 /** Fills the form for flights from Kelvara to London. */
 function fillRoute(): FlightStatusSearchCtrl {

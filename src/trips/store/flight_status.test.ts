@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
 import { desk } from "#standin/core/desk_client";
@@ -17,8 +17,6 @@ const askForDays = async (flight: FlightStatusQuery) => {
   expect(response?.map(({ id }) => id)).toEqual(["1", "2", "3", "4", "5"]);
   return response?.map(({ results }) => results ?? []) ?? [];
 };
-
-beforeEach(() => desk.reset());
 
 test("a flight's status answers by number and by route, from yesterday to three days ahead", async () => {
   for (const flightNo of ["52", "052", "0052"])

@@ -1,5 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
-import { memberTokens } from "#/core/http/member_tokens";
+import { expect, test } from "vitest";
 import { desk } from "#standin/core/desk_client";
 import { deleteStoredTrip } from "./delete_trip";
 import { readIncompleteBookings } from "./incomplete_bookings";
@@ -9,12 +8,6 @@ import { BOOKING_GONE } from "./trips_service";
 import { readTrips, updateTrips } from "./trips_store";
 
 const booking = { bookingReference: "HD9V4L", lastName: "Ashworth", from: "booking_bridge" };
-
-beforeEach(async () => {
-  await memberTokens.signOut();
-  await desk.reset();
-  await updateTrips((trips) => trips.clear());
-});
 
 test("a new booking joins those stored meanwhile, and what the phone knows of it stays", async () => {
   const release = await desk.hold({ path: "/api/rest/mobileservices/*" });

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createServiceClient, registerApiServices } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { desk } from "#standin/core/desk_client";
 import { deleteStoredTrip } from "./delete_trip";
@@ -18,11 +17,7 @@ const store = (trips: object) => writeSecureValue("trips", "bookings", JSON.stri
 const signIn = async (member: string) => registerApiServices({ auth: await desk.memberTokens({ member }) });
 const departing = (dateTime: string) => [{ departure: { airportCode: "LHR", dateTime } }];
 
-beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-  await store({});
-});
+beforeEach(() => store({}));
 afterEach(() => memberTokens.signOut());
 
 test("hundreds of interleaved additions, deletions and syncs lose no trip", async () => {

@@ -38,7 +38,6 @@ beforeAll(() => import("./pdf_document"), 60_000);
 beforeEach(async () => {
   saved = [];
   document.addEventListener("click", catchSaved);
-  await desk.reset();
   await startAt("/first", [...emptyPages("/first"), ...documentsRoutes]);
 });
 

@@ -3,7 +3,6 @@ import { restoreEdgeIdentity } from "#/analytics/edge/edge_identity";
 import { AppInfo } from "#/core/app_info";
 import { saveAccessControl } from "#/core/config/access_control";
 import { settings } from "#/core/settings";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { isInternalDomain } from "./external_domain";
 import { rewriteWebUrlForLocale } from "./locale_parameters";
 import { prepareWebUrl } from "./prepare_web_url";
@@ -21,7 +20,6 @@ test.each([
 });
 
 test("the visitor goes along, and only what is added takes the place of its namesakes", async () => {
-  await loadLocalSettings();
   await restoreEdgeIdentity();
   AppInfo.appName = "Talvora";
   const prepared = (site: string) => new URL(prepareWebUrl(`${site}/?x=1&adobe_app_id=old&x=2#end`));

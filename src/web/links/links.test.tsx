@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { finishQuietWork } from "#/toolkit/quiet_work";
 import { emptyPages, startAt } from "#/toolkit/testing";
@@ -17,7 +16,6 @@ const makeWindow = vi.fn(
 );
 const opened: string[] = [];
 
-await loadLocalSettings();
 beforeEach(async () => {
   vi.spyOn(window, "open").mockImplementation(makeWindow);
   await saveAccessControl({ web });

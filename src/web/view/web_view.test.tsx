@@ -4,7 +4,6 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { pinnedCertificates } from "#/core/http/certificate_pins";
 import { memberTokens } from "#/core/http/member_tokens";
 import { settings } from "#/core/settings";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
@@ -66,9 +65,6 @@ async function signInOn(sign: FrameLocator): Promise<void> {
 const start = () => startAt("/first", [...emptyPages("/first"), ...webViewRoutes]);
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await logout();
-  await desk.reset();
   await start();
 });
 

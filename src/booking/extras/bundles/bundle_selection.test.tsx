@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
@@ -9,7 +9,6 @@ import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -30,9 +29,7 @@ beforeAll(async () => {
   const own = { continue: "Go on", booking_bundle_selection_total_price: "All bundles" };
   const texts = [bundleTexts, generalTexts, seatTexts, serviceTexts, own];
   setTranslations("app", { en_GB: Object.assign({}, ...texts) });
-  await loadLocalSettings();
 });
-beforeEach(() => desk.reset());
 
 let booking: BookingStateDataProvider;
 

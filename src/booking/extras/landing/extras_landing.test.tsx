@@ -18,7 +18,6 @@ import { formatTripAmount, inOrderCurrency, tripCost } from "#/booking/model/tri
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/seats_example";
 import { changeExtras } from "#/booking/shared/extras/change_extras";
 import { fillPath } from "#/core/addresses";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -61,14 +60,8 @@ beforeAll(async () => {
   const pages = [entryTexts, cartTexts, paymentTexts, confirmationTexts, sessionTexts];
   const texts = [extrasTexts, generalTexts, mealTexts, seatTexts, serviceTexts, ...pages];
   setTranslations("app", { en_GB: Object.assign({ alert_positive: "Yes" }, ...texts) });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
 });
-beforeEach(async () => {
-  await desk.reset();
-  await desk.switch({ tripSummaryBeforePayment: true });
-});
+beforeEach(() => desk.switch({ tripSummaryBeforePayment: true }));
 
 let booking: BookingStateDataProvider;
 

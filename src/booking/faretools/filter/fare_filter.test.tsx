@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { openFares } from "#/booking/fare/testing";
 import { button } from "#/toolkit/testing";
@@ -6,14 +6,12 @@ import { setTranslations } from "#/toolkit/translations";
 import filterTexts from "#standin/booking/texts/fare_filter.en_GB.json";
 import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/booking/texts/fare_views.en_GB.json";
-import { desk } from "#standin/core/desk_client";
 import { budgetEnds, roundBudgetBound } from "./budget_ends";
 import { FareFilterCtrl } from "./fare_filter_ctrl";
 // Loaded here, it takes no time of the first test that opens it.
 import "./open_fare_filter_sheet";
 
 beforeAll(() => setTranslations("app", { en_GB: { ...filterTexts, ...pageTexts, ...viewTexts } }));
-beforeEach(() => desk.reset());
 
 const sheet = page.getByRole("dialog", { name: "Sort and filter" });
 const box = (name: string, group = "Stops") =>

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { beforeAll, describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
@@ -25,7 +25,6 @@ const later = { later: true, departureAxis: true };
 const laterReturn = { later: true, departureAxis: false };
 
 beforeAll(() => setTranslations("app", { en_GB: texts }));
-beforeEach(() => desk.reset());
 
 function topMatrix(): CalendarMatrixCtrl {
   const ctrl = appNavigator.stack.pages.at(-1)?.scope.find(CalendarMatrixCtrl);
@@ -56,19 +55,15 @@ const middles = ({ matrix, selectedCell }: CalendarMatrixCtrl) => {
 
 test("on a low screen, too, a new window begins at its middle", async () => {
   await page.viewport(390, 480);
-  try {
-    await openLoaded();
-    const table = document.querySelector("table") as HTMLTableElement;
-    const { rows } = table.tBodies[0] as HTMLTableSectionElement;
-    const middle = rows[(rows.length - 1) / 2] as HTMLTableRowElement;
-    const scroller = table.parentElement as HTMLElement;
-    expect(scroller.scrollTop).toBeGreaterThan(0);
-    expect(middle.getBoundingClientRect().bottom).toBeLessThanOrEqual(
-      scroller.getBoundingClientRect().bottom + 1,
-    );
-  } finally {
-    await page.viewport(390, 844);
-  }
+  await openLoaded();
+  const table = document.querySelector("table") as HTMLTableElement;
+  const { rows } = table.tBodies[0] as HTMLTableSectionElement;
+  const middle = rows[(rows.length - 1) / 2] as HTMLTableRowElement;
+  const scroller = table.parentElement as HTMLElement;
+  expect(scroller.scrollTop).toBeGreaterThan(0);
+  expect(middle.getBoundingClientRect().bottom).toBeLessThanOrEqual(
+    scroller.getBoundingClientRect().bottom + 1,
+  );
 });
 
 test("from a day without flights, people go two windows on and arrive at the flights of the days they choose", async () => {

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -6,7 +6,6 @@ import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
 import { openFares, topFares } from "#/booking/fare/testing";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -21,11 +20,6 @@ import { ModifySearchCtrl } from "./modify_search_ctrl";
 import { criteriaFromModifySearch, isModifiedSearch, modifySearchInputFromCriteria } from "./search_input";
 
 beforeAll(() => setTranslations("app", { en_GB: { ...cabinTexts, ...viewTexts, ...searchTexts, ...texts } }));
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await removeLocalKey("flight_search");
-});
 
 const ahead = (days: number) => addDays(today(), days);
 const dialog = page.getByRole("dialog").last();

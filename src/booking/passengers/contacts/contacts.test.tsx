@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
@@ -8,7 +8,6 @@ import { fetchBookingCart } from "#/booking/engine/cart_calls";
 import { createBookingContacts } from "#/booking/engine/contact_calls";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import type { CartContacts } from "#/booking/model/contacts";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { AppPage } from "#/design/base/page/app_page";
 import { startAt } from "#/toolkit/testing";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
@@ -20,13 +19,7 @@ import { saveContacts } from "./save_contacts";
 
 let booking: BookingStateDataProvider;
 
-beforeAll(async () => {
-  // Sheets leave this much free below.
-  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
-  await loadLocalSettings();
-});
 beforeEach(async () => {
-  await desk.reset();
   booking = await startBookingWithCart();
   await desk.clearLog();
 });

@@ -1,12 +1,10 @@
 import axe from "axe-core";
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
 import { PassengersGalleryCtrl } from "#/booking/passengers/passengers_example";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -70,13 +68,6 @@ async function enterAda(): Promise<void> {
 }
 
 const traveller = (place: number) => currentBookingState().cart?.data.travelers?.[place];
-
-beforeAll(async () => {
-  // Sheets leave this much free below.
-  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
-  await loadLocalSettings();
-});
-beforeEach(() => desk.reset());
 
 test("passengers are numbered, also when the airline leaves out their types", async () => {
   await start();
@@ -329,6 +320,4 @@ test("everybody can use the form, also on a small phone with large type", async 
     setLocale(locale);
     await expect.poll(layoutFaults).toEqual([]);
   }
-  setLocale("en_GB");
-  document.documentElement.style.fontSize = "";
 });

@@ -5,9 +5,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
-import { forgetPayments } from "#/booking/payment/testing";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -28,13 +26,8 @@ const around = ["/home", EXTRAS, TRIP_SUMMARY, "/webview", "/menu", FARES, "/exi
 
 beforeAll(async () => {
   setTranslations("app", { en_GB: { ...entryTexts, ...paymentTexts, ...sessionTexts } });
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
 });
 beforeEach(async () => {
-  await desk.reset();
-  await forgetPayments();
   // The payment itself is what this page has to deal with.
   await desk.switch({ tripSummaryBeforePayment: false });
 });

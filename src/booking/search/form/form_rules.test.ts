@@ -1,17 +1,10 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { PassengersCabinCtrl } from "#/booking/search/passengers/passengers_cabin_ctrl";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
-import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./book_flight_ctrl";
 import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
 import { bookingFlowCodeForSearch } from "./search_requests";
-
-beforeEach(async () => {
-  await loadLocalSettings();
-  await desk.reset();
-});
 
 const airport = (airportCode: string, countryCode = "GB") => ({ airportCode, countryCode });
 const end = (tag: string, countryCode = "GB") => ({

@@ -3,12 +3,10 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { trackPageView } from "#/analytics/tracking";
 import { addDays, today } from "#/core/dates/calendar_days";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
-import { desk } from "#standin/core/desk_client";
 import { FlightScheduleCtrl } from "./flight_schedule_ctrl";
 import { flightScheduleRoutes } from "./flight_schedule_routes";
 
@@ -20,11 +18,7 @@ const webView = routes({
   }),
 } as never);
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await startAt("/flight_schedule", [...flightScheduleRoutes, ...webView]);
-});
+beforeEach(() => startAt("/flight_schedule", [...flightScheduleRoutes, ...webView]));
 
 test("each change of the tab is counted once, under its own name", async () => {
   await analyticsStep.run();

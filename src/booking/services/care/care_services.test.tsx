@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -7,7 +7,6 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openServicePageForCategory } from "#/booking/services/open_service_page";
 import { startOrderWithCatalogue } from "#/booking/services/services_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -34,15 +33,7 @@ type Category = keyof typeof routes;
 
 let booking: BookingStateDataProvider;
 
-beforeAll(async () => {
-  setTranslations("app", { en_GB: Object.assign({}, ...Object.values(texts)) });
-  await loadLocalSettings();
-});
-beforeEach(() => desk.reset());
-afterEach(() => {
-  document.documentElement.style.fontSize = "";
-});
-
+beforeAll(() => setTranslations("app", { en_GB: Object.assign({}, ...Object.values(texts)) }));
 /** Two adults, a child and an infant. On these flights, each of them can have two meals. */
 async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithCatalogue>[0] = undefined) {
   booking = await startOrderWithCatalogue(trip, lastName);

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { MARKET_TRIPS } from "#/booking/cart/cart_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
@@ -12,7 +12,6 @@ import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openServicePageForCategory } from "#/booking/services/open_service_page";
 import { startOrderWithCatalogue } from "#/booking/services/services_example";
 import { linkRouter } from "#/core/link_target";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -41,15 +40,7 @@ type Category = keyof typeof routes;
 
 let booking: BookingStateDataProvider;
 
-beforeAll(async () => {
-  setTranslations("app", { en_GB: Object.assign({}, ...Object.values(texts)) });
-  await loadLocalSettings();
-});
-beforeEach(() => desk.reset());
-afterEach(() => {
-  document.documentElement.style.fontSize = "";
-});
-
+beforeAll(() => setTranslations("app", { en_GB: Object.assign({}, ...Object.values(texts)) }));
 async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithCatalogue>[0] = undefined) {
   booking = await startOrderWithCatalogue(trip, lastName);
   await startAt("/home", [...travelRoutes, ...emptyPages("/home", "/exit_booking_error_page")]);

@@ -2,7 +2,6 @@ import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { handleBookingError } from "./handle_booking_error";
@@ -12,7 +11,6 @@ const FARES = "/booking_flight_fare_selection";
 const EXIT = "/exit_booking_error_page";
 
 beforeEach(async () => {
-  await loadLocalSettings();
   await startBookingWithCart();
   await startAt("/home", emptyPages("/home", FARES, PASSENGERS, "/cart_page", EXIT));
   void appNavigator.open(FARES, { itineraryIndex: 0 });

@@ -5,7 +5,6 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { cartBounds, cartPrice } from "#/booking/model/order_facts";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/payment.en_GB.json";
@@ -15,11 +14,16 @@ let booking: BookingStateDataProvider;
 
 beforeEach(async () => {
   setTranslations("app", { en_GB: texts });
-  await loadLocalSettings();
   booking = await startBookingWithCart();
 });
 
-const show = () => render(<TripSummaryPanel booking={booking} route="/booking_passengers_info" />);
+/** As on a page, people scroll to what is below. */
+const show = () =>
+  render(
+    <div style={{ blockSize: "100vh", overflow: "auto" }}>
+      <TripSummaryPanel booking={booking} route="/booking_passengers_info" />
+    </div>,
+  );
 const shown = () => document.body.textContent;
 
 test("people read where they fly and what each of them pays, on a small phone with large type, too", async () => {
@@ -30,7 +34,6 @@ test("people read where they fly and what each of them pays, on a small phone wi
   expect(shown()).toContain(`Total price${formatTripAmount(tripCost(booking))}`);
   document.documentElement.style.fontSize = "200%";
   await expect.poll(layoutFaults).toEqual([]);
-  document.documentElement.style.fontSize = "";
 });
 
 test("nobody flies for nothing because the airline leaves out a part of the price", async () => {

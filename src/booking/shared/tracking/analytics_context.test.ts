@@ -1,11 +1,9 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { bookOrder, dayAhead } from "#/booking/engine/testing";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
-import { desk } from "#standin/core/desk_client";
 import { buildBookingAnalyticsContext } from "./booking_analytics_context";
 
 const entryRequest: BookingEntryRequest = {
@@ -32,9 +30,6 @@ const begin = (request = entryRequest, sessionToken?: string) =>
     entryAirports: buildEntryAirportIndex(undefined),
     rulesetDictionary: undefined,
   });
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 test("before anything is chosen, the search is told", () => {
   const state = begin();

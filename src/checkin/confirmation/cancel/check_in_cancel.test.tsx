@@ -1,20 +1,14 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import {
-  loadBoardingPassTabs,
-  mergeStoredBoardingPasses,
-  updateBoardingPasses,
-} from "#/boarding_pass/stored/boarding_pass_store";
+import { loadBoardingPassTabs, mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { heedNews } from "#/boarding_pass/stored/wanted_passes";
+import { confirmationRoutes } from "#/checkin/confirmation/confirmation_routes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { onJourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
-import { confirmationRoutes } from "#/checkin/confirmation/confirmation_routes";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
@@ -22,6 +16,7 @@ import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/checkin/confirmation/cancel.en_GB.json";
 import confirmationTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
+import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import listTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 
@@ -61,16 +56,13 @@ async function open(lastName = "Marlow", orderLocator = "GK3F8M"): Promise<Check
 }
 
 beforeAll(async () => {
-  for (const side of ["bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
-  setTranslations("app", { en_GB: { ...contactTexts, ...confirmationTexts, ...listTexts, ...texts } });
+  setTranslations("app", {
+    en_GB: { ...contactTexts, ...confirmationTexts, ...journeyTexts, ...listTexts, ...texts },
+  });
 });
 beforeEach(async () => {
-  await desk.reset();
   await startAt("/home", [...home, ...confirmationRoutes, ...others]);
   storeKeptPasses();
-  await updateBoardingPasses(() => []);
 });
 
 test("an adult goes with the infant, also from the phone, and the other adult's pass stays", async () => {
@@ -172,16 +164,12 @@ test("nine passengers can be taken out by keyboard, on a small phone with large 
   await open("Marlow", "GK9N4T");
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";
-  try {
-    await expect.poll(layoutFaults).toEqual([]);
-    (box("Ada Marlow").element() as HTMLElement).focus();
-    for (let place = 0; place < 9; place += 1) await userEvent.keyboard(" {Tab}");
-    await expect.element(cancel).toHaveFocus();
-    await userEvent.keyboard("{Enter}");
-    await expect.element(page.getByText(texts.check_in_cancel_info)).toBeInViewport();
-    expect(await cancellations()).toEqual([{ checkInTravelerIds: [] }]);
-    await expect.poll(layoutFaults).toEqual([]);
-  } finally {
-    document.documentElement.style.fontSize = "";
-  }
+  await expect.poll(layoutFaults).toEqual([]);
+  (box("Ada Marlow").element() as HTMLElement).focus();
+  for (let place = 0; place < 9; place += 1) await userEvent.keyboard(" {Tab}");
+  await expect.element(cancel).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByText(texts.check_in_cancel_info)).toBeInViewport();
+  expect(await cancellations()).toEqual([{ checkInTravelerIds: [] }]);
+  await expect.poll(layoutFaults).toEqual([]);
 });

@@ -12,7 +12,6 @@ import {
 } from "#/checkin/service/journey_calls";
 import { createCheckInPayment } from "#/checkin/service/payment_calls";
 import { emptyPhone, fillPhone } from "#/core/store/full_phone_example";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -26,7 +25,6 @@ import { desk } from "#standin/core/desk_client";
 import { CheckInPayments } from "./check_in_payments";
 import ownTexts from "./payment_built_in_texts";
 import { settleCheckInPayments } from "./tell_check_in_payments";
-import { forgetCheckInPayments } from "./testing";
 
 const JOURNEYS = "/check_in_journey_selection";
 const FLOW = "/check_in_flow";
@@ -42,13 +40,8 @@ const paymentPage = async () => ({
 });
 const others = routes({ [JOURNEYS]: plain, [CONFIRMATION]: plain, "/webview": paymentPage } as never);
 
-beforeAll(async () => {
-  await loadLocalSettings();
-  setTranslations("app", { en_GB: { ...texts, ...extrasTexts } });
-});
+beforeAll(() => setTranslations("app", { en_GB: { ...texts, ...extrasTexts } }));
 beforeEach(async () => {
-  await forgetCheckInPayments();
-  await desk.reset();
   addresses = [];
   await startAt("/home", [...emptyPages("/home", "/login"), ...flowRoutes, ...extrasRoutes, ...others]);
 });

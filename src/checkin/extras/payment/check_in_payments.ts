@@ -153,6 +153,14 @@ export class CheckInPayments {
   async closed(): Promise<readonly CheckInPayment[]> {
     return (await this.own()).filter(({ ppId }) => !this.#underWay.has(ppId));
   }
+
+  /** For tests: as on a phone that has never paid. */
+  async forgetAll(): Promise<void> {
+    this.#underWay.clear();
+    this.#paidSince.clear();
+    await this.#paidNotes.update(() => []);
+    await this.#kept.forgetAll();
+  }
 }
 
 export const checkInPayments = new CheckInPayments();

@@ -1,11 +1,9 @@
 import axe from "axe-core";
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { extrasRoutes } from "#/checkin/extras/extras_routes";
 import { getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -24,14 +22,7 @@ import type { CheckInSeatMapResponse, CheckInSeatSelectionRequest } from "./reco
 const SEATS = "/check_in_seat_selection";
 
 beforeAll(async () => {
-  for (const side of ["top", "bottom", "left", "right"])
-    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
-  await loadLocalSettings();
   setTranslations("app", { en_GB: { ...alertTexts, ...bookingSeatTexts, ...seatTexts, ...extrasTexts } });
-});
-beforeEach(async () => {
-  await page.viewport(390, 844);
-  await desk.reset();
 });
 
 const seat = (number: string) => button(`Seat ${number}`);
@@ -218,11 +209,7 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   await expect.element(seat("40A")).toHaveAccessibleDescription("Ada Marlow, For a charge");
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";
-  try {
-    await expect.poll(layoutFaults).toEqual([]);
-  } finally {
-    document.documentElement.style.fontSize = "";
-  }
+  await expect.poll(layoutFaults).toEqual([]);
   (next.element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await isOnFlight(2);

@@ -1,8 +1,6 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import "#/design/base/tokens/style_kit";
+import { expect, test, vi } from "vitest";
 import { flowRoutes } from "#/checkin/flow/flow_routes";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { settings } from "#/core/settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -10,13 +8,9 @@ import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { bridgeHandlers } from "#/web/view/bridge/bridges";
 import { mayCall } from "#/web/view/bridge/who_may_call";
 import { travelReadyResults } from "#standin/checkin/flow/travel_ready_results";
-import { desk } from "#standin/core/desk_client";
 import { encodeFormBody } from "./encode_form_body";
 import { buildTravelReadyRequest, buildTravelReadyVisaRequest } from "./travel_ready_requests";
 import { readTravelReadyResult } from "./travel_ready_results";
-
-beforeAll(loadLocalSettings);
-beforeEach(() => desk.reset());
 
 test("an object becomes a form whose names have brackets", () => {
   const fields = { a: { b: [1, { c: 'x "y" & é' }] }, none: null, empty: "", it: true };

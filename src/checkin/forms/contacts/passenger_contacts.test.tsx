@@ -1,14 +1,12 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { getStaticConfig, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
-import "#/design/base/tokens/style_kit";
 import { appNavigator } from "#/toolkit/navigator";
 import { emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import texts from "#standin/checkin/forms/contacts.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import {
@@ -52,11 +50,8 @@ async function chooseAirline(): Promise<void> {
 }
 
 beforeAll(async () => {
-  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
-  await loadLocalSettings();
   setTranslations("app", { en_GB: texts });
 });
-beforeEach(() => desk.reset());
 
 test("contacts are saved as typed, hyphens and plus signs included", async () => {
   await retrieve();

@@ -3,7 +3,6 @@ import { RegulatoryDetailsConfig } from "#/checkin/forms/records/regulatory_conf
 import type { RegulatoryDetailsField } from "#/checkin/forms/records/regulatory_details";
 import { regulatoryFormTexts } from "#/checkin/forms/regulatory_form_texts";
 import { parseRecord } from "#/core/http/decoding";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { setTranslations } from "#/toolkit/translations";
 import { type FieldContext, flattenSectionValues, textOf } from "./field_contents";
 import { findFieldError } from "./field_errors";
@@ -16,7 +15,6 @@ import { findUnusable } from "./unusable_fields";
 
 let context: FieldContext;
 beforeAll(async () => {
-  await loadLocalSettings();
   setTranslations("app", {
     en_GB: {
       check_in_pax_info_validation_field_invalid: "invalid @field",

@@ -2,10 +2,10 @@ import type { CheckInIneligibleReason, CheckInJourney } from "#/checkin/service/
 import type { NoticeType } from "#/design/base/notices/notice_frame";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { type TextParameters, translate } from "#/toolkit/translations";
-import { isPartnerCode, isPartnerJourney } from "./check_in_window";
 import { isCancelledFlight, isRailFlight, placeName } from "./flight_facts";
 import { type CheckInJourneyItem, hasStatus } from "./journey_items";
 import { answerIn, hasUnpaidFor, type JourneyBoardingState, type JourneyUnpaidState } from "./journey_states";
+import { isPartnerCode, isPartnerJourney } from "./journey_window";
 
 /** Cities: of the part by air, and of the part by train. */
 export interface RailSegmentInfo {

@@ -8,11 +8,11 @@ import {
   formatJourneyStops,
 } from "#/travel/flights/flight_texts";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
-import { checkInWindowText, windowState } from "./check_in_window";
 import { flightStatusText } from "./flight_facts";
 import { buildJourneyItems } from "./journey_items";
 import { buildJourneyMessages, messageInputs } from "./journey_messages";
 import { displayName, infantOf } from "./journey_people";
+import { checkInWindowText, windowState } from "./journey_window";
 import { manageJourneyOptions } from "./manage_options";
 
 const now = Date.parse("2027-03-01T12:00:00Z");

@@ -1,9 +1,9 @@
 import type { BoardingStatus } from "#/checkin/service/boarding_documents";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
-import { closesLater } from "./check_in_window";
 import type { CheckInPassengerItem } from "./journey_items";
 import { infantOf } from "./journey_people";
+import { closesLater } from "./journey_window";
 
 /** What is asked for each journey by itself: the answer, or why there is none. */
 export type JourneyState<Value> = { readonly value: Value | undefined } | { readonly failure: string };

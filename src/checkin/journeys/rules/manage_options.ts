@@ -1,7 +1,7 @@
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
-import { canManageBooking, closesLater } from "./check_in_window";
 import { hasStatus } from "./journey_items";
+import { canManageBooking, closesLater } from "./journey_window";
 
 export const ManageJourneyType = enumeration(
   "ManageJourneyType",

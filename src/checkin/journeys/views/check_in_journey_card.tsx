@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
+import { isCancelledFlight, isRailFlight, placeName } from "#/checkin/journeys/rules/flight_facts";
+import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
 import {
   checkInWindowText,
   hasWindowOpened,
   isPartnerJourney,
   windowState,
-} from "#/checkin/journeys/rules/check_in_window";
-import { isCancelledFlight, isRailFlight, placeName } from "#/checkin/journeys/rules/flight_facts";
-import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
+} from "#/checkin/journeys/rules/journey_window";
 import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern } from "#/core/dates/date_texts";

@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
 import { CheckInPassengerSelectionCtrl } from "#/checkin/journeys/check_in_passenger_selection_ctrl";
-import { windowState } from "#/checkin/journeys/rules/check_in_window";
 import {
   type CheckInJourneyItem,
   type CheckInPassengerItem,
   hasStatus,
 } from "#/checkin/journeys/rules/journey_items";
 import { answerIn, hasUnpaidFor } from "#/checkin/journeys/rules/journey_states";
+import { windowState } from "#/checkin/journeys/rules/journey_window";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { BusyBox } from "#/design/forms/waiting/busy_box";

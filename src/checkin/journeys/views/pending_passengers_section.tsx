@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { CheckInPassengerSelectionCtrl } from "#/checkin/journeys/check_in_passenger_selection_ctrl";
-import { windowState } from "#/checkin/journeys/rules/check_in_window";
 import {
   type CheckInJourneyItem,
   type CheckInPassengerItem,
@@ -8,6 +7,7 @@ import {
   lacksContact,
 } from "#/checkin/journeys/rules/journey_items";
 import { passengerName } from "#/checkin/journeys/rules/journey_people";
+import { windowState } from "#/checkin/journeys/rules/journey_window";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CheckRow } from "#/design/forms/fields/check_row";

@@ -1,9 +1,8 @@
 import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { startAt } from "#/toolkit/testing";
-import "#/design/base/tokens/style_kit";
 import { AppPage } from "./app_page";
 
 const lines = Array.from({ length: 40 }, (_, place) => `Line ${place + 1}`);
@@ -12,8 +11,6 @@ const footer = <button type="button">Send</button>;
 
 const start = (View: () => React.ReactNode) =>
   startAt("/start", [{ name: "/start", load: async () => ({ default: View }) }]);
-
-afterEach(() => page.viewport(390, 844));
 
 /** What a tap in the middle of the element meets. */
 function isInReach(element: Element): boolean {
@@ -41,7 +38,6 @@ test.each([
   const button = page.getByRole("button", { name: "Send" }).element();
   button.scrollIntoView({ block: "nearest" });
   expect(isInReach(button)).toBe(true);
-  document.documentElement.style.fontSize = "";
 });
 
 test("content and footer come once they are loaded, and a failure can be tried again", async () => {

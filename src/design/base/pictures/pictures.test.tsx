@@ -94,7 +94,6 @@ test.each([
     () => window.dispatchEvent(new Event("online")),
   ],
 ])("a picture that couldn't be loaded comes with %s", async (_, name, httpHeaders, recover) => {
-  await desk.reset();
   await desk.switch({ offline: true });
   await render(
     <RefreshableView onRefresh={async () => {}}>

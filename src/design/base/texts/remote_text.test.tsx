@@ -58,11 +58,12 @@ test.each(Object.entries(hostile))("%s: shows its words and does nothing else", 
     const view = await render(remote);
     const words = view.getByText("Words", { exact: true });
     await expect.element(words).toBeVisible();
-    await userEvent.click(words);
     expect(view.container.textContent?.trim()).toBe("Words");
     const elements = [...view.container.querySelectorAll(":scope > div *")];
     expect(elements.filter((element) => element.matches(RISKY))).toEqual([]);
     expect(elements.flatMap((element) => element.getAttributeNames())).toEqual([]);
+    await userEvent.click(words);
+    expect(view.container.textContent?.trim()).toBe("Words");
     await view.unmount();
   }
   expect(window.harm).toBeUndefined();

@@ -2,7 +2,6 @@ import { createRef, useLayoutEffect, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import type { RouteName } from "#/toolkit/routes";

@@ -1,6 +1,6 @@
 import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -12,8 +12,6 @@ import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { startAt } from "#/toolkit/testing";
 import { DropdownSelector } from "./dropdown_selector";
 import { ToggleSwitch } from "./toggle_switch";
-
-afterEach(() => void vi.useRealTimers());
 
 const startWith = (View: () => React.ReactNode) =>
   startAt("/start", [{ name: "/start", load: async () => ({ default: View }) }]);
@@ -63,8 +61,6 @@ test("a search stays when the page is drawn again, and says what it finds", asyn
 test("a tap right after the last letter chooses the row under the finger", async () => {
   const onSelected = vi.fn();
   const items = ["Malta", "Monaco", "Norway", "Oman"];
-  // The list has all the room but this.
-  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
   await startWith(() => (
     <div style={{ blockSize: 600 }}>
       <SearchableLetterList

@@ -1,7 +1,7 @@
 import type {} from "@vitest/browser-playwright"; // types what the browser can be told
 import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppForm } from "#/design/forms/app_form";
@@ -10,8 +10,6 @@ import { FormTextField, type FormTextFieldProps } from "./form_text_field";
 
 const input = page.getByRole("textbox", { name: "Name" });
 const element = () => input.element() as HTMLInputElement;
-
-afterEach(() => void vi.useRealTimers());
 
 /** A field whose owner keeps its text. */
 async function renderField(field: Partial<FormTextFieldProps> = {}) {

@@ -1,5 +1,4 @@
 import { computed, observable, observableRef } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
@@ -13,7 +12,7 @@ import type {
 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherError, trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
@@ -84,7 +83,7 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
   #report(text: string, error: unknown): void {
     logDebug(text);
     reportFailure(error);
-    trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+    trackVoucherError(text);
   }
 
   @computed get totalPoints(): number {

@@ -4,8 +4,8 @@ import type { VoucherListTraits, VoucherSearchTraits } from "#/loyalty/shop/shop
 import { getEarlierItems, getEarlierTabs } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type { VoucherCatalogueItemV1 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { earlierSortOptions } from "#/loyalty/vouchers/rules/sort_options";
-import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { VoucherCompactRow, VoucherCompactRowSkeleton } from "#/loyalty/vouchers/views/voucher_compact_row";
+import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { appNavigator } from "#/toolkit/navigator";
 
 const LIST = "/zqvoucher_list_page";

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { openMemberEntries } from "#/core/store/owner";
 import { desk } from "#standin/core/desk_client";
@@ -10,11 +9,7 @@ import { poolStanding } from "./standings";
 
 const SERVICE = "/api/rest/mobileservices/member/*";
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  openMemberEntries();
-});
+beforeEach(() => openMemberEntries());
 
 test("without a list, there are no nominees but those that are known", async () => {
   await desk.arrange({ path: SERVICE, body: { data: { count: 0 } } });

@@ -1,5 +1,4 @@
 import { observable } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
@@ -7,7 +6,7 @@ import { logDebug } from "#/core/report/app_log";
 import { inTime } from "#/loyalty/in_time";
 import { spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
 import { leadToWallet, tellOpenOutcome } from "#/loyalty/vouchers/spending";
-import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherError } from "#/loyalty/vouchers/voucher_tracking";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { openMemberCheck } from "#/member/session/member_check";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -70,7 +69,7 @@ export class VoucherCartCtrl extends BaseCtrl {
         const text = "failed to get catalogue";
         logDebug(text);
         reportFailure(error);
-        trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+        trackVoucherError(text);
       }
       throw error;
     });
@@ -162,6 +161,6 @@ export class VoucherCartCtrl extends BaseCtrl {
     }
     const message = this.traits.errorText(error);
     this.showToaster({ message, type: ToastType.error });
-    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+    trackVoucherError(message);
   }
 }

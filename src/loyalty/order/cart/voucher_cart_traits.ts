@@ -4,7 +4,7 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { createCatalogueOrder, getCatalogueItemDetail } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherProgramme } from "#/loyalty/vouchers/records/voucher_programme";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";

@@ -1,5 +1,4 @@
 import { computed, observable, observableRef, runInAction } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
@@ -9,6 +8,7 @@ import type { ActiveVoucherDetail, OwnedVoucherDetail } from "#/loyalty/vouchers
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherProgramme, VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
+import { trackVoucherError } from "#/loyalty/vouchers/voucher_tracking";
 import { takeOwnedVoucher } from "#/loyalty/wallet/use/take_vouchers";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { onSignedOut } from "#/member/session/session_events";
@@ -16,7 +16,6 @@ import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isMember } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
 import type { ShownVoucher } from "./shown_voucher";
@@ -78,7 +77,7 @@ export class VoucherDetailsCtrl extends BaseCtrl {
       const text = "failed to get catalogue";
       logDebug(text);
       reportFailure(error);
-      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: "zq:app:zqvoucher" });
+      trackVoucherError(text);
       this.#tellFailure(describeFailure(error));
     }
     this.isLoading = false;

@@ -155,6 +155,13 @@ export class PointPayments {
     const unread = (await this.#own()).filter(({ isRead }) => !isRead);
     return unread.find(({ state }) => state !== "awaited") ?? unread[0];
   }
+
+  /** For tests: as on a phone that has never paid. */
+  async forgetAll(): Promise<void> {
+    this.#inHand.clear();
+    this.#asked.clear();
+    await this.#kept.forgetAll();
+  }
 }
 
 export const pointPayments = new PointPayments();

@@ -1,11 +1,9 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { fetchPointsTransactions, getPointServiceCatalogue } from "./point_service_calls";
 
 const SERVICE = "/api/rest/mobileservices/member/points/*";
-
-beforeEach(() => desk.reset());
 
 const readings = [
   [

@@ -37,7 +37,6 @@ const product = (
 });
 
 beforeEach(() => {
-  setLocale("en_GB");
   SessionManager.profile = { eliteMiles: "0" };
 });
 

@@ -8,7 +8,7 @@ import { getCampaignCatalogueItems } from "#/loyalty/vouchers/calls/voucher_call
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 

@@ -1,5 +1,4 @@
 import { observableRef, runInAction } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
@@ -12,7 +11,7 @@ import { claimAssignedVouchers, getActiveVouchers, getGifts } from "#/loyalty/vo
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherError, trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { takeOwnedVoucher, takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
 import { membershipNumber, pointsBalance, tierCode } from "#/member/session/profile_readers";
@@ -188,7 +187,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     }
     const message = describeFailure(error, { inOwnWords: true }).line;
     this.showToaster({ message, type: ToastType.error });
-    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+    trackVoucherError(message);
   }
 
   /** Shows a voucher in full. From there, too, people can claim or use it. */

@@ -5,9 +5,9 @@ import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/sh
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { VoucherGridCard, VoucherGridCardPlaceholder } from "#/loyalty/vouchers/views/voucher_grid_card";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 
 const LIST = "/zqvoucher_list_page";
 

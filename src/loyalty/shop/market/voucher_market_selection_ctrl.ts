@@ -1,14 +1,12 @@
 import { computed, observable, observableRef } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { plainText } from "#/design/forms/lists/letter_groups";
 import { getCountries } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherError, trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { appNavigator } from "#/toolkit/navigator";
 
 const ROUTE = "/zqvoucher_market_selection_page";
 
@@ -32,7 +30,7 @@ export class VoucherMarketSelectionCtrl extends BaseCtrl {
       const text = "failed to get catalogue";
       logDebug(text);
       reportFailure(error);
-      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+      trackVoucherError(text);
       this.failure = describeFailure(error);
     }
   };

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { shopRoutes } from "#/loyalty/shop/shop_routes";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
@@ -13,8 +12,6 @@ import texts from "#standin/vouchers/vouchers.en_GB.json";
 const SEARCH = "/zqvoucher_univ_search_page";
 
 test("a voucher that was used from what a search has found isn't offered again", async () => {
-  await desk.reset();
-  await loadLocalSettings();
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
   const start = emptyPages("/start");

@@ -1,13 +1,12 @@
 import { computed, observable, runInAction } from "mobx";
-import { trackError } from "#/analytics/tracking";
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
 import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import { getActiveVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage } from "#/loyalty/vouchers/voucher_tab_lists";
+import { trackVoucherError, trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { membershipNumber, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -92,7 +91,7 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
     } catch (error) {
       if (!signal.aborted) {
         logDebug(text);
-        trackError(ROUTE, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+        trackVoucherError(text, ROUTE);
       }
       throw error;
     }

@@ -1,5 +1,5 @@
 import type { VoucherSearchTraits } from "#/loyalty/shop/shop_traits";
-import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { appNavigator } from "#/toolkit/navigator";
 
 const SEARCH = "/zqvoucher_search_page";

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
 import type { ApiErrorMap } from "#/core/http/api_error";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { openMemberEntries } from "#/core/store/owner";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
@@ -10,11 +9,7 @@ import { claimsStanding } from "./vouchers_standing";
 
 const SERVICE = "/api/rest/zqvoucher/client/*";
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  openMemberEntries();
-});
+beforeEach(() => openMemberEntries());
 
 type Items = readonly unknown[];
 type Reading = readonly [name: string, read: () => Promise<unknown>];

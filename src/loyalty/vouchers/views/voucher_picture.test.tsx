@@ -6,7 +6,6 @@ import { desk } from "#standin/core/desk_client";
 import { VoucherPicture } from "./voucher_picture";
 
 test("the picture of a voucher that couldn't be loaded comes with a refresh", async () => {
-  await desk.reset();
   await desk.arrange({ path: "*/coast.webp", status: 503, once: true });
   await render(
     <div style={{ width: 80, height: 80 }}>

@@ -3,7 +3,7 @@ import { AnalyticsLinkType, trackLinkClick, trackPageView } from "#/analytics/tr
 import { ask } from "#/design/base/panels/ask";
 import settingsTexts from "#/design/base/texts/phone_settings_built_in_texts";
 import type { VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
-import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { redeem, showCodes } from "#/loyalty/wallet/use/take_vouchers";
 import { onSignedOut } from "#/member/session/session_events";
 import { openPermissionSettings } from "#/platform/device_permissions";

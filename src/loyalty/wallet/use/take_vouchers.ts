@@ -1,4 +1,4 @@
-import { trackError, trackPageView } from "#/analytics/tracking";
+import { trackPageView } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
@@ -8,7 +8,7 @@ import { inTime } from "#/loyalty/in_time";
 import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
 import { leadToWallet, tellOpenOutcome } from "#/loyalty/vouchers/spending";
-import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherError, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/voucher_tracking";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { appNavigator } from "#/toolkit/navigator";
@@ -97,7 +97,7 @@ async function tellFailure(error: unknown, copies: readonly number[]): Promise<v
   }
   const message = describeFailure(error, { inOwnWords: true }).line;
   showToaster({ message, type: ToastType.error });
-  trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+  trackVoucherError(message);
 }
 
 /** The pages that lead to a use. They have served when the codes come. */

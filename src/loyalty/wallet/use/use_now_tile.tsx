@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
-import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { translate } from "#/toolkit/translations";
 import { takeOwnedVoucher } from "./take_vouchers";
 import styles from "./use_now_tile.module.css";

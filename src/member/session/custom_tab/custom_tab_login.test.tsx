@@ -2,8 +2,6 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
-import { logout } from "#/member/session/logout";
 import { biometricEnabled } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { hasStoredAuth, isSignedIn } from "#/member/session/signed_in";
@@ -45,14 +43,9 @@ const successes = async () => {
   return [...new Set(bodies)].filter((body) => body.includes('"login_type":"sso_custom_tab"'));
 };
 
-beforeAll(async () => {
-  await loadLocalSettings();
-  await analyticsStep.run();
-});
+beforeAll(() => analyticsStep.run());
 
 beforeEach(async () => {
-  await logout();
-  await desk.reset();
   await saveAccessControl({
     features: { sso_custom_tab: { label: "login_title" } },
     template: { guest: { featureIds: ["sso_custom_tab"] } },

@@ -2,12 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { fetchFullBanners } from "#/analytics/propositions/banner_calls";
 import { settings } from "#/core/settings";
-import {
-  loadLocalSettings,
-  readLocalString,
-  removeLocalKey,
-  writeLocalString,
-} from "#/core/store/local_settings";
+import { readLocalString, writeLocalString } from "#/core/store/local_settings";
 import { showDialog } from "#/toolkit/panels";
 import { emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
@@ -27,9 +22,6 @@ const offer = (display: object) =>
   });
 
 beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  await removeLocalKey(KEY);
   await startAt("/page", emptyPages("/page"));
 });
 
@@ -52,7 +44,6 @@ test.each<[string, string | undefined, number | undefined, string | undefined]>(
   if (left) await expect.element(banner).toBeVisible();
   else expect(open).toBeUndefined();
   expect(readLocalString(KEY)).toBe(left ?? stored);
-  vi.useRealTimers();
 });
 
 test("a banner that hasn't come is asked for again with the next home page", async () => {
@@ -86,7 +77,6 @@ test("a banner closes by itself, but not while a question lies over it", async (
   await expect.element(banner).toBeVisible();
   vi.advanceTimersByTime(1000);
   await expect.element(banner).not.toBeInTheDocument();
-  vi.useRealTimers();
 });
 
 test("the time of a banner begins with its picture", async () => {
@@ -98,5 +88,4 @@ test("the time of a banner begins with its picture", async () => {
   expect(vi.getTimerCount()).toBe(0);
   await banner.getByRole("button", { name: "close auto" }).click();
   await expect.element(banner).not.toBeInTheDocument();
-  vi.useRealTimers();
 });

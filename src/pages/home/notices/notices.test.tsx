@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { routes } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
 import { startAt } from "#/toolkit/testing";
@@ -23,11 +22,7 @@ const answer = (infoContent: readonly object[], config = {}) =>
 
 let notices: NoticesCtrl;
 
-beforeEach(async () => {
-  await desk.reset();
-  await loadLocalSettings();
-  notices = new NoticesCtrl();
-});
+beforeEach(() => (notices = new NoticesCtrl()));
 
 test("only what is over, or can't be read, is left out", async () => {
   await answer([

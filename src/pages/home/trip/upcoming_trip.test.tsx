@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { startMemberSession } from "#/member/session/session_start";
@@ -8,7 +7,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { InteractiveNotificationChannel } from "#/platform/flight_notification";
 import { appNavigator } from "#/toolkit/navigator";
 import { joinRoutes, routes } from "#/toolkit/routes";
-import { arrivedAt, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { exampleTrip } from "#/trips/list/trips_example";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
@@ -51,15 +50,9 @@ beforeEach(async () => {
   // The home page of the test before would go on asking.
   appNavigator.start(joinRoutes([away]), "/away" as never);
   await expect.poll(() => appNavigator.currentRouteName).toBe("/away");
-  await desk.reset();
   // The airline has a flight of this number, too, which leaves at another time.
   await desk.arrange({ path: "*/gate-and-baggage/details", body: { response: [] } });
-  await comeAsRegular();
-  await loadLocalSettings();
   await startMemberSession();
-  await logout();
-  await updateTrips((trips) => trips.clear());
-  flightStatuses.clear();
   setTranslations("app", { en_GB: { ...texts, ...statuses }, fr_FR: { ...texts, ...statusesInFrench } });
 });
 
@@ -96,7 +89,7 @@ test("a summary that never becomes whole is asked for once, and the next trip ta
 });
 
 test("what the airline says of the flight shows at once, in the language of the app", async () => {
-  await desk.reset();
+  await desk.clearAnswers();
   await desk.switch({ nextFlights: "CANCELLED" });
   await completeLogin(await desk.memberTokens({ member: "silver" }));
   await goHome();
@@ -110,7 +103,7 @@ test("what the airline says of the flight shows at once, in the language of the 
 
 test("whoever signs in again at once finds the same flight, not that of a later trip", async () => {
   const signIn = async () => completeLogin(await desk.memberTokens({ member: "gold" }));
-  await desk.reset();
+  await desk.clearAnswers();
   await signIn();
   await goHome();
   const next = page.getByRole("button", { name: "ZQ15, LHR - QVZ" });

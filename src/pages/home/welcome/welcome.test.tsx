@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { globalActions } from "#/core/global_actions";
 import { StartupFlags } from "#/core/startup_flags";
-import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
+import { removeLocalKey } from "#/core/store/local_settings";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { browserPermissions } from "#/platform/device_permissions";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, button, comeAsRegular, emptyPages, startAt } from "#/toolkit/testing";
+import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/home/home.en_GB.json";
@@ -25,9 +25,6 @@ async function step(title: string): Promise<void> {
 }
 
 beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
   await removeLocalKey("onboarding_status");
   setTranslations("app", { en_GB: texts });
 });

@@ -1,5 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { afterEach, expect, test } from "vitest";
 import { resolveQuickMenuShortcuts, shortcutOrder } from "./home_shortcuts";
 
 const group = (key: string, ids: string) => ({
@@ -9,7 +8,6 @@ const group = (key: string, ids: string) => ({
   modules: [...ids].map((id) => ({ id })),
 });
 
-beforeEach(loadLocalSettings);
 afterEach(() => shortcutOrder.remove());
 
 test.each([

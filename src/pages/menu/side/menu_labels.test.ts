@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { AppInfo } from "#/core/app_info";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings, readLocalString, removeLocalKey } from "#/core/store/local_settings";
+import { readLocalString } from "#/core/store/local_settings";
 import { firstMenuLabels, markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
 
 const now = new Date("2026-05-01T12:00");
@@ -22,8 +22,6 @@ const configure = (...labels: object[]) =>
   });
 
 beforeEach(async () => {
-  await loadLocalSettings();
-  await removeLocalKey("ac_device_property");
   AppInfo.version = "4.11.3";
   AppInfo.buildNumber = "120";
 });

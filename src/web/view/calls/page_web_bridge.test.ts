@@ -1,8 +1,6 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { playedStore } from "#/platform/played_store";
 import bridge from "./page_web_bridge";
-
-afterEach(() => vi.useRealTimers());
 
 test.each([
   { told: { ask_for_app_rating: true }, asked: ["rating"] },

@@ -1,4 +1,5 @@
-import { trackButtonTap } from "#/analytics/tracking";
+import { trackButtonTap, trackError } from "#/analytics/tracking";
+import { appNavigator } from "#/toolkit/navigator";
 
 export const VOUCHER_SITE_SECTION = "zq:app:zqvoucher";
 
@@ -10,3 +11,8 @@ interface TapOptions {
 /** For taps anywhere among the vouchers. */
 export const trackVoucherTap = (name: string, route: string, options: TapOptions = {}): void =>
   trackButtonTap(name, route, { section: "voucher", siteSection: VOUCHER_SITE_SECTION, ...options });
+
+/** People have read it on this page. */
+export function trackVoucherError(message: string, route = appNavigator.currentRouteName): void {
+  trackError(route, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+}

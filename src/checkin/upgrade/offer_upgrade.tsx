@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import type { beforeCheckIn } from "#/checkin/start/before_check_in";
-import { checkInRetrieval } from "#/checkin/start/begin_check_in";
+import { checkInRetrieval } from "#/checkin/start/current_check_in";
 import { placeOfPeople } from "#/checkin/start/place_of_people";
 import { reportFailure } from "#/core/http/api_error";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
@@ -17,12 +16,12 @@ import { showUpgradeOffer } from "./upgrade_offer_dialog";
 const declined = new Set<string>();
 onSignedOut(() => declined.clear());
 
-/** Whatever isn't an offer leads on to check-in at once, and so does a failure. */
-export const offerUpgrade: NonNullable<typeof beforeCheckIn.offerUpgrade> = async (
-  reference,
-  lastName,
-  goOn,
-) => {
+/** Offers some members another cabin. Whatever isn't an offer leads on to check-in at once, and so does a failure. */
+export async function offerUpgrade(
+  reference: string,
+  lastName: string,
+  goOn: () => Promise<void>,
+): Promise<void> {
   if (!getMemberFeature("check_in_zq_upgrade") || declined.has(reference)) return goOn();
   const isStillHere = placeOfPeople();
   const search = await searchWhilePeopleWait(reference, lastName);
@@ -38,7 +37,7 @@ export const offerUpgrade: NonNullable<typeof beforeCheckIn.offerUpgrade> = asyn
   retrieval.errorMessage = "";
   retrieval.errorCode = "";
   await openInCustomTab(link);
-};
+}
 
 interface Search {
   readonly link: string | undefined;

@@ -1,27 +1,21 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { beforeCheckIn } from "#/checkin/start/before_check_in";
 import { saveAccessControl } from "#/core/config/access_control";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { announceSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
+import { offerUpgrade } from "./offer_upgrade";
 import { extractUpgradeOfferUrl } from "./upgrade_call";
-import upgradeStep from "./upgrade_step";
 
 const SOON = { timeout: 20_000 };
 const SEARCH = "*/upgrade/offers/search";
 const goOn = vi.fn(async () => {});
-const start = (reference: string) => beforeCheckIn.offerUpgrade?.(reference, "Ashworth", goOn);
-
-upgradeStep.run();
+const start = (reference: string) => offerUpgrade(reference, "Ashworth", goOn);
 
 beforeEach(async () => {
   goOn.mockClear();
   announceSignedOut({});
-  await desk.reset();
-  await loadLocalSettings();
   await saveAccessControl({
     features: { check_in_zq_upgrade: { label: "x" } },
     template: { guest: { featureIds: ["check_in_zq_upgrade"] } },
