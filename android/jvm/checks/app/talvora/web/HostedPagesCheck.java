@@ -43,6 +43,11 @@ public class HostedPagesCheck {
         history.passOver(0);
         same("the way back when nothing else is there", history.stepsBack(1) + " " + history.indexOf(1), "0 0");
 
+        List<String> made = new ArrayList<>();
+        for (String url : new String[] {"about:blank", "DATA:text/html,a\nb", "mailto:a@b.c", "market://data:", "https://a.b"})
+            if (HostedViewClient.isMadeHere(url)) made.add(url.substring(0, 5));
+        same("what never goes to another app", made.toString(), "[about, DATA:]");
+
         List<String> page = new ArrayList<>();
         List<String> hosted = new ArrayList<>();
         TouchQueue<String> touches = new TouchQueue<>();

@@ -12,10 +12,14 @@ import android.webkit.WebResourceRequest;
 import android.webkit.WebView;
 import android.webkit.WebViewClient;
 import com.getcapacitor.JSObject;
+import java.util.regex.Pattern;
 import org.json.JSONObject;
 
 /** What Android tells and asks about the documents of a hosted page. */
 final class HostedViewClient extends WebViewClient {
+
+    /** Addresses that every web view shows by itself, by rules of its own. No other app has anything to do with them. */
+    private static final Pattern MADE_HERE = Pattern.compile("(?i)(about|blob|data|file|javascript):.*", Pattern.DOTALL);
 
     private final HostedView view;
 
@@ -26,13 +30,17 @@ final class HostedViewClient extends WebViewClient {
     /** Not asked for what the app itself loads, but for each redirect of that, and never for a POST. */
     @Override
     public boolean shouldOverrideUrlLoading(WebView web, WebResourceRequest request) {
-        if (!request.isForMainFrame()) return false;
         Uri url = request.getUrl();
+        if (!request.isForMainFrame() || isMadeHere(url.toString())) return false;
         String referrer = request.getRequestHeaders() == null ? null : request.getRequestHeaders().get("Referer");
         if (request.hasGesture()) view.noteGesture();
         boolean leadsOn = !request.hasGesture() && !request.isRedirect();
         view.askToFollow(url.toString(), referrer, leadsOn, () -> openOutside(url));
         return true;
+    }
+
+    static boolean isMadeHere(String url) {
+        return MADE_HERE.matcher(url).matches();
     }
 
     /** An address of mail and the like, which no web view can show. */
