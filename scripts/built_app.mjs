@@ -9,6 +9,7 @@ import { root } from "./setup.mjs";
 export async function buildApp() {
   const { build } = await import("vite");
   const folder = ownFolder();
+  console.log("Building the app …");
   try {
     await build({ root, logLevel: "warn", build: { outDir: folder } });
   } catch (error) {

@@ -7,13 +7,13 @@ const MISHAPS = ["lost", "broken", "down", "late", "later", "offline", "close"];
 
 const HELP = `npm run storm [kind of walk …] [setting=value …]
 
-walks=20      how many of each kind
+walks=3       how many of each kind. One takes about a minute
 minutes=10    begins no other walk after that time
 seed=1        of the first walk. With walks=1, each step is printed as it happens
 abreast=3     how many walks at once
 without=late  what doesn't happen: one or several of ${MISHAPS}`;
 
-const settings = { walks: 20, minutes: Number.POSITIVE_INFINITY, seed: 1, abreast: 3, without: "" };
+const settings = { walks: 3, minutes: Number.POSITIVE_INFINITY, seed: 1, abreast: 3, without: "" };
 const words = process.argv.slice(2).map((word) => word.split("="));
 for (const [name, value] of words) if (name in settings && value) settings[name] = value;
 const named = words.filter(([name, value]) => !(name in settings && value)).map(([name]) => name);
@@ -96,7 +96,9 @@ async function playOne(kind, seed) {
   sum.played++;
   if (isContent) sum.content++;
   for (const page of pages) sum.pages.add(page);
-  if (sum.played % 50 === 0) console.log(`${kind}: ${sum.played} walks so far`);
+  const outcome = complaints.length ? "broke a rule" : isContent ? "fine" : "didn't get what it had come for";
+  const left = all - [...tally.values()].reduce((played, other) => played + other.played, 0);
+  console.log(`${kind} ${seed}  ${outcome}, ${left} walks left`);
   if (isContent && !complaints.length) return;
   const file = join(folder, `${kind}-${seed}`);
   writeFileSync(`${file}.txt`, `${trace.join("\n")}\n`);
@@ -110,6 +112,7 @@ const start = Date.now();
 const plan = Array.from({ length: walks }, (_, place) =>
   kinds.map((kind) => [kind, firstSeed + place]),
 ).flat();
+const all = plan.length;
 await Promise.all(
   Array.from({ length: abreast }, async () => {
     while (plan.length && Date.now() < start + minutes * 60_000) await playOne(...plan.shift());
