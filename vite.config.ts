@@ -9,6 +9,7 @@ import { readAirlineOrigins, readEnvironment, readPort } from "./scripts/build_s
 import { contentPolicy } from "./scripts/content_policy.ts";
 import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
+import { licences } from "./scripts/licences.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
 import { readySooner } from "./scripts/ready_sooner.ts";
 import { reloadedScripts } from "./scripts/reloaded_scripts.ts";
@@ -64,6 +65,7 @@ export default defineConfig({
     readySooner(),
     reloadedScripts(),
     contentPolicy(readAirlineOrigins(environment), isAtDesk),
+    licences(),
   ],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
