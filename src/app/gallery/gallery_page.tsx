@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ComponentType } from "react";
+import { type ComponentType, useEffect } from "react";
 import { appNavigator } from "#/toolkit/navigator";
 import styles from "./gallery.module.css";
 import { GalleryFrame } from "./gallery_frame";
@@ -12,18 +12,26 @@ const titleOf = (file: string) => file.replace(/.*\/|_gallery\.tsx$/g, "").repla
 
 const entries = Object.entries(files).sort(([one], [other]) => titleOf(one).localeCompare(titleOf(other)));
 
+/** The file of the open entry, which a changed module or a reload comes back to. */
+const OPEN = "gallery_entry";
+
+async function open(file: string): Promise<void> {
+  const [Entry] = await Promise.all([files[file]?.(), loadGalleryTexts()]);
+  if (!Entry) return;
+  sessionStorage.setItem(OPEN, file);
+  await appNavigator.open("/gallery_entry", { title: titleOf(file), draw: () => <Entry /> });
+  sessionStorage.removeItem(OPEN);
+}
+
 /** What can be looked at and tried without the page that will use it. */
 export default observer(function GalleryPage() {
-  const open = async (file: string, load: () => Promise<ComponentType>) => {
-    const [Entry] = await Promise.all([load(), loadGalleryTexts()]);
-    await appNavigator.open("/gallery_entry", { title: titleOf(file), draw: () => <Entry /> });
-  };
+  useEffect(() => void open(sessionStorage.getItem(OPEN) ?? ""), []);
   return (
     <GalleryFrame title="Gallery">
       <ul className={styles.list}>
-        {entries.map(([file, load]) => (
+        {entries.map(([file]) => (
           <li key={file}>
-            <button type="button" onClick={() => open(file, load)}>
+            <button type="button" onClick={() => open(file)}>
               {titleOf(file)}
             </button>
           </li>
