@@ -28,7 +28,7 @@ export function isPageOf(address: string, ...groups: readonly OriginGroup[]): bo
 /** Whether an address is a secure page of the airline's own sites. Only those may get anything of the member. */
 export const isAirlinePage = (address: string): boolean => isPageOf(address, "member", "airline");
 
-/** By each address that `fillPath` has made: the one it was made of. */
+/** The address that each filled one was made of by `fillPath`. */
 const templates = new Map<string, string>();
 
 /**

@@ -1,4 +1,7 @@
-/** In milliseconds. Money that people have just sent needs some seconds, and at times minutes. */
+/**
+ * The first pause before a question, in milliseconds. Money that people have just sent needs some seconds, and at times
+ * minutes.
+ */
 const FIRST_PAUSE = 5000;
 
 /**
@@ -12,7 +15,7 @@ export function repeatedQuestion(ask: () => Promise<boolean>): () => void {
     clearTimeout(latest);
     const timer = setTimeout(async () => {
       const isLeft = await ask().catch(() => true);
-      // Another row may have begun.
+      // Meanwhile, another row may have begun.
       if (isLeft && timer === latest) askAfter(2 * pause);
     }, pause);
     latest = timer;

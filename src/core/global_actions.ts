@@ -5,5 +5,8 @@
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface GlobalActions {}
 
-/** Provide an action with `??=`, since the first one stays. Call it with `?.()`: before that, nothing happens. */
+/**
+ * The actions that features provide with `??=`, since the first one stays. Call them with `?.()`: before they are provided,
+ * nothing happens.
+ */
 export const globalActions: Partial<GlobalActions> = {};

@@ -10,9 +10,9 @@ export const webViewLinks: ReadonlySet<string> = new Set([
 export interface LinkOptions {
   /** The title of a web page that opens in the app. */
   readonly title?: string;
-  /** Don't open the page that is in front already. */
+  /** Whether a page that is in front already isn't opened a second time. */
   readonly preventDuplicates?: boolean;
-  /** Routes that the caller shows itself, as the main navigation does with its tabs. */
+  /** The routes that the caller shows itself, as the main navigation does with its tabs. */
   readonly tabRoutes?: readonly string[];
   /** Called with the route's place in `tabRoutes` and the link's query. */
   readonly onTabRoute?: (index: number, query: Readonly<Record<string, string>>) => void;
@@ -20,7 +20,7 @@ export interface LinkOptions {
 
 type OpenLink = (link: string, options?: LinkOptions) => Promise<unknown>;
 
-/** Filled by the app, which alone knows all routes. */
+/** The router of links. The app fills it in, which alone knows all routes. */
 export const linkRouter: { open?: OpenLink } = {};
 
 /**

@@ -1,10 +1,10 @@
 import { currentLocale } from "#/toolkit/translations";
 import { tagOfLocale } from "./locale_names";
 
-/** A list of flights shows hundreds of prices, and each new format takes longer than all of them. */
+/** The formats made so far. A list of flights shows hundreds of prices, and each new format takes longer than all of them. */
 const formats = new Map<string, Intl.NumberFormat>();
 
-/** With the separators of the app's language, and exactly so many decimal places. */
+/** A number with the separators of the app's language, and exactly so many decimal places. */
 export function formatGroupedNumber(decimals: number, value: number): string {
   const key = `${currentLocale()} ${decimals}`;
   const options = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };

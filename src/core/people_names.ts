@@ -1,7 +1,7 @@
 import { findText, translate } from "#/toolkit/translations";
 import { capitalize, capitalizeEachWord } from "./capital_letters";
 
-/** As services have it. Parts may be missing or empty; a caller leaves out what its page doesn't show. */
+/** A name as services have it. Parts may be missing or empty; a caller leaves out what its page doesn't show. */
 interface Names {
   readonly firstName?: string | null | undefined;
   readonly middleName?: string | null | undefined;
@@ -12,7 +12,7 @@ export interface PersonName extends Names {
   readonly title?: string | null | undefined;
 }
 
-/** Of the parts there are, for the few pages with an order of their own. */
+/** The parts of a name that there are, joined, for the few pages with an order of their own. */
 export const joinNames = (...parts: readonly (string | null | undefined)[]): string =>
   parts.flatMap((part) => part?.trim() || []).join(" ");
 
@@ -30,7 +30,10 @@ export const fullNameOf = (name: PersonName = {}): string => joinNames(titleText
 export const titleText = (title: string | null | undefined): string =>
   title ? (findText(`title_${title.toLowerCase()}`) ?? capitalize(title)) : "";
 
-/** Those of titles to choose from. Some languages have one word for two: it is offered once, for the one that people have chosen. */
+/**
+ * The texts of titles to choose from. Some languages have one word for two titles: it is offered once, for the one that people
+ * have chosen.
+ */
 export function titleTexts(titles: readonly string[], chosen?: string): ReadonlyMap<string, string> {
   const isChosen = (title: string) => title.toLowerCase() === chosen?.toLowerCase();
   const byText = new Map<string, string>();
@@ -45,11 +48,11 @@ export function titleTexts(titles: readonly string[], chosen?: string): Readonly
 export const initialsOf = ({ firstName, lastName }: Names = {}): string =>
   [firstName, lastName].map(firstCapital).join("");
 
-/** "A1" of "Adult 1": those of the first two words. */
+/** The initials of the first two words: "A1" of "Adult 1". */
 export const initialsOfText = (text: string): string =>
   text.trim().split(/\s+/).slice(0, 2).map(firstCapital).join("");
 
-/** A letter may be two characters long, and have its accent in a third. */
+/** The first letter of a word as a capital. A letter may be two characters long, and have its accent in a third. */
 const firstCapital = (word: string | null | undefined): string =>
   /^.\p{M}*/su.exec(word?.trim() ?? "")?.[0].toUpperCase() ?? "";
 

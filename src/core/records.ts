@@ -106,7 +106,7 @@ export const listOrKnown = <Item>(list: readonly Item[], known: readonly Item[] 
 /** A list of which one wrong item makes the whole record unreadable: what people pay, or have to answer. */
 export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
 
-/** The same, and there even when the answer has none. */
+/** A `wholeList` that is there even when the answer has none. */
 export const wholeListOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
   v.nullish(v.array(noList(item)), () => []);
 
@@ -116,7 +116,7 @@ const shortened = new WeakSet<object>();
 export const lacksItems = (list: readonly unknown[] | undefined): boolean =>
   list !== undefined && shortened.has(list);
 
-/** Hears why an item is left out. */
+/** A listener that hears why an item is left out. */
 export const unreadableItems: { onFound?: (reason: v.BaseIssue<unknown>) => void } = {};
 
 /** An array that leaves out what can't be read. As long as all is well, it is read as fast as any other. */

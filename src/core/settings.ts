@@ -7,11 +7,11 @@ export type OriginGroup = "member" | "airline" | "payment" | "travelDocuments";
 
 interface Settings {
   readonly hosts: {
-    /** Member, mobile, voucher and content services. */
+    /** Where the services for member, mobile, vouchers and content are. */
     readonly gateway: string;
     /** The airline's web site. */
     readonly site: string;
-    /** Check-in and booking engine. */
+    /** Where check-in and booking engine are. */
     readonly engine: string;
   };
   /** The airline's web site as people visit it. Links to it open in the app where it has the page. */
@@ -22,13 +22,13 @@ interface Settings {
   readonly memberSite: string;
   /** Where people pay for their bookings. */
   readonly paymentSite: string;
-  /** Whose pages may work with the app when it shows them: whole origins. */
+  /** The sites whose pages may work with the app when it shows them: whole origins. */
   readonly origins: Readonly<Record<OriginGroup, readonly string[]>>;
-  /** Begins with a dot: cookies of this domain reach all of the airline's sites. */
+  /** The domain of the airline's cookies. It begins with a dot, so that they reach all of the airline's sites. */
   readonly siteCookieDomain: string;
   /** Parts of the host names of an older check-in, which opens in a browser tab. */
   readonly webCheckInHosts: readonly string[];
-  /** Asked when the phone says that it has no network. One answer is enough. */
+  /** The addresses that are asked when the phone says that it has no network. One answer is enough. */
   readonly probeAddresses: readonly string[];
   /** The airline's home market, whose offers and notices everybody gets. */
   readonly homeCountry: string;
@@ -37,9 +37,9 @@ interface Settings {
   readonly checksStoreUpdate: boolean;
   /** What the airline's older booking pages call its app. */
   readonly legacySiteCode: string;
-  /** Where the booking engine says that orders come from. */
+  /** The name by which the booking engine knows where orders come from. */
   readonly bookingChannel: string;
-  /** Stands in front of what is reported of certificate checks. A label: nothing is sent there. */
+  /** What stands in front of each report of a certificate check. It is a label: nothing is sent there. */
   readonly certificateReportLabel: string;
 }
 
@@ -48,7 +48,7 @@ const webSite: string = import.meta.env.AIRLINE_WEB ?? siteBeside("www");
 const memberSite: string = import.meta.env.AIRLINE_MEMBER_SITE ?? siteBeside("login");
 const paymentSite: string = import.meta.env.AIRLINE_PAYMENT_SITE ?? siteBeside("pay");
 
-/** At a desk, the stand-in plays the airline's sites beside the app. */
+/** The address of a site at a desk, where the stand-in plays the airline's sites beside the app. */
 function siteBeside(name: string): string {
   return location.origin.replace("//app.", `//${name}.`);
 }

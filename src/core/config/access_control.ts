@@ -3,7 +3,7 @@ import * as v from "valibot";
 import { isObject, JsonObject } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 
-/** With at least one section: else it would be an answer about something else. */
+/** An answer without any section would be one about something else. */
 export const storedAccessControl = localEntry(
   "phone",
   "mix",
@@ -23,7 +23,7 @@ export function restoreAccessControl(): void {
   content.set(storedAccessControl.read() ?? {});
 }
 
-/** Answers whether the phone has stored it. */
+/** Keeps the access control that the airline has sent, and answers whether the phone has stored it. */
 export function saveAccessControl(answer: JsonObject): Promise<boolean> {
   content.set(answer);
   return storedAccessControl.write(answer);

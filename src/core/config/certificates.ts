@@ -8,7 +8,7 @@ import { checkServerCertificate, type ServerCheck } from "#/platform/certificate
 import { ConfigAddresses } from "./config_addresses";
 import { installPins, type PinsByHost, SslCertsConfig, storedCertificates } from "./stored_certificates";
 
-/** Without any group, an answer doesn't say that nothing is pinned any more. */
+/** An answer without any group doesn't say that nothing is pinned any more. */
 const ServedCerts = v.pipe(
   SslCertsConfig,
   v.check(({ web, apiService }) => Boolean(web ?? apiService)),

@@ -7,7 +7,7 @@ export default {
   after: "",
   firstPageWaits: true,
   run: () => {
-    // Each request reports the last check. The first one would have to wait until that has been read.
+    // Each request reports the last check, and the first request would have to wait until that has been read.
     void isSslCertApiEnabled();
     return restoreSslCertificates();
   },

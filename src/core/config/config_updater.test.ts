@@ -229,7 +229,7 @@ test.each(["closed during an update", "full during an update"])(
     expect(translate("alert_positive")).toBe("Yes");
     await updateConfig({ isStrict: false });
     expect(translate("alert_positive")).toBe("» Yes");
-    // Here it goes on all the same, and would note its versions in the next test.
+    // The update goes on all the same, and would note its versions in the next test.
     await closed;
   },
 );

@@ -13,12 +13,12 @@ import { mandatorySections, otherSections, type UpdateRun } from "./sections";
 import { loadStoredStylingAndTexts } from "./stored_values";
 import { refreshMemberTokenIfExpiring } from "./token_expiry";
 
-/** When everything was fetched anew for the last time. Without it, the app has never been complete. */
+/** When everything was fetched anew for the last time. Without this entry, the app has never been complete. */
 const lastForcedUpdate = localEntry("phone", "appContentLastUpdateForced", v.string());
 
 interface Options {
   readonly isStrict: boolean;
-  /** Told when all has come that the app can't do without. Storing it goes on. */
+  /** Told when all has come that the app can't do without. Storing goes on meanwhile. */
   readonly onHeld?: () => void;
 }
 
@@ -69,7 +69,7 @@ export async function reloadMainConfig(): Promise<void> {
   await applyMainConfig(body);
 }
 
-/** Answers whether everything is up to date that the app can't do without. */
+/** Brings all sections up to date, and answers whether those are that the app can't do without. */
 async function refreshSections(run: UpdateRun, { isStrict, onHeld }: Options): Promise<boolean> {
   const missing = new Set(mandatorySections);
   const mandatory = mandatorySections.map(async (load) => {
@@ -80,7 +80,7 @@ async function refreshSections(run: UpdateRun, { isStrict, onHeld }: Options): P
     hold();
     return isStored;
   });
-  // They may come later: nobody has to wait for what the app does without.
+  // The other sections may come later: nobody has to wait for what the app does without.
   for (const load of otherSections) void load(run);
   const results = await Promise.allSettled(mandatory);
   const failures = results.filter((result) => result.status === "rejected");

@@ -19,7 +19,7 @@ export type VersionRange = v.InferOutput<typeof VersionRange>;
 
 /** For whom a remotely configured entry is shown. */
 export const DisplayRule = v.object({
-  /** Whole: a range left out would hide the entry from those for whom it is meant. */
+  /** A `wholeList`, since a range left out would hide the entry from those for whom it is meant. */
   displayVersion: wholeList(VersionRange),
   displayAtTier: optionalList(v.pipe(v.unknown(), v.transform(String))),
 });

@@ -20,14 +20,14 @@ export function addDuration(time: Date, duration: string): Date {
   return new Date(addMonths(time, years * 12 + months).getTime() + elapsed);
 }
 
-/** Whether it isn't longer ago than a duration. What was noted while the clock was ahead isn't recent. */
+/** Whether a time isn't longer ago than a duration. What was noted while the clock was ahead isn't recent. */
 export function isRecent(time: Date, duration: string): boolean {
   const end = addDuration(time, duration);
   const now = new Date();
   return time <= now && now <= end;
 }
 
-/** By the calendar: a month after 31 January is the last day of February. */
+/** Adds months by the calendar: a month after 31 January is the last day of February. */
 function addMonths(time: Date, months: number): Date {
   const result = new Date(time);
   result.setMonth(result.getMonth() + months);

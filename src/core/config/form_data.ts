@@ -27,7 +27,7 @@ export const FormDataConfig = v.object({
 });
 export type FormDataConfig = v.InferOutput<typeof FormDataConfig>;
 
-/** With at least one choice. */
+/** The stored choices of forms: at least one. */
 export const storedFormData = localEntry(
   "phone",
   "form_data",

@@ -37,7 +37,7 @@ export async function restoreSavedLanguage(): Promise<void> {
 
 export const restoreSavedCountry = (): void => setSavedCountryCode(readChosenCountry().Code ?? "");
 
-/** Has the fetched texts hold. */
+/** Makes the fetched texts those of the app. */
 export function installTranslations(answer: JsonObject): void {
   const tables = Object.entries(answer).flatMap(([locale, table]) =>
     isObject(table) ? [[locale, textsOf(table)] as const] : [],

@@ -10,20 +10,23 @@ import { markOutdated } from "./refresh_rules";
 import { loadFormDataConfig, localisedSections, reloadAccessControl, reloadCountries } from "./sections";
 
 interface Keeping {
-  /** On a full phone, the choice before holds, and this one rejects. Otherwise it holds until the app ends. */
+  /** On a full phone, the choice before holds, and a strict one rejects. Any other holds until the app ends. */
   readonly isStrict?: boolean;
 }
 
-/** Has the app speak a language from now on. Lists with names in the one before are due until they have come in this one. */
+/**
+ * Has the app speak a language from now on. Lists with names in the language before are due until they have come in the new
+ * one.
+ */
 export async function saveChosenLanguage(locale: string, keeping?: Keeping): Promise<void> {
-  // First, since the app may end in between.
+  // The lists are marked first, since the app may end in between.
   if (locale !== currentLocale()) await Promise.all(localisedSections.map(markOutdated));
   await keep(storedLanguage, tagOfLocale(locale), keeping);
   logDebug(`saved language: ${tagOfLocale(locale)}`);
   await changeLocale(locale);
 }
 
-/** Changes to a language that has texts, when that of the app has none any more. */
+/** Changes to a language that has texts, when the app's own has none any more. */
 export async function ensureSupportedLanguage(): Promise<void> {
   const { language } = splitLocale(currentLocale());
   const [first] = supportedLocales;
@@ -52,7 +55,10 @@ export const readCountries = (): readonly ChosenCountry[] => storedCountries.rea
 const findCountry = (code: string): ChosenCountry | undefined =>
   readCountries().find((country) => country.Code?.toLowerCase() === code.toLowerCase() && country.Name);
 
-/** Chooses the phone's language, when the app speaks it. Answers whether that is another one: the lists don't speak it yet. */
+/**
+ * Chooses the phone's language, when the app speaks it. Answers whether the language has changed: then the lists aren't in it
+ * yet.
+ */
 export async function applyDeviceLanguage(): Promise<boolean> {
   const { language } = deviceLocale();
   const locale = supportedLocales.find((supported) => splitLocale(supported).language === language);
@@ -71,16 +77,19 @@ export async function applyDeviceCountry(): Promise<void> {
   if (country) await saveChosenCountry(country);
 }
 
-/** Codes that have been replaced by others come as those. Older web views may add what no tag holds: "en-US@posix". */
+/**
+ * The phone's locale. Codes that have been replaced come as their successors; older web views may add what no tag holds:
+ * "en-US@posix".
+ */
 const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.language).replace(/@.*/, ""));
 
 /** Fetches the lists whose names are in the app's language. Rejects when the countries can't be fetched; then the old list stays. */
 export async function reloadForLanguage(): Promise<void> {
   const locale = currentLocale();
   void loadFormDataConfig().catch((error) => logDebug("The form data isn't renewed", error));
-  // It holds the small labels of the menu.
+  // The access control holds the small labels of the menu.
   void reloadAccessControl().catch((error) => logDebug("The access control isn't renewed", error));
   await reloadCountries();
-  // Meanwhile people may have chosen another one, whose lists these have replaced.
+  // Meanwhile people may have chosen another language, whose lists have just been replaced.
   if (locale !== currentLocale()) return reloadForLanguage();
 }

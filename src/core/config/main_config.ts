@@ -6,12 +6,12 @@ import { isDuration } from "./durations";
 /** Selects app versions: all but the listed ones, or only those. */
 export const VersionConditions = v.object({
   includeAllVersion: optionalFlag,
-  /** Whole: with one left out, people would have to update a version that it excepts. */
+  /** A `wholeList`: with one version left out, people would have to update what the airline excepts. */
   exceptVersions: wholeList(AppVersionCondition),
 });
 export type VersionConditions = v.InferOutput<typeof VersionConditions>;
 
-/** Those that can't be read select no version. */
+/** Conditions that can't be read select no version. */
 const conditions = lenient(VersionConditions);
 
 const LocalizedText = v.record(v.string(), optionalText);
@@ -19,7 +19,7 @@ const LocalizedText = v.record(v.string(), optionalText);
 /** When a stored section is fetched again. */
 const ConfigRefreshItem = v.object({
   id: optionalText,
-  /** In ISO 8601, such as "P1D". */
+  /** The duration in ISO 8601, such as "P1D". */
   duration: optional(
     v.pipe(
       v.string(),
@@ -50,9 +50,9 @@ export const MainConfig = v.object({
   forceUpgrade: optional(v.object({ conditions })),
   flexiUpgrade: optional(
     v.object({
-      /** In ISO 8601: how long to leave people in peace after they said "later". */
+      /** How long to leave people in peace after they said "later", in ISO 8601. */
       duration: optionalText,
-      /** How often they can say so in one version of the app. */
+      /** How often people can say "later" in one version of the app. */
       count: optional(v.pipe(v.number(), v.integer())),
       conditions,
     }),

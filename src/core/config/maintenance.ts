@@ -16,7 +16,7 @@ let to = Number.NaN;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let followsForeground = false;
 
-/** Has a window hold instead of the one before. An unreadable one is none. */
+/** Makes a window for maintenance hold in the place of the one before. An unreadable window is none. */
 export function scheduleMaintenanceWindow(window: MainConfig["maintenance"]): void {
   const applies = versionConditionsApply(window?.conditions);
   from = applies ? Date.parse(window?.from ?? "") : Number.NaN;

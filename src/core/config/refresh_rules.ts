@@ -14,9 +14,9 @@ const ruleOf = (id: string) =>
 const versionOf = (id: string): string => ruleOf(id)?.currentVersion ?? "0";
 
 interface DueOptions {
-  /** Notes the refresh at once: for what is loaded, but not stored. */
+  /** Notes the refresh at once, for sections that are loaded, but not stored. */
   readonly recordTime?: boolean;
-  /** The answer for what the configuration has no rule for. */
+  /** The answer for a section that the configuration has no rule for. */
   readonly whenUnknown?: boolean;
 }
 
@@ -41,7 +41,7 @@ const OUTDATED = "outdated";
 
 export const isOutdated = (id: string): boolean => AppConfigProvider.lastVersions[id] === OUTDATED;
 
-/** Whatever the rules say, the section is due from now on, until it has been fetched. */
+/** Makes a section due from now on, whatever the rules say, until it has been fetched. */
 export const markOutdated = (id: string): Promise<void> => saveConfigLastVersion(id, OUTDATED);
 
 const isOtherVersion = (id: string): boolean => versionOf(id) !== (AppConfigProvider.lastVersions[id] ?? "0");
@@ -67,14 +67,16 @@ export async function refreshNow(
   const locale = currentLocale();
   if (!(await refresh())) return false;
   await saveConfigLastUpdate(id, time);
-  // What was marked meanwhile has to be fetched once more.
+  // A section that was marked meanwhile has to be fetched once more.
   const isMarkedAnew = isOutdated(id) && (!wasOutdated || locale !== currentLocale());
-  // Without a rule nobody knows which version it is.
+  // Without a rule, nobody knows which version the section is.
   if (!isMarkedAnew && (rule || wasOutdated)) await saveConfigLastVersion(id, version);
   return true;
 }
 
-/** The same for a section that is due, or that its caller knows to be needed. Answers whether it is up to date. */
+/**
+ * Runs `refresh` for a section that is due, or that its caller knows to be needed. Answers whether the section is up to date.
+ */
 export async function refreshWhenDue(
   id: string,
   isNeeded: boolean,

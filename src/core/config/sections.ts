@@ -19,7 +19,7 @@ import { configUpdateHooks } from "./update_hooks";
 
 /** What all sections of one run share. */
 export interface UpdateRun {
-  /** Everything is fetched, whatever is stored. */
+  /** Whether everything is fetched, whatever is stored. */
   readonly forceAll: boolean;
   readonly time: Date;
   /** Told when the section's new content has come, before the phone has stored it. */
@@ -79,7 +79,10 @@ function renameChosenCountry({ Countries = [] }: CountryList): void {
   if (country) void storedCountry.write(country);
 }
 
-/** Their names are in the language that the app had when they were fetched. So are those of the countries of a booking. */
+/**
+ * The sections whose names are in the language that the app had when they were fetched. So are those of the countries of a
+ * booking.
+ */
 export const localisedSections: readonly string[] = [
   countries.id,
   formData.id,
@@ -91,7 +94,7 @@ export const reloadCountries = () => refreshNow(countries.id, () => fetchSection
 export const loadFormDataConfig = () => refreshNow(formData.id, () => fetchSection(formData));
 export const reloadAccessControl = () => refreshNow("access_control", fetchAccessControl);
 
-/** Without these the app isn't complete: a strict run fails with them. */
+/** The sections without which the app isn't complete: a strict run fails with them. */
 export const mandatorySections: readonly SectionLoader[] = [
   storedSection({
     id: "system_design",
@@ -141,7 +144,7 @@ async function fetchAccessControl(): Promise<boolean> {
   }
 }
 
-/** The app does without these. */
+/** The sections that the app does without. */
 export const otherSections: readonly ((run: UpdateRun) => Promise<void>)[] = [
   optionalSection("1a_enc", updateLegacyEncryption),
   optionalSection("always_on_country", async () => {
@@ -177,7 +180,7 @@ async function updateLegacyEncryption({ forceAll, time }: UpdateRun): Promise<vo
   await refreshWhenDue("1a_enc", forceAll || isMissing, refresh, time);
 }
 
-/** Fetched in every run, as long as the main configuration knows them. */
+/** Fetches the pinned certificates: in every run, as long as the main configuration knows them. */
 async function updateSslCertificates({ time }: UpdateRun): Promise<void> {
   if (findRefreshItemIndex("ssl_certs") < 0) {
     logDebug("Updater ssl_certs information is not in");

@@ -8,11 +8,11 @@ import { versionConditionsApply } from "./version_conditions";
 /** A request to people to update the app. */
 export interface UpdatePromptRequest {
   readonly storeLink: string;
-  /** Whether they can do it later. */
+  /** Whether people can update later. */
   readonly isFlexible: boolean;
 }
 
-/** Whether people have to be asked to update now. Nobody is, unless the settings have the app store checked. */
+/** Asks the store whether people have to be asked to update now. Nobody is, unless the settings have the app store checked. */
 export async function checkStoreUpdate(): Promise<UpdatePromptRequest | undefined> {
   const config = AppConfigProvider.currentMainConfig;
   if (!config || !settings.checksStoreUpdate) return undefined;

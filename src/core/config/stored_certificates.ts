@@ -20,7 +20,7 @@ const isPlainObject = (value: unknown): boolean =>
 
 export const SslCertsConfig = v.object({ web: v.optional(PinGroup), apiService: v.optional(PinGroup) });
 
-/** As JSON text. */
+/** The pinned certificates, as JSON text. */
 export const storedCertificates = secureEntry("phone", "secure", "ssl_certs", v.string());
 
 /** Has the pins of the last fetch hold until there are newer ones. */
@@ -29,7 +29,7 @@ export async function restoreSslCertificates(): Promise<void> {
   if (text && !pinnedCertificates.table) installPins(text);
 }
 
-/** From now on, these hold. */
+/** Makes these pins hold from now on. */
 export function installPins(text: string): v.InferOutput<typeof SslCertsConfig> {
   const groups = parseRecord(SslCertsConfig, JSON.parse(text));
   pinnedCertificates.table = { web: groups.web ?? {}, apiService: groups.apiService ?? {} };

@@ -7,8 +7,8 @@ import { AppConfigProvider, AppConfigProviderState, prepareConfigState } from ".
 import { installTranslations } from "./languages";
 import { configUpdateHooks } from "./update_hooks";
 
-// Each holds at least one entry of its kind. "The service is busy" can come as a success, too, and would leave the app
-// white and wordless.
+// Each stored section holds at least one entry of its kind. "The service is busy" can come as a success, too, and would leave
+// the app white and wordless.
 
 const holdsColor = (level: unknown): boolean =>
   typeof level === "string"

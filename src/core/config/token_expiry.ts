@@ -20,8 +20,8 @@ function isAuthExpired(auth = memberTokens.auth): boolean {
 }
 
 /**
- * Spares the first calls of a run a detour. The configuration itself needs no member, so a failure stops nothing: after a
- * refused renewal, which ends the session by itself, the run goes on as a guest's.
+ * Renews a token that is about to end, which spares the first calls of a run a detour. The configuration itself needs no
+ * member, so a failure stops nothing: after a refused renewal, which ends the session by itself, the run goes on as a guest's.
  */
 export async function refreshMemberTokenIfExpiring(): Promise<void> {
   if (!isAuthExpired()) return;

@@ -16,7 +16,7 @@ export interface DayRange {
   readonly to: CalendarDay;
 }
 
-/** Where the phone is. */
+/** The day it is where the phone is. */
 export const today = (): CalendarDay => dayOf(new Date());
 
 export const dayOf = (time: Date): CalendarDay =>
@@ -25,11 +25,11 @@ export const dayOf = (time: Date): CalendarDay =>
 export const addDays = (day: CalendarDay, days: number): CalendarDay =>
   new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
 
-/** Between two times, the rest of a day doesn't count. */
+/** The days from one day to another. Of times, the rest of their day doesn't count. */
 export const daysBetween = (from: CalendarDay | Date, to: CalendarDay | Date): number =>
   Math.trunc((new Date(to).getTime() - new Date(from).getTime()) / 86_400_000);
 
-/** By the phone's calendar. */
+/** How old somebody is who was born on a day, by the phone's calendar. */
 export function ageInYears(day: CalendarDay): number {
   const now = today();
   return partsOf(now).year - partsOf(day).year - (now.slice(5) < day.slice(5) ? 1 : 0);
@@ -59,7 +59,7 @@ export function dayFrom({ year, month, day }: DayParts): CalendarDay {
 export const daysInMonth = (year: number, month: number): number =>
   new Date(Date.UTC(2000 + (year % 400), month, 0)).getUTCDate();
 
-/** The nearest day that exists and lies within the range. Its ends may come with a time, which doesn't count. */
+/** The nearest day that exists and lies within the range. The range's ends may come with a time, which doesn't count. */
 export function nearestDay(parts: DayParts, range: DayRange): CalendarDay {
   const day = dayFrom({ ...parts, day: Math.min(parts.day, daysInMonth(parts.year, parts.month)) });
   const [first, last] = [range.from, range.to].map((end) => end.slice(0, 10)) as [CalendarDay, CalendarDay];

@@ -7,7 +7,7 @@ export interface CountdownKeys {
   readonly minutes: string;
 }
 
-/** How long it is until then. Nothing within the last minute, and afterwards. With `currentMinute()` it stays true. */
+/** How long it is until a time: nothing within the last minute, and afterwards. With `currentMinute()` the text stays true. */
 export function countdownText(target: Date | undefined, keys: CountdownKeys, now = Date.now()): string {
   const left = target ? Math.trunc((target.getTime() - now) / 60_000) : 0;
   if (left < 1) return "";

@@ -1,7 +1,8 @@
 import type { Locale } from "date-fns";
 import { tagOfLocale } from "#/core/locale_names";
 
-// One small file a language. Their list is loaded only once somebody reads the app in another than English.
+// The languages' names of months and days, one small file each. Their list is loaded only once somebody reads the app in
+// another language than English.
 const folder = "/node_modules/date-fns/locale/";
 const files = import.meta.glob<Locale>(
   ["/node_modules/date-fns/locale/*.js", "!/node_modules/date-fns/locale/cdn*.js"],

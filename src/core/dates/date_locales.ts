@@ -11,7 +11,10 @@ export function dateLocale(locale: string): Locale | undefined {
   return loaded.get(locale);
 }
 
-/** Waited for before a change of language, it spares people the English names in between. */
+/**
+ * Fetches the names of a language. Whoever waits for them before a change of language spares people the English names in
+ * between.
+ */
 export function loadDateLocale(locale: string): Promise<void> {
   const loading = loadings.get(locale) ?? load(locale);
   loadings.set(locale, loading);

@@ -22,7 +22,7 @@ export function formatDateWithPattern(
 
 const HALF_DAY_CLOCK = /hh?:mm a/;
 
-/** "3:15 PM" is "15:15" in French, and wherever else nobody says AM and PM. */
+/** A pattern as the clocks of a language have it: "3:15 PM" is "15:15" in French, and wherever else nobody says AM and PM. */
 const onOwnClock = (pattern: string, locale: string): string =>
   HALF_DAY_CLOCK.test(pattern) && !countsHalfDays(locale)
     ? pattern.replace(HALF_DAY_CLOCK, "HH:mm")
@@ -66,7 +66,7 @@ export function formatParsedDateText(text: string | null | undefined, pattern: s
   return formatDateTextWithOffset(text, pattern);
 }
 
-/** The same, moved by whole calendar days. */
+/** Formats a date text that is moved by whole calendar days. */
 export function formatDateTextWithOffset(
   text: string | null | undefined,
   pattern: string,
@@ -76,7 +76,7 @@ export function formatDateTextWithOffset(
   return iso ? formatDateWithPattern(addDays(wallClock(iso.digits, iso.zone), dayOffset), pattern) : "";
 }
 
-/** A moment that a service has told is written in UTC, unless it goes through this. */
+/** A moment as the phone's clock shows it. Without this, a moment that a service has told is written in UTC. */
 export const onPhoneClock = (moment: Date | undefined): Date | undefined =>
   moment && new Date(moment.getTime());
 
@@ -84,7 +84,7 @@ export const onPhoneClock = (moment: Date | undefined): Date | undefined =>
 export const formatMomentText = (text: string | null | undefined, pattern: string): string =>
   formatDateWithPattern(onPhoneClock(parseApiDateTime(text)), pattern);
 
-/** An ordinary date would move a time that the phone's own zone skips when its clocks change. */
+/** A time as it stands on a clock. An ordinary date would move one that the phone's own zone skips when its clocks change. */
 const wallClock = (digits: string, zone = "Z"): Date => new UTCDate(Date.parse(digits + zone));
 
 const ISO_TEXT =

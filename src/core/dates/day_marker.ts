@@ -6,7 +6,7 @@ export function dayMarker(departure: string | undefined, arrival: string | undef
   return signedDays(from && to ? daysBetween(from, to) : 0);
 }
 
-/** Eastwards across the Pacific, people arrive the day before: "-1". */
+/** Days as people read them beside a time: "+1", or "-1" for those who arrive the day before, eastwards across the Pacific. */
 export function signedDays(days = 0): string {
   if (!days) return "";
   return days > 0 ? `+${days}` : String(days);

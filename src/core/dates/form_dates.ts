@@ -29,7 +29,7 @@ const dayOf = (year = "", month = "", day = ""): CalendarDay | undefined =>
 export const readFormDate = (text: string | null | undefined): CalendarDay | string =>
   readCalendarDay(text) ?? normalizeFormDate(text ?? "") ?? text ?? "";
 
-/** The same for people to read. */
+/** A stored date for people to read. */
 export function formatFormDate(text: string | null | undefined, pattern: string): string {
   const day = readFormDate(text);
   return formatParsedDateText(day, pattern) || day;

@@ -32,7 +32,7 @@ export function readFailure({ status, text }: HttpAnswer): ApiErrorParts {
     ? (firstOfErrors(body) ??
       (isObject(body.error) && !isEmptyObject(body.error) ? errorEntry(body) : undefined))
     : (errorEntry(body) ?? statusCodeEntry(body) ?? firstOfErrors(body));
-  // Without a code of its own, a server that fails says no more than its status.
+  // A server that fails without a code of its own says no more than its status.
   if (failure && isServerFailure) return { tag: "error_response", ...failure, code: failure.code || code };
   if (failure) return { tag: "error_response", ...failure };
   return isServerFailure ? { tag: "server", code } : { code, message: text };

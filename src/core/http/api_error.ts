@@ -21,14 +21,14 @@ export interface ApiErrorMap {
   readonly message: string;
   readonly tag: ApiErrorTag;
   readonly source: "api";
-  /** What was caught, if anything was. */
+  /** What was caught, if anything. */
   readonly stack?: unknown;
   readonly "correlation-id"?: string;
-  /** Set when the member has been signed out. */
+  /** "logout" when the member has been signed out. */
   readonly actionNeeded?: "logout";
-  /** Set when only a token was asked for, and the call itself never went out. */
+  /** True when only a token was asked for, and the call itself never went out. */
   readonly isUnsent?: true;
-  /** Set when a change may have happened all the same. */
+  /** "unknown" when a change may have happened all the same. */
   readonly outcome?: "unknown";
 }
 
@@ -39,7 +39,7 @@ export interface ApiErrorParts {
   readonly error?: unknown;
 }
 
-/** The one error of a failed call. It is reported on the way. */
+/** Makes the one error of a failed call, and reports it on the way. */
 export function buildApiErrorMap(
   { code, message = "", tag = "", error }: ApiErrorParts,
   call: FailedCall & { readonly responseHeaders?: Readonly<Record<string, string>> | undefined } = {},
@@ -56,7 +56,7 @@ export function buildApiErrorMap(
   return correlationId === undefined ? map : { ...map, "correlation-id": correlationId };
 }
 
-/** Reports what was caught, unless it is a failed call: that has been reported on its way. */
+/** Reports what was caught, unless it is a failed call, which has been reported on its way. */
 export function reportFailure(error: unknown): void {
   if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
 }

@@ -2,16 +2,16 @@ import { AppInfo } from "#/core/app_info";
 import { tagOfLocale } from "#/core/locale_names";
 import { currentLocale } from "#/toolkit/translations";
 
-/** What analytics knows this visitor by. Asked for once at start; airline services and web pages get it along. */
+/** By what analytics knows this visitor. Asked for once at start; airline services and web pages get it along. */
 export const webIdentityParams: { adobe_mc?: string; location_hint?: string } = {};
 
 export interface ApiHeaderOptions {
   readonly subscriptionKey?: string;
-  /** Instead of the app's own language. */
+  /** The language to ask in, if not the app's own. */
   readonly language?: string;
   readonly withDeviceId?: boolean;
   readonly targetEnv?: string | undefined;
-  /** The whole value, for example "Bearer " and a token. */
+  /** The whole value of the header, for example "Bearer " and a token. */
   readonly authorization?: string;
 }
 

@@ -1,7 +1,7 @@
 export interface ApiResponse<Result> {
   readonly statusCode: number;
   readonly statusText: string;
-  /** By lower-case names. */
+  /** The answer's headers, by their names in lower case. */
   readonly headers: Readonly<Record<string, string>>;
   readonly bodyText: string;
   readonly body: Result;

@@ -10,9 +10,9 @@ import { requestLog } from "./request_log";
 
 /** What the calls to each family of services have in common. */
 const families = {
-  /** Member, points and vouchers. */
+  /** The services for the member, points and vouchers. */
   member: { commonHeaders: buildApiHeaders, tokens: memberTokens },
-  /** Everything that needs nobody signed in. */
+  /** The services that need nobody signed in. */
   mobile: { commonHeaders: buildApiHeaders },
   checkIn: { commonHeaders: buildChannelHeaders, tokens: clientTokens },
 } satisfies Record<string, ServiceOptions>;

@@ -87,7 +87,7 @@ test("an answer that says nothing is a failure, unless the call can do without",
     await desk.arrange({ path: "/echo", once: true, body });
     await expect(service.call(echo, { decoder: Notices })).resolves.toHaveProperty("body.errors");
   }
-  // What went wrong says nothing to those who don't read it.
+  // An answer with nothing but errors says nothing to a record that doesn't read them.
   await desk.arrange({ path: "/echo", once: true, body: { errors: ["E7"] } });
   const Codes = v.object({ data: listOrEmpty(v.string()) });
   await expect(service.call(echo, { decoder: Codes })).rejects.toHaveProperty("tag", "format");

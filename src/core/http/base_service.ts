@@ -16,7 +16,7 @@ import { logNetworkRequestToNative } from "./request_log";
 import type { Standing } from "./standing";
 import { timeLimit, USUAL_TIME } from "./time_limit";
 
-/** Whoever writes a call says whether it changes something, and what. */
+/** Whether a call changes something, and what: whoever writes the call has to say so. */
 type Intent =
   | {
       readonly method?: "get";
@@ -26,9 +26,9 @@ type Intent =
       readonly remembered?: undefined;
     }
   | ({
-      /** Nothing for a call that only asks, or whose loss nobody has to know of. */
+      /** What the call changes. Nothing for a call that only asks, or whose loss nobody has to know of. */
       readonly changes: Standing | undefined;
-      /** Whether a refusal says that this has been done already: a success, if an earlier try went unanswered. */
+      /** Whether a refusal says that this has been done already, which is a success if an earlier try went unanswered. */
       readonly isDone?: (refusal: ApiErrorMap, method: string | undefined) => boolean;
     } & (
       | {
@@ -38,20 +38,20 @@ type Intent =
         }
       | {
           readonly method: "put";
-          /** For a body in which people have said all there is. */
+          /** "everything" for a body in which people have said all there is. */
           readonly replaces: "everything";
           readonly remembered?: undefined;
         }
       | {
           readonly method: "put";
           /**
-           * The record that people had before them. What they can't have emptied, since it wasn't there, isn't sent as empty: an answer may
-           * have left it out.
+           * The record that people had before them. A field that wasn't there can't have been emptied by them, and isn't sent
+           * as empty: an answer may have left it out.
            */
           readonly replaces: object;
           /**
-           * The name by which `withRemembered` keeps what answers leave out of it, if it does: what people empty now isn't remembered any
-           * more.
+           * The name by which `withRemembered` keeps what answers leave out of the record, if it does. What people empty now
+           * isn't remembered any more.
            */
           readonly remembered: string | undefined;
         }
@@ -60,17 +60,17 @@ type Intent =
 export type CallOptions<Result> = Intent & CommonOptions<Result>;
 
 interface CommonOptions<Result> {
-  /** What a success tells the state of. */
+  /** The standing of which a success tells the state. */
   readonly reads?: Standing | undefined;
   readonly body?: RequestBody | undefined;
   readonly contentType?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly query?: Query;
-  /** Makes the result. Without one, the answer's JSON is the result, whatever it is. */
+  /** Makes the result of the answer. Without a decoder, the answer's JSON is the result, whatever it is. */
   readonly decoder?: Decoder<Result>;
-  /** For a call whose answer may be empty: what that means. For all others, an answer that says nothing is a failure. */
+  /** What an empty answer means, for a call that may get one. For all others, an answer that says nothing is a failure. */
   readonly emptyResult?: Result;
-  /** Ends the call with the page that asked. It then rejects with an `AbortError`, which nobody reports. */
+  /** Ends the call with the page that asked. The call then rejects with an `AbortError`, which nobody reports. */
   readonly signal?: AbortSignal | undefined;
   /** The packaged file that answers in mock mode. */
   readonly mockAsset?: string;
@@ -84,7 +84,7 @@ export interface ServiceTokens {
 }
 
 export interface ServiceOptions {
-  /** In milliseconds. Holds for each request, up to the last byte of its answer. */
+  /** How long each request may take, up to the last byte of its answer, in milliseconds. */
   readonly timeout?: number;
   readonly mockEnabled?: boolean;
   /** What the service wants with every request, written anew for each. A call's own headers replace them. */
@@ -103,8 +103,8 @@ export class BaseService {
   }
 
   /**
-   * Ends in a decoded result, or rejects with an `ApiErrorMap`. Whether a change has surely not happened is in the error, too, and
-   * what it was to change knows when nobody can tell.
+   * Makes a call, which ends in a decoded result or rejects with an `ApiErrorMap`. Whether a change has surely not happened is
+   * in the error, too, and what it was to change knows when nobody can tell.
    */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
     if (call.remembered && isObject(call.body))
@@ -178,7 +178,9 @@ export class BaseService {
   }
 }
 
-/** Whatever becomes of the call for a token, what it is for hasn't happened. */
+/**
+ * The token of a call. When it can't be had, the call itself hasn't happened, whatever became of the question for the token.
+ */
 async function unsent<Token>(token: Promise<Token> | undefined): Promise<Token | undefined> {
   try {
     return await token;
@@ -192,7 +194,8 @@ const saidIn = ({ body, replaces }: CallOptions<unknown>): RequestBody | undefin
 
 function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Result {
   const { decoder } = call;
-  // Asked for now, the next picture comes as soon as the answer is drawn. Else people wait for up to a sixtieth of a second more.
+  // The next picture is asked for now, so that it comes as soon as the answer is drawn. Else people wait for up to a sixtieth
+  // of a second more.
   requestAnimationFrame(() => {});
   try {
     const body = readSuccess(answer);

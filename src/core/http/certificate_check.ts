@@ -4,7 +4,7 @@ import { secureEntry } from "#/core/store/secure_entry";
 import { ParseCertType, reportCertificateCheck, SslCertUseType } from "./certificate_report";
 
 interface CheckResult {
-  /** False until the hosts have been checked for the first time. */
+  /** Whether the hosts have been checked at all. */
   readonly checked: boolean;
   readonly passed: boolean;
 }
@@ -35,7 +35,7 @@ export async function saveCertificateResult(passed: boolean): Promise<void> {
   await storedFirstTime.write(false);
 }
 
-/** Reports the check before a request. It never stops the request. */
+/** Reports the check of the host before a request, and never stops the request. */
 export async function validateHostCertificate(url: string): Promise<void> {
   const time = String(Date.now());
   await reportCertificateCheck(SslCertUseType.api, time, ParseCertType.onCheckStart, url);

@@ -7,7 +7,7 @@ import { SslCertUseType } from "./certificate_report";
 export const CertPin = v.object({
   /** When the certificate ends, in ISO 8601. */
   expiry: optionalText,
-  /** PEM text, or only its base64 content. */
+  /** The certificate as PEM text, or only its base64 content. */
   cert: optionalText,
 });
 export type CertPin = v.InferOutput<typeof CertPin>;
@@ -15,7 +15,7 @@ export type CertPin = v.InferOutput<typeof CertPin>;
 /** The pinned certificates by group and host name. */
 export type PinTable = Readonly<Record<string, Readonly<Record<string, readonly CertPin[]>>>>;
 
-/** The list in force; none until the start-up has read or loaded one. */
+/** The list of certificates in force; none until the start-up has read or loaded one. */
 export const pinnedCertificates: { table?: PinTable } = {};
 
 const webPins = (url: string): readonly CertPin[] | undefined => {
@@ -40,7 +40,7 @@ export function stripPemCertificate(text: string): string {
   return text.replace(/-----(BEGIN|END) CERTIFICATE-----|[\r\n" ]/g, "").trim();
 }
 
-/** Fails for a date that can't be read. */
+/** Whether a certificate has expired. Fails for a date that can't be read. */
 export function isCertificateExpired(expiry: string | undefined, use: SslCertUseType): boolean {
   if (!expiry) return false;
   const end = Date.parse(expiry);

@@ -17,10 +17,10 @@ export const ParseCertType = {
 export type ParseCertType = (typeof ParseCertType)[keyof typeof ParseCertType];
 
 interface CertificateReport {
-  /** Milliseconds since 1970. The reports of one check share it. */
+  /** When the check began, in milliseconds since 1970. All reports of one check share it. */
   readonly time: string;
   readonly resource: string;
-  /** 200 or 400; none at the start of a check. */
+  /** 200 or 400, and none at the start of a check. */
   readonly statusCode: number | undefined;
 }
 

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { localEntry } from "#/core/store/local_entry";
 import { buildApiHeaders } from "./api_headers";
 
-/** "PDT" sends check-in to another environment. */
+/** The environment that check-in is sent to, such as "PDT". */
 export const targetEnvironment = localEntry("phone", "vavo_target_env", v.string());
 
 /** The headers of check-in and booking engine. */

@@ -14,14 +14,14 @@ const AccessToken = v.object({
   access_token: v.optional(v.string()),
   /** When the app received it, in milliseconds since 1970. */
   epoch_timestamp: v.optional(v.number()),
-  /** In seconds. */
+  /** How long the token holds, in seconds. */
   expires_in: v.optional(v.number()),
 });
 type AccessToken = Readonly<v.InferOutput<typeof AccessToken>>;
 
 const storedToken = secureEntry("phone", "token", "authDataDsp", AccessToken);
 
-/** A token that ends while its request is under way is worth nothing. */
+/** How long before its end a token is renewed: one that ends while its request is under way is worth nothing. */
 const RENEWED_BEFORE_END = 30_000;
 
 const TOKEN_ADDRESS = `${settings.hosts.engine}/security/oauth2/token`;
@@ -69,7 +69,7 @@ class ClientTokens implements ServiceTokens {
     try {
       const token = { ...(await fetchBookingEngineClientToken()), epoch_timestamp: Date.now() };
       this.#token = Promise.resolve(token);
-      // Lost, it is asked for again after the next start.
+      // A token that couldn't be stored is asked for again after the next start.
       await saveBookingEngineClientToken(token).catch(reportErrorWithApiHeaders);
       return token;
     } catch (error) {

@@ -6,8 +6,8 @@ import { isAirplaneModeOn, isNetworkUp } from "#/platform/network";
 const PROBE_TIMEOUT = 3000;
 
 /**
- * Whether the internet can be reached now. In airplane mode it can't, even with a network up. A phone that doesn't
- * tell counts as disconnected.
+ * Whether the internet can be reached now. In airplane mode it can't, even with a network up. A phone that doesn't tell counts
+ * as disconnected.
  */
 export async function hasInternetConnection({
   checkAirplaneMode = true,
@@ -26,7 +26,10 @@ export async function hasInternetConnection({
   }
 }
 
-/** The quick form before each request. A phone that doesn't tell counts as connected: the request will find out. */
+/**
+ * Whether there is a network: the quick question before each request. A phone that doesn't tell counts as connected, since the
+ * request will find out.
+ */
 export async function isConnected(): Promise<boolean> {
   try {
     return (await isNetworkUp()) || (await reachInternet());
@@ -36,7 +39,7 @@ export async function isConnected(): Promise<boolean> {
   }
 }
 
-/** Asks several addresses at once; the first success decides. A network alone doesn't count. */
+/** Whether one of several addresses on the internet answers. The first success decides; a network alone doesn't count. */
 export async function reachInternet(): Promise<boolean> {
   const probes = settings.probeAddresses.map(async (address) => {
     const request = { url: address, method: "GET", headers: { "Cache-Control": "no-cache" } };

@@ -41,19 +41,22 @@ function saysNothing(record: object, answer: AnswerBody): boolean {
   // To the schema library, a list is an object, too.
   if (Array.isArray(data) && entries.data && "entries" in entries.data) return true;
   const fields = Object.keys(entries);
-  // What went wrong is an answer only to those who read it.
+  // Errors are an answer only to a record that has them.
   const tellsErrors = fields.includes("errors") && Array.isArray(errors) && errors.length > 0;
   if (fields.includes("data") && isAbsent(data)) return !tellsErrors;
   return !fields.some((field) => !BESIDE_DATA.includes(field) && !isAbsent((answer as JsonObject)[field]));
 }
 
-/** Nothing, [], {} or {"data": null}. Whatever else stands there, such as a message, is no empty answer. */
+/**
+ * Whether a body is empty: nothing, [], {} or {"data": null}. Whatever else stands there, such as a message, is no empty
+ * answer.
+ */
 export const isEmptyAnswer = (body: unknown): boolean =>
   Object.entries(body ?? {}).every(
     ([key, value]) => isAbsent(value) || (BESIDE_DATA.includes(key) && !Object.keys(value).length),
   );
 
-/** Of each kind, the airline hears once in a run. */
+/** The mistakes that the airline has been told of. It hears of each kind once in a run. */
 const reported = new Set<string>();
 
 unreadableItems.onFound = (reason) => {

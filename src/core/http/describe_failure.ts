@@ -3,11 +3,11 @@ import { isApiErrorMap } from "./api_error";
 
 /** A failure as people read it. */
 export interface FailureTexts {
-  /** For a page that couldn't load: what has happened. */
+  /** The heading of a page that couldn't load: what has happened. */
   readonly title: string;
-  /** More of it, or what to do. Can be empty. */
+  /** More about the failure, or what to do. Can be empty. */
   readonly message: string;
-  /** Both at once, for a toast or a notice. */
+  /** Title and message at once, for a toast or a notice. */
   readonly line: string;
 }
 
@@ -18,9 +18,14 @@ const textsOf = (title: string, message = ""): FailureTexts => ({
 });
 
 interface Wording {
-  /** Services that write for people, such as those of vouchers, may say it themselves; what others say is for developers. */
+  /**
+   * Whether the service's own words are shown. Some services, such as those of vouchers, write for people; what others say is
+   * for developers.
+   */
   readonly inOwnWords?: boolean;
-  /** What didn't happen, as the page says it: "We couldn't load your vouchers". It comes first, and "something" says less. */
+  /**
+   * What didn't happen, as the page says it: "We couldn't load your vouchers". These words come first, in place of "something".
+   */
   readonly what?: string;
 }
 

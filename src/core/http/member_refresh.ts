@@ -5,7 +5,7 @@ import { BaseService } from "./base_service";
 
 export const REFRESH_ADDRESS = `${settings.hosts.gateway}/VTX-NOAUTH/accessToken`;
 
-/** Has new tokens made for a member. The service takes each refresh token once. */
+/** Asks for new tokens for a member. The service takes each refresh token once. */
 export async function refreshMemberAccessToken(refreshToken: string, policyCode: string): Promise<AuthToken> {
   const service = new BaseService({ commonHeaders: buildApiHeaders });
   const answer = await service.call(REFRESH_ADDRESS, {

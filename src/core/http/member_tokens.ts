@@ -12,17 +12,18 @@ import { REFRESH_ADDRESS, refreshMemberAccessToken } from "./member_refresh";
 import { MemberSessionState, memberSession } from "./member_session_state";
 import { shareRun } from "./shared_run";
 
-/** How the refresh service says that a session is over. */
+/** The codes by which the refresh service says that a session is over. */
 const REFUSALS = ["400", "401", "404"];
 
 export const storedAuth = secureEntry("session", "token", "authData", AuthToken);
 
-/** Whose entries the phone keeps. Without tokens beside it, they are closed off. */
+/** The member whose entries the phone keeps. Without tokens beside this name, the entries are closed off. */
 export const storedOwner = secureEntry("session", "token", "owner", v.string());
 
 /**
- * There as long as the stored refresh token has never been sent. The airline takes each one once: without this, a refusal may only
- * mean that the answer to an earlier renewal was lost. It goes before each renewal, since a full phone can still delete.
+ * A mark that is there as long as the stored refresh token has never been sent. The airline takes each one once: without the
+ * mark, a refusal may only mean that the answer to an earlier renewal was lost. The mark goes before each renewal, since a full
+ * phone can still delete.
  */
 const unsentMark = secureEntry("session", "token", "unsent", v.boolean());
 
@@ -37,7 +38,7 @@ export class MemberTokens implements ServiceTokens {
   #auth: AuthToken | undefined;
   #session = 0;
   #signIns = 0;
-  /** Tokens of this session that newer ones have replaced. */
+  /** The tokens of this session that newer ones have replaced. */
   readonly #replaced = new Set<string>();
   /** The token whose refresh was refused last. Calls that were under way with it end with the same error. */
   #refused: { readonly authorization: string; readonly failure: ApiErrorMap } | undefined;
@@ -55,7 +56,7 @@ export class MemberTokens implements ServiceTokens {
     return this.#signIns;
   }
 
-  /** Goes on with what the last run stored. */
+  /** Goes on with the tokens that the last run stored. */
   async restore(): Promise<void> {
     const session = this.#session;
     const [stored, owner] = await Promise.all([storedAuth.read(), storedOwner.read()]);
@@ -65,15 +66,15 @@ export class MemberTokens implements ServiceTokens {
     this.#begin(stored);
   }
 
-  /** Whether the phone keeps what belongs to this member, open or closed off. Rejects when that can't be read. */
+  /** Whether the phone keeps what belongs to a member, open or closed off. Rejects when that can't be read. */
   async isOwner(auth: AuthToken): Promise<boolean> {
     const subject = subjectOf(auth);
     return subject !== undefined && subject === (await storedOwner.readToChange());
   }
 
   /**
-   * Begins a session, once its tokens are stored. Before that, all goes that belongs to another member, and `storeFirst` stores what no
-   * session can be without.
+   * Begins a session, once its tokens are stored. Before that, everything of another member goes, and `storeFirst` stores what
+   * no session can be without.
    */
   async signIn(auth: AuthToken, storeFirst = async () => {}): Promise<void> {
     const session = ++this.#session;
@@ -93,15 +94,15 @@ export class MemberTokens implements ServiceTokens {
       throw error;
     }
     if (session !== this.#session) return;
-    // What is still under way from the session before mustn't end this one.
+    // Calls that are still under way from the session before mustn't end this one.
     this.#refused = undefined;
     this.#signIns++;
     this.#begin(auth);
   }
 
   /**
-   * Forgets the tokens at once, and deletes them together with all that the phone keeps of the member. What is closed off stays: only
-   * its member can open it, and only another member's sign-in deletes it.
+   * Forgets the tokens at once, and deletes them together with all that the phone keeps of the member. Entries that are closed
+   * off stay: only their member can open them, and only another member's sign-in deletes them.
    */
   async signOut(): Promise<void> {
     if (isClosedOff()) return;
@@ -181,7 +182,7 @@ export class MemberTokens implements ServiceTokens {
     }
     const failure: ApiErrorMap = { ...map, actionNeeded: "logout" };
     this.#refused = { authorization: bearer(this.#auth), failure };
-    // At once: whatever is asked while the logout runs is asked by a guest.
+    // The session ends at once: whatever is asked while the logout runs is asked by a guest.
     const ended = isFirstTry ? this.signOut() : this.#closeOff();
     ended.catch(reportErrorWithApiHeaders);
     this.onForcedLogout().catch(reportErrorWithApiHeaders);
@@ -194,7 +195,9 @@ export const memberTokens = new MemberTokens();
 const bearer = (auth: AuthToken | undefined): string =>
   auth?.access_token ? `Bearer ${auth.access_token}` : "";
 
-/** Answers whether it was there. A phone that can't tell leaves it open how the last renewal has ended. */
+/**
+ * Removes the mark, and answers whether it was there. A phone that can't tell leaves it open how the last renewal has ended.
+ */
 async function takeUnsentMark(): Promise<boolean> {
   try {
     const isThere = await unsentMark.isStored();

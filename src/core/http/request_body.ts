@@ -2,7 +2,10 @@ import type { HttpFormField, HttpRequest } from "#/platform/airline_http";
 
 export const FORM_FIELDS = "application/x-www-form-urlencoded";
 
-/** Anything that JSON can hold, also with files among its fields, ready JSON text, or a form, whose entries keep their order. */
+/**
+ * What a call can send: anything that JSON can hold, also with files among its fields, ready JSON text, or a form, whose
+ * entries keep their order.
+ */
 export type RequestBody = object | string | FormData;
 
 interface WrittenBody {
@@ -25,10 +28,13 @@ export async function writeBody(
 
 const hasFile = (body: object) => Object.values(body).some((value) => value instanceof File);
 
-/** In bytes. Whole groups of three, so that the pieces of a file in base64 are its base64. */
+/**
+ * The size of the pieces in which a file is read, in bytes. They are whole groups of three, so that their base64 joined is the
+ * file's.
+ */
 const PIECE = 3 * 2 ** 15;
 
-/** A file among the fields goes in as base64. */
+/** The JSON of a body, in pieces. Files among its fields go in as base64. */
 async function* jsonPieces(body: object): AsyncGenerator<string> {
   let text = "{";
   for (const [name, value] of Object.entries(body)) {

@@ -6,15 +6,15 @@ import { nativeBridge } from "#/platform/native_bridge";
 import { appNavigator } from "#/toolkit/navigator";
 
 interface RequestLog {
-  /** Writes a short trace of each request to the phone's log. */
+  /** Whether a short trace of each request is written to the phone's log. */
   verbose: boolean;
-  /** Hears of each request and answer: the page, the installation, and whether such a failure is expected. */
+  /** A listener for each request and answer. It hears of the page, the installation, and whether such a failure is expected. */
   hook?: (routeName: string, installationId: string, isExpectedFailure: boolean) => void;
 }
 
 export const requestLog: RequestLog = { verbose: false };
 
-/** Answers that say "there is none", not "something went wrong". */
+/** The answers that say "there is none", not "something went wrong". */
 const EXPECTED_FAILURES: Readonly<Record<string, number>> = {
   [`${settings.hosts.gateway}/VTX-Auth/membership`]: 401,
   [`${settings.hosts.gateway}/api/rest/mobileservices/booking/trips`]: 404,

@@ -14,7 +14,10 @@ import texts from "./standing_built_in_texts";
 addBuiltInTexts(texts);
 
 interface StandingOptions {
-  /** For money, points, consent and documents: the doubt outlives the app, even one that ends in the middle of a change. */
+  /**
+   * Whether the doubt outlives the app, even one that ends in the middle of a change. So it is for money, points, consent and
+   * documents.
+   */
   readonly lasts?: boolean;
 }
 
@@ -29,7 +32,7 @@ interface Change<Result> {
 
 interface OpenChanges {
   readonly changes: readonly string[];
-  /** Not so once another member has signed in, or nobody is. */
+  /** Whether the member who began the change is still the one who is signed in. */
   readonly isStillTheirs: () => boolean;
 }
 
@@ -46,10 +49,10 @@ export class Standing {
   readonly #owner: Owner;
   /** The changes that went out and were never answered. */
   #open: OpenChanges | undefined;
-  /** Whether there are any, for the next run. */
+  /** Whether there are open changes, kept for the next run. */
   readonly #stored;
   readonly #atom;
-  /** Changes that have begun or ended: what was read meanwhile may or may not hold them. */
+  /** How many changes have begun or ended: what was read meanwhile may or may not hold them. */
   #steps = 0;
   #underWay = 0;
 
@@ -59,7 +62,7 @@ export class Standing {
     this.#stored = lasts ? localEntry(owner, `unanswered/${name}`, v.boolean()) : undefined;
   }
 
-  /** A change went unanswered, and nobody has looked since. Views follow it. */
+  /** Whether a change went unanswered, and nobody has looked since. Views follow this. */
   get isUnsure(): boolean {
     this.#atom.reportObserved();
     return this.#unanswered.length > 0;
@@ -70,14 +73,17 @@ export class Standing {
     return this.#stored?.read() ? ["in an earlier run"] : [];
   }
 
-  /** Reads it again where that has to be. Rejects when it can't be read: then nothing may be sent or compared either. */
+  /**
+   * Reads the thing again where a change went unanswered. Rejects when it can't be read: then nothing may be sent or compared
+   * either.
+   */
   async makeSure(read: () => Promise<unknown>): Promise<void> {
     if (this.isUnsure) await read();
   }
 
   /**
-   * The way of a call that changes it. Whether it has surely not happened is in the error; and what was refused because it has been
-   * done already, by an earlier try that nobody answered, is a success.
+   * Sends a change. Whether it has surely not happened is in the error; and what was refused because it has been done already,
+   * by an earlier try that nobody answered, is a success.
    */
   async change<Result>(
     url: string,
@@ -103,18 +109,18 @@ export class Standing {
     }
   }
 
-  /** Somebody else's page makes the change. People can close it before it has told the app. */
+  /** Lets somebody else's page make a change. People can close that page before it has told the app. */
   async changeElsewhere(work: () => Promise<unknown>): Promise<void> {
     const noteEnd = await this.#begin("on another page");
     await work().finally(() => noteEnd(false));
   }
 
-  /** The function that a change gets notes how it has ended. */
+  /** Notes that a change has begun. The function returned notes how it has ended. */
   async #begin(change: string): Promise<(isKnown: boolean) => void> {
     const isStillTheirs = rightToStore(this.#owner);
     this.#steps++;
     this.#underWay++;
-    // In this run, it only counts once it has gone unanswered.
+    // In this run, a change only counts once it has gone unanswered.
     this.#open = { changes: this.#unanswered, isStillTheirs };
     await this.#stored?.write(true);
     return (isKnown) => {
@@ -131,7 +137,7 @@ export class Standing {
     return () => steps !== this.#steps || this.#underWay > 0;
   }
 
-  /** A reading begins. The function returned notes that it has succeeded. */
+  /** Notes that a reading begins. The function returned notes that it has succeeded. */
   beginReading(): () => void {
     const isStillTheirs = rightToStore(this.#owner);
     const hasChanged = this.watchChanges();
@@ -150,10 +156,10 @@ export class Standing {
 
 const NO_ANSWER = { statusCode: 200, statusText: "", headers: {}, bodyText: "" };
 
-/** What isn't there any more has been removed. */
+/** Whether a refusal says that what was to be removed isn't there any more: then it has been removed. */
 export const isGone = ({ code }: ApiErrorMap, method: string | undefined): boolean =>
   method === "delete" && ["404", "410"].includes(code);
 
-/** A file is told by its name and size. */
+/** The entries of a form. A file is told by its name and size. */
 const partsOf = (form: FormData) =>
   [...form].map(([name, value]) => [name, value instanceof File ? [value.name, value.size] : value]);

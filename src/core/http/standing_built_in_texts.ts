@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The app's own texts about changes of which nobody knows how they ended. No airline sends them. */
 export default {
   en_GB: {
     outcome_unknown: "We don't know whether this worked",

@@ -2,11 +2,11 @@ import { AnswerFailure } from "./answer_reading";
 
 // How long a call may take, in milliseconds.
 export const USUAL_TIME = 30_000;
-/** People want to go on to something else. */
+/** For offers before the next page: people want to go on to something else. */
 export const OFFER_TIME = 4000;
-/** The booking engine asks other airlines, too. */
+/** For the booking engine, which asks other airlines, too. */
 export const BOOKING_TIME = 35_000;
-/** Documents are large, and phones are often on slow networks. */
+/** For documents: they are large, and phones are often on slow networks. */
 export const UPLOAD_TIME = 120_000;
 
 /** Runs a request that ends when its time is over, when `signal` says so, or when the connection breaks. */

@@ -104,7 +104,7 @@ const renew = async (tokens: MemberTokens): Promise<void> => {
 
 /** What can happen before a renewal that the airline refuses. */
 const events = {
-  /** Nothing of the last run is left in memory. */
+  /** A new start, with nothing of the last run in memory. */
   async start() {
     closeMemberEntries();
     const tokens = new MemberTokens();

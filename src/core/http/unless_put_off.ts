@@ -1,8 +1,8 @@
 import { type AnswerBody, AnswerFailure } from "./answer_reading";
 
 /**
- * Part of a call whose change can be looked up afterwards. Some gateways say {"message": "Later"} with the status of a success; others mean
- * by a message that all is well. So nobody knows, as after an answer that got lost.
+ * The part of a call whose change can be looked up afterwards. Some gateways say {"message": "Later"} with the status of a
+ * success; others mean by a message that all is well. So nobody knows, as after an answer that got lost.
  */
 export const unlessPutOff = {
   emptyResult: undefined,

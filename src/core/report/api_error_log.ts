@@ -39,6 +39,6 @@ export function logApiError(
   ]);
 }
 
-/** Also when a call failed since another one, such as a token's renewal, found no connection. */
+/** Whether a call failed for want of a connection: its own, or that of a call before it, such as a token's renewal. */
 const isOffline = ({ tag, stack }: { readonly tag?: unknown; readonly stack?: unknown }): boolean =>
   tag === "no_internet" || (typeof stack === "object" && stack !== null && isOffline(stack));

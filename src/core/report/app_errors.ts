@@ -26,7 +26,7 @@ export function reportErrorWithApiHeaders(error: unknown, context: readonly stri
   ]);
 }
 
-/** A request that ended with its page. Nothing has failed. */
+/** Whether a request just ended with its page, so that nothing has failed. */
 export const isAborted = (error: unknown): boolean =>
   error instanceof DOMException && error.name === "AbortError";
 

@@ -3,10 +3,10 @@ import { crashReporter } from "#/platform/crash_reporter";
 import { currentPageLine, isAborted, reportAppError } from "./app_errors";
 import { errorText, stackText } from "./report_cleaner";
 
-/** Nobody's mistake, and nothing to be mended. */
+/** Errors that are nobody's mistake, and nothing to be mended. */
 const SILENT = ["TimeoutException", "ResizeObserver loop"];
 
-/** Seen now and then; people hardly notice. Compared without regard to case. */
+/** Errors that are seen now and then, and that people hardly notice. Compared without regard to case. */
 const NOT_FATAL = ["renderflex overflowed", "pageredirect.needrecheck", "invalid svg data"];
 
 /** Failures of connections and pictures. They are recorded, but developers needn't be told at once. */
@@ -24,7 +24,7 @@ const NOISE = [
 const mentions = (text: string, noises: readonly string[]): boolean =>
   noises.some((noise) => text.includes(noise));
 
-/** From now on, whatever nobody caught is reported. */
+/** Has everything reported from now on that nobody caught. */
 export function initCrashHandling(): void {
   addEventListener("error", ({ error, message }) => handlePlatformError(error ?? message));
   addEventListener("unhandledrejection", ({ reason }) => handlePlatformError(reason));
@@ -43,7 +43,7 @@ export function handlePlatformError(error: unknown): void {
   ]);
 }
 
-/** For errors that views raised while they were drawn. The rest of the app lives on. */
+/** Reports an error that a view raised while it was drawn. The rest of the app lives on. */
 export function handleUiFrameworkError(error: unknown, componentStack = ""): void {
   const text = errorText(error);
   const stack = `${stackText(error)}${componentStack}`;

@@ -16,7 +16,7 @@ const CREDENTIAL_HEADERS = new Set([
 /** What an answer says about its own failure. */
 const TELLING_KEYS = new Set(["code", "message", "statusCode"]);
 
-/** Of longer texts, a report holds no more than their beginning. */
+/** The longest text in a report. Of longer ones, it holds no more than their beginning. */
 const LONGEST = 10_000;
 
 type Shape = string | Shape[] | { [key: string]: unknown };

@@ -13,5 +13,5 @@ export const storedCountry = localEntry("phone", "country_chosen", ChosenCountry
 /** The country somebody has chosen; all its fields are empty before that. */
 export const readChosenCountry = (): ChosenCountry => storedCountry.read() ?? {};
 
-/** As the services for content want it: "gb". Empty before a country is chosen. */
+/** The chosen country as the services for content want it: "gb". Empty before a country is chosen. */
 export const contentCountry = (): string => readChosenCountry().Code?.toLowerCase() ?? "";

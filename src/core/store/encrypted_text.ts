@@ -21,12 +21,15 @@ export async function encryptText(key: CryptoKey, text: string): Promise<string>
   return toBase64Url([nonce, ...encrypted.map((piece) => new Uint8Array(piece))]);
 }
 
-/** A value has been changed, or was encrypted with another key. After any other failure it is still there, whole. */
+/**
+ * The error of a value that has been changed, or was encrypted with another key. After any other failure the value is still
+ * there, whole.
+ */
 export class DamagedValueError extends Error {
   override readonly name = "DamagedValueError";
 }
 
-/** Rejects with a `DamagedValueError` when it can't be decrypted. */
+/** Reads an encrypted text. Rejects with a `DamagedValueError` when it can't be decrypted. */
 export const decryptText = (key: CryptoKey, encrypted: string): Promise<string> =>
   decrypt(key, encrypted).catch((cause) => {
     throw new DamagedValueError("A value can't be decrypted", { cause });
@@ -53,7 +56,9 @@ async function decrypt(key: CryptoKey, encrypted: string): Promise<string> {
   return clear.map((piece) => decoder.decode(piece, { stream: true })).join("") + decoder.decode();
 }
 
-/** The stored nonce with the piece's place mixed into its last four bytes: none may be used twice. */
+/**
+ * The nonce of one piece: the stored one with the piece's place mixed into its last four bytes, since none may be used twice.
+ */
 function pieceNonce(nonce: Bytes, place: number): Bytes {
   const own = nonce.slice();
   const end = new DataView(own.buffer, NONCE_SIZE - 4);
@@ -61,7 +66,7 @@ function pieceNonce(nonce: Bytes, place: number): Bytes {
   return own;
 }
 
-/** At least one piece, if an empty one. */
+/** Cuts bytes into pieces. There is at least one, if an empty one. */
 function cut(bytes: Bytes, size: number): Bytes[] {
   const count = Math.max(1, Math.ceil(bytes.length / size));
   return Array.from({ length: count }, (_, place) => bytes.subarray(place * size, (place + 1) * size));

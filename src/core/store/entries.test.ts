@@ -60,7 +60,7 @@ test("everything of the member goes at once, and nothing comes in afterwards", a
   await deleteMemberEntries();
   await Promise.all([...onItsWay, ...write().flat()]);
   expect(await hasMemberEntries()).toBe(false);
-  // Another member would find it.
+  // An entry that is left would be found by another member.
   openMemberEntries();
   const left = entries.map(({ setting, secret, large, memory }) =>
     Promise.all([setting.read(), secret.read(), large.isStored(), memory.read()]),

@@ -7,7 +7,7 @@ export function fillPhone(): void {
     try {
       for (;;) localStorage.setItem(`${FILLER}${count++}`, "x".repeat(size));
     } catch {
-      // The next ones are smaller.
+      // The next pieces are smaller.
     }
 }
 

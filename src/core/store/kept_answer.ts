@@ -45,6 +45,6 @@ function answerKeptAs<Value>(
   return async () => known.read() ?? ask();
 }
 
-/** Such as { categories: [] }. */
+/** Whether an answer has no content, such as { categories: [] }. */
 const holdsNothing = (value: unknown): boolean =>
   typeof value === "object" ? Object.values(value ?? {}).every(holdsNothing) : value === undefined;

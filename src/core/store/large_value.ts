@@ -38,7 +38,9 @@ async function askWorker(
   }
 }
 
-/** Lets the page answer fingers. A timer would do so, too, but crawl while the app is in the background. */
+/**
+ * Lets the page answer fingers before the work goes on. A timer would do so, too, but crawl while the app is in the background.
+ */
 function nextTask(): Promise<unknown> {
   return new Promise((come) => {
     const { port1, port2 } = new MessageChannel();

@@ -30,7 +30,7 @@ test("on a phone that is full to the last letter, lists that are fetched again m
   await storedCountries.write(countries);
   fillPhone();
   await notes.write(["Marsh"]);
-  // Pages go on with them.
+  // Pages go on with the lists that had to make room.
   expect(storedCountries.read()?.Countries).toHaveLength(50);
   await nextRun();
   expect(await notes.read()).toEqual(["Marsh"]);

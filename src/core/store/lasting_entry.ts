@@ -40,7 +40,10 @@ export function lastingEntry<Value>(
   };
 }
 
-/** The phone takes what comes in its order, so the lists get only what is left. Until the app ends, they are there all the same. */
+/**
+ * Stores something in the place of lists that can be fetched again. The phone takes what comes in its order, so the lists get
+ * only the room that is left. Until the app ends, they are there all the same.
+ */
 function inPlaceOfLists(store: () => Promise<boolean>): Promise<boolean> {
   const giveBack = [setAside(storedFormData), setAside(storedCountries)];
   const isStored = store();
@@ -48,7 +51,7 @@ function inPlaceOfLists(store: () => Promise<boolean>): Promise<boolean> {
   return isStored;
 }
 
-/** The next start fetches what it misses. */
+/** Removes a list from the phone, and answers how to put it back. The next start fetches what it misses. */
 function setAside<Value>(list: LocalEntry<Value>): () => void {
   const value = list.read();
   void list.remove();

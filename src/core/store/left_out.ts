@@ -2,10 +2,13 @@ import * as v from "valibot";
 import { isAbsent } from "#/core/records";
 import { localEntry } from "./local_entry";
 
-/** In ms. What all answers have left out for so long has gone: people can remove it on another phone, too, or in the web. */
+/**
+ * How long answers have to leave something out until it counts as gone, in milliseconds: people can remove it on another phone,
+ * too, or in the web.
+ */
 const MEMORY_HOLDS = 86_400_000;
 
-/** Since when answers leave out what the phone knows, by the names of the fields. */
+/** The times since when answers leave out what the phone knows, by the names of the fields. */
 const leftOutSince = (record: string) =>
   localEntry("member", `left_out/${record}`, v.record(v.string(), v.number()));
 
@@ -32,7 +35,10 @@ export function withRemembered<Entry extends object>(
   return { ...answer, ...Object.fromEntries(kept.map(({ name, value }) => [name, value])) };
 }
 
-/** What people empty is gone as soon as an answer leaves it out, also when that to their change gets lost. */
+/**
+ * Notes what people empty in a record: it is gone as soon as an answer leaves it out, also when the answer to their change gets
+ * lost.
+ */
 export async function noteEmptied(record: string, names: readonly string[]): Promise<void> {
   const noted = leftOutSince(record);
   if (names.length)

@@ -16,9 +16,9 @@ import { fromStoredText, toStoredText } from "./stored_text";
 export interface LocalEntry<Value> {
   readonly name: string;
   readonly schema: v.GenericSchema<unknown, Value>;
-  /** What can't be read is reported and removed, and counts as never stored. */
+  /** The stored value. One that can't be read is reported and removed, and counts as never stored. */
   read(): Value | undefined;
-  /** It can be read at once, until the app ends. Answers whether the phone has stored it, too. */
+  /** Stores a value, which can be read at once, until the app ends. Answers whether the phone has stored it, too. */
   write(value: Value): Promise<boolean>;
   remove(): Promise<boolean>;
   isStored(): boolean;

@@ -1,6 +1,6 @@
 import { readPreferences, writePreference } from "#/platform/preferences";
 
-/** Each text begins with its kind: "text:en-GB", "flag:true", 'list:["one","two"]'. */
+/** All settings by their keys. Each text begins with its kind: "text:en-GB", "flag:true", 'list:["one","two"]'. */
 let settings: Map<string, string> | undefined;
 
 /** Brings all settings into memory, once at the start. Until then nothing can be read or written. */
@@ -39,8 +39,8 @@ export function readLocalStringList(key: string): string[] | undefined {
 }
 
 /**
- * Like all writes, it can be read at once and answers whether the phone has stored it. A value that it could
- * not store, which is reported, holds until the app ends.
+ * Stores a text. It can be read at once, and the answer says whether the phone has stored it. A text that the phone could not
+ * store, which is reported, holds until the app ends.
  */
 export function writeLocalString(key: string, text: string): Promise<boolean> {
   return write(key, `text:${text}`);

@@ -3,7 +3,7 @@ import { contentCountry } from "./chosen_country";
 import { memoryCacheGet, memoryCachePut, memoryCacheRemove } from "./memory_cache";
 import { canRead, type Owner, rightToStore, storedName } from "./owner";
 
-/** Something that may be gone with the next start. */
+/** An entry that may be gone with the next start. */
 export interface MemoryEntry<Value> {
   read(): Value | undefined;
   write(value: Value): void;
@@ -27,7 +27,7 @@ export function memoryEntry<Value>(owner: Owner, key: string): MemoryEntry<Value
 }
 
 /**
- * The key for an answer in the app's language, or about the chosen country. Take it before you ask: what comes after people
- * have changed either isn't shown to them, and is there when they change back.
+ * The key for an answer in the app's language, or about the chosen country. Take it before you ask: an answer that comes after
+ * people have changed either isn't shown to them, and is there when they change back.
  */
 export const localisedKey = (key: string): string => `${key} ${currentLocale()} ${contentCountry()}`;

@@ -6,30 +6,38 @@ import { observable } from "mobx";
  */
 export type Owner = "member" | "session" | "phone";
 
-/** Begins the stored names of the member's entries, so that a logout also finds those of features that aren't loaded. */
+/**
+ * The beginning of the stored names of the member's entries, by which a logout also finds those of features that aren't loaded.
+ */
 export const OF_MEMBER = "member/";
 
 export const storedName = (owner: Owner, name: string): string =>
   owner === "phone" ? name : OF_MEMBER + name;
 
-/** Stands for the member whose entries the phone keeps. */
+/** An object that stands for the member whose entries the phone keeps. */
 let current: object | undefined;
 
-/** What is closed off waits for its member to sign in again. Views and stores follow it. */
+/**
+ * Who gets at the member's entries. Those that are closed off wait for their member to sign in again. Views and stores follow
+ * this.
+ */
 const access = observable.box<"nobody's" | "open" | "closed off">("nobody's");
 
-/** From a sign-in on, entries of the member can be read and written. */
+/** Lets the member's entries be read and written, from a sign-in on. */
 export function openMemberEntries(): void {
   current ??= {};
   access.set("open");
 }
 
-/** They stay, but nobody gets at them until their member is back. What is on its way to them still comes to lie there. */
+/**
+ * Closes off the member's entries: they stay, but nobody gets at them until their member is back. What is on its way to them
+ * still comes to lie there.
+ */
 export function closeOffMemberEntries(): void {
   access.set("closed off");
 }
 
-/** They are about to be deleted. */
+/** Closes the member's entries, which are about to be deleted. */
 export function closeMemberEntries(): void {
   current = undefined;
   access.set("nobody's");

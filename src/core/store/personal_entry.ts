@@ -3,8 +3,8 @@ import { type LocalEntry, localEntry } from "./local_entry";
 import { canRead } from "./owner";
 
 /**
- * Something that guests keep, too, such as what they have searched for. Members find it when they sign in; what they make of it is
- * theirs, and goes with them.
+ * An entry that guests keep, too, such as what they have searched for. Members find it when they sign in; what they make of it
+ * is theirs, and goes with them.
  */
 export function personalEntry<Value>(
   key: string,

@@ -13,13 +13,16 @@ import {
 import { fromStoredText, toStoredText } from "./stored_text";
 import { decryptStoredValue } from "./stored_value";
 
-/** Something personal or secret that the phone keeps encrypted. */
+/** An entry for what is personal or secret, which the phone keeps encrypted. */
 export interface SecureEntry<Value> {
-  /** Nothing when there is none or it can't be read. Never rejects. */
+  /** The stored value, or nothing when there is none or it can't be read. Never rejects. */
   read(): Promise<Value | undefined>;
-  /** For those who write a changed value back. Rejects when the store itself fails, since the value is still there then. */
+  /**
+   * The stored value for those who write a changed one back. Rejects when the store itself fails, since the value is still
+   * there then.
+   */
   readToChange(): Promise<Value | undefined>;
-  /** Rejects when the phone can't store it. */
+  /** Stores a value. Rejects when the phone can't store it. */
   write(value: Value): Promise<void>;
   remove(): Promise<void>;
   isStored(): Promise<boolean>;
@@ -56,7 +59,7 @@ export function secureEntry<Value>(
 /** Entries of one kind, whose keys come with them. */
 export interface SecureBox<Value> {
   entry(key: string): SecureEntry<Value>;
-  /** All that can be read, in no particular order. Rejects when the store itself fails. */
+  /** All values that can be read, in no particular order. Rejects when the store itself fails. */
   readAll(): Promise<Value[]>;
 }
 

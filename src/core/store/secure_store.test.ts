@@ -161,6 +161,6 @@ test("without its key the store reads nothing and writes fail, and no new key is
   await inDatabase("keys", "readwrite", (keys) => keys.clear());
   expect(await readSecureValue("profiles", "main")).toBeUndefined();
   await expect(writeSecureValue("profiles", "main", "{}")).rejects.toThrow("Encryption key not found");
-  // Nobody could empty the phone for the next test.
+  // Without a key, nobody could empty the phone for the next test.
   await provideStoreKeys();
 });

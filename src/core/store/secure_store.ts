@@ -8,7 +8,7 @@ const boxes = new Map<string, Box>();
 
 let ready: Promise<void> | undefined;
 
-/** Makes the key at the first start. After a failure the next call tries again. */
+/** Opens the store, and makes its key at the first start. After a failure the next call tries again. */
 function initSecureStore(): Promise<void> {
   ready ??= provideStoreKeys().catch((error) => {
     ready = undefined;
@@ -17,7 +17,7 @@ function initSecureStore(): Promise<void> {
   return ready;
 }
 
-/** For those who need all values of a box. They come encrypted: see `decryptStoredValue`. */
+/** A box for those who need all of its values. They come encrypted: see `decryptStoredValue`. */
 export async function openEncryptedBox(name: string): Promise<Box> {
   await initSecureStore();
   const box = boxes.get(name) ?? new Box(name, (await requireKeys()).names);
@@ -41,8 +41,8 @@ export async function readSecureValue(box: string, key: string): Promise<string 
 }
 
 /**
- * For those who write a changed value back. Rejects when the store itself fails, since the value is still there then;
- * one that is damaged counts as missing.
+ * A stored value for those who write a changed one back. Rejects when the store itself fails, since the value is still there
+ * then; one that is damaged counts as missing.
  */
 export function readSecureValueToChange(box: string, key: string): Promise<string | undefined> {
   return inTurn(box, key, "shared", async () => {
@@ -62,7 +62,7 @@ export function readSecureValueToChange(box: string, key: string): Promise<strin
 const logUnreadable = (box: string, key: string, error: unknown): void =>
   logDebug(`Decryption failed for ${keyForLog(key)} in ${box}:`, error);
 
-/** A value that `isWanted` no longer wants once it has been encrypted isn't stored. */
+/** Stores a value, unless `isWanted` no longer wants it once it has been encrypted. */
 export function writeSecureValue(
   box: string,
   key: string,
@@ -85,7 +85,7 @@ export function deleteSecureValue(box: string, key: string): Promise<void> {
 /** Deletes all boxes whose names begin alike, in one step and without waiting for values on their way. */
 export const deleteSecureBoxes = deleteBoxes;
 
-/** Whether there is anything in such boxes. */
+/** Whether there is anything in boxes whose names begin alike. */
 export const hasSecureBoxes = hasBoxes;
 
 export function secureStoreContainsKey(box: string, key: string): Promise<boolean> {
@@ -93,7 +93,7 @@ export function secureStoreContainsKey(box: string, key: string): Promise<boolea
 }
 
 /**
- * Changes of the same key come one after another: a large value still being encrypted must not come back after it has been
+ * Lets changes of the same key come one after another: a large value still being encrypted must not come back after it has been
  * deleted. A small one of another key, such as a renewed token, doesn't wait for it.
  */
 const inTurn = <Result>(
@@ -109,5 +109,5 @@ async function requireKeys(): Promise<StoreKeys> {
   return keys;
 }
 
-/** Keys joined from several parts hold a booking reference and a name. */
+/** A key as a log may have it. Those joined from several parts hold a booking reference and a name. */
 const keyForLog = (key: string): string => (key.includes("__") ? "a booking" : key);

@@ -4,11 +4,11 @@ import type { SecureEntry } from "./secure_entry";
 /** An entry that several features change. Reading waits for the changes that have begun. */
 interface SharedEntry<Value> extends Pick<SecureEntry<Value>, "read" | "readToChange"> {
   /**
-   * One change after another: `change` gets the value as it is then, and waits for nothing. When it throws, everything stays
-   * as it was.
+   * Changes the value, one change after another: `change` gets the value as it is then, and waits for nothing. When it throws,
+   * everything stays as it was.
    */
   update(change: (before: Value | undefined) => Value): Promise<void>;
-  /** Tells each time that something else is stored than before. The function returned ends the listening. */
+  /** Has `listener` called each time that something else is stored than before. The function returned ends that. */
   onStored(listener: () => void): () => void;
 }
 
@@ -26,7 +26,7 @@ export function sharedEntry<Value>(
         const before = await entry.readToChange();
         const after = change(before);
         if (JSON.stringify(after) === JSON.stringify(before)) return;
-        // A full phone can't store less either, but it can always delete.
+        // An empty value is removed: a full phone can't store less either, but it can always delete.
         await (isEmpty(after) ? entry.remove() : entry.write(after));
         callAll(listeners, (listener) => listener());
       });

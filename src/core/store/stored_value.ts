@@ -1,6 +1,6 @@
 import { decryptText, encryptText } from "./encrypted_text";
 
-/** Up to this many bytes are encrypted on the page; more would hold it up. */
+/** The most bytes that are encrypted on the page; more would hold it up. */
 const LARGEST_ON_PAGE = 102_400;
 
 /** An encrypted text. A large one is a file, which the page can hand on without touching its content. */
@@ -11,7 +11,10 @@ export async function encryptStoredValue(key: CryptoKey, text: string): Promise<
   return (await import("./large_value")).encryptLargeValue(key, text);
 }
 
-/** Rejects with a `DamagedValueError` when the value itself can't be read. Otherwise another try may help. */
+/**
+ * Decrypts a stored value. Rejects with a `DamagedValueError` when the value itself can't be read. Otherwise another try may
+ * help.
+ */
 export async function decryptStoredValue(key: CryptoKey, stored: StoredValue): Promise<string> {
   if (typeof stored === "string") return decryptText(key, stored);
   return (await import("./large_value")).decryptLargeValue(key, stored);
