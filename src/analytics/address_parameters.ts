@@ -33,7 +33,7 @@ export const readParameters = (query: string): AddressParameter[] =>
 export const parameterValue = ({ text }: AddressParameter): string =>
   decodeParameter(text.replace(/^[^=]*=?/, ""));
 
-/** What can't be decoded stays as it is. */
+/** A decoded parameter. What can't be decoded stays as it is. */
 export function decodeParameter(text: string): string {
   try {
     return decodeURIComponent(text.replaceAll("+", " "));

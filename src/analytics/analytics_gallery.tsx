@@ -5,7 +5,7 @@ import { actionHistory } from "./launch/action_history";
 import { AdobeLaunch } from "./launch/adobe_launch";
 import { trackButtonTap } from "./tracking";
 
-/** Sends events. They are listed at "/airline/desk/events". */
+/** Buttons that send events. These are listed at "/airline/desk/events". */
 export default observer(function AnalyticsGallery() {
   const [taps, setTaps] = useState(0);
   const tap = () => {

@@ -1,7 +1,7 @@
 import { parameterValue, readParameters, splitAddress } from "./address_parameters";
 
 interface NameOptions {
-  /** Stands before the name, with a colon between them. */
+  /** A word that stands before the name, with a colon between them. */
   readonly prefix?: string;
   /** Texts of which the first occurrence is cut out. */
   readonly remove?: readonly string[];
@@ -27,10 +27,10 @@ export function slugifyAnalyticsName(text: string, { prefix = "", remove = [] }:
   return (prefix && `${prefix}:`) + body + (linked ? `:url-${linked}` : "");
 }
 
-/** What an address inside of another one says behind its path may be anybody's booking. */
+/** A text without the query of an address inside of another one: what stands there may be anybody's booking. */
 const withoutInnerQuery = (text: string) => text.replace(/^(.+?https?:\/\/[^?#]*)[?#].*/s, "$1");
 
-/** What is encoded already stays so, and what can't be encoded stays as it is. */
+/** An encoded path. What is encoded already stays so, and what can't be encoded stays as it is. */
 function encodePath(path: string): string {
   try {
     return encodeURI(path).replaceAll("%25", "%");
@@ -39,6 +39,6 @@ function encodePath(path: string): string {
   }
 }
 
-/** Choosing the fares of the way there and of the way back are two pages to the reports. */
+/** The name of the page on which people choose fares. For the reports, the way there and the way back are two pages. */
 export const fareSelectionBoundActionName = (itineraryIndex: number): string =>
   `/booking_flight_fare_selection-${itineraryIndex === 0 ? "depart" : "return"}`;

@@ -1,11 +1,11 @@
 interface AnalyticsSettings {
-  /** Takes all events. */
+  /** The address that takes all events. */
   readonly interactAddress: string;
   readonly organisationId: string;
   readonly datastreamId: string;
-  /** For arrivals at and departures from airports. */
+  /** The datastream for arrivals at and departures from airports. */
   readonly geofenceDatastreamId: string;
-  /** Knows the places around people that the airline wants to hear of, and the library they are in. */
+  /** The service that knows the places around people that the airline wants to hear of, and the library they are in. */
   readonly placesAddress: string;
   readonly placesLibraryId: string;
   /** The service that sends push messages for the airline's campaigns. */

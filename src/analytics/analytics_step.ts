@@ -10,7 +10,7 @@ import { trackBackButton } from "./tracking";
 import { captureUnknownRoute } from "./unknown_route";
 import { buildWebIdentityQuery } from "./web_identity";
 
-/** All of it is needed with the first page, so nothing is loaded later. */
+/** The whole of tracking is needed with the first page, so nothing is loaded later. */
 export default {
   name: "analytics",
   after: "package_info",

@@ -1,6 +1,6 @@
 import { AnalyticsLinkType, trackBackButton, trackError, trackLinkClick } from "./tracking";
 
-/** A web page shown in the app was left by a link or a button. */
+/** Reports that people have left a web page in the app by a link or a button. */
 export function trackAppLink(
   route: string,
   label: string,
@@ -10,7 +10,7 @@ export function trackAppLink(
   trackLinkClick(route, label, leavesApp ? AnalyticsLinkType.outsideApp : AnalyticsLinkType.withinApp);
 }
 
-/** An error, either shown to people or one that only a service has noticed. */
+/** Reports an error, either shown to people or one that only a service has noticed. */
 export function trackAppError(
   route: string,
   { message = "", code, isShown = false }: { message?: string; code?: string; isShown?: boolean },

@@ -12,7 +12,7 @@ import {
 
 interface GenericEvent extends AnalyticsEventInfo {
   readonly pageName: string;
-  /** What the caller calls its kind of event, such as "userEvent". */
+  /** The caller's name for its kind of event, such as "userEvent". */
   readonly event: string;
   readonly siteSection?: string;
 }
@@ -70,7 +70,7 @@ type ProductAdd = Pick<CommerceEvent, "eventType" | "pageName" | "productListIte
 export const trackProductAdd = (added: ProductAdd): boolean =>
   track(() => commerceEvent({ ...added, productListAdds: once }));
 
-/** People are about to pay for what they add while checking in. */
+/** Reports that people are about to pay for what they add while checking in. */
 export const trackCheckout = (pageName: string, productListItems: readonly XdmProductListItem[]): boolean =>
   track(() =>
     commerceEvent({

@@ -16,14 +16,14 @@ import {
 } from "./xdm_event";
 
 const DEFAULT_SITE_SECTION = "zq:app";
-/** How the airline's reports know all of a booking. */
+/** The section of the airline's reports that all pages of a booking belong to. */
 export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";
 export const CHECK_IN_SITE_SECTION = "zq:app:check-in:dsp";
 
 /** A page as the caller knows it. */
 export interface TrackedPage {
   readonly route: string;
-  /** A tab of the page, for example. */
+  /** A part of the page, such as one of its tabs. */
   readonly subSection?: string | undefined;
   readonly siteSection?: string | undefined;
 }
@@ -37,7 +37,7 @@ interface EventParts
   readonly webInteraction?: XdmWeb["webInteraction"];
 }
 
-/** Links into the airline's web site are named like the app's own pages. */
+/** The texts that are cut out of names, so that links into the airline's web site are named like the app's own pages. */
 export const REMOVED_FROM_NAMES = [settings.webSite, "/"];
 
 /** Builds an event with what all kinds have in common: the app, the visitor and the page. */

@@ -5,5 +5,5 @@ export interface MemberContext {
   readonly tier?: string | null | undefined;
 }
 
-/** Who is signed in is known further up: the member session sets this at the start. */
+/** The way to the signed-in member, who is known further up: the member session sets this at the start. */
 export const memberContext: { read: () => MemberContext } = { read: () => ({}) };

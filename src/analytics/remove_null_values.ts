@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from "#/core/records";
 
-/** Leaves out what is null or absent, at every level. Lists keep their nulls, and empty objects and lists stay. */
+/** Values without what is null or absent, at every level. Lists keep their nulls, and empty objects and lists stay. */
 export function removeNullValues(values: object): JsonObject {
   const present = Object.entries(values).filter(([, value]) => value !== null && value !== undefined);
   return Object.fromEntries(present.map(([key, value]) => [key, cleanValue(value)]));

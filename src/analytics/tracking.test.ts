@@ -95,7 +95,7 @@ test("events are a member's until the logout, also over a restart", async () => 
   );
   expect(await readSecureValue("member/analytics", "member")).toContain("7001");
 
-  // Nobody knows any more whose session it was.
+  // A session whose member nobody knows any more.
   await updateEdgeIdentityMap("", undefined, true);
   trackPageView("/menu");
   await vi.waitFor(async () => expect((await trackedEvents())[0]?.page).toBe("zq:app:menu"));

@@ -29,7 +29,7 @@ interface ViewFacts {
 }
 
 export interface PageViewOptions extends PageOptions, ViewFacts {
-  /** For facts that take a while to find: asked as the view is sent, which is when people already see the page. */
+  /** Finds facts that take a while: called as the view is sent, which is when people already see the page. */
   readonly findFacts?: (() => ViewFacts) | undefined;
 }
 
@@ -68,7 +68,10 @@ interface PageView {
 /** The last tab view of each page that has tabs. */
 const tabViews = new WeakMap<OpenPage, PageView>();
 
-/** Routes send theirs by themselves; this is for tabs and for pages that want to do it at another time. */
+/**
+ * Reports that people see a page. Routes send theirs by themselves; this is for tabs and for pages that want to do it at
+ * another time.
+ */
 export function trackPageView(
   route: string,
   options: PageViewOptions = {},
@@ -91,13 +94,13 @@ export function trackPageView(
   });
 }
 
-/** Says which tab people see again with the page on top. What was sent of that tab last stays known. */
+/** Notes which tab people see again with the page on top. What was sent of that tab last stays known. */
 export function noteTabView(route: string, options: PageViewOptions): void {
   const page = appNavigator.stack.pages.at(-1);
   if (page && tabViews.get(page)?.route !== route) tabViews.set(page, { route, options });
 }
 
-/** People see a tab again, because the page above it has closed. */
+/** Reports a tab again that people see once more, because the page above it has closed. */
 export function resendTabPageView(page: OpenPage): boolean {
   const last = tabViews.get(page);
   return last !== undefined && trackPageView(last.route, last.options, page);
@@ -127,11 +130,11 @@ export function trackLinkClick(
 }
 
 export interface TapOptions extends ClickOptions {
-  /** For remote monitoring. */
+  /** The section that remote monitoring gets. */
   readonly section?: string;
 }
 
-/** For buttons and everything else that reacts to a tap: `trackButtonTap("Try Again", "/updater")`. */
+/** Reports a tap on a button or on anything else that reacts to one: `trackButtonTap("Try Again", "/updater")`. */
 export function trackButtonTap(elementName: string, route: string, options: TapOptions = {}): void {
   recordTapAction(elementName, route, options);
   trackLinkClick(route, elementName, AnalyticsLinkType.withinApp, options);
@@ -149,7 +152,9 @@ export function trackPageViewAndLinkClick(
   return trackLinkClick(route, elementName, AnalyticsLinkType.withinApp, options) && isViewSent;
 }
 
-/** "UI Error" is one that people see, "Api Tag" a service's, "TRH - …" one of a check of travel documents. */
+/**
+ * The kind of an error. "UI Error" is one that people see, "Api Tag" a service's, "TRH - …" one of a check of travel documents.
+ */
 export type AnalyticsErrorType = "UI Error" | "Api Tag" | `TRH - ${string}`;
 
 export interface ErrorOptions extends PageOptions {

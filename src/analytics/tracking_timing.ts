@@ -1,7 +1,7 @@
 import type { Timing } from "#/toolkit/timing";
 import { trackPageView } from "./tracking";
 
-/** What tracking adds to the opening of a page. */
+/** The time that tracking adds to the opening of a page. */
 export default {
   name: "a page view tracked",
   limit: 10,

@@ -2,7 +2,7 @@ import { addressParameter, decodeParameter, editParameters } from "./address_par
 import { appVersionText } from "./app_version_text";
 import { readUrlVariables } from "./edge/edge_identity";
 
-/** Lets whoever gets the address go on counting the same visit. */
+/** An address by which whoever gets it goes on counting the same visit. */
 export function appendAdobeUrlVariables(address: string): string {
   const [name = "", value = ""] = readUrlVariables().split("=");
   const added = [

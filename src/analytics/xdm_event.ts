@@ -7,7 +7,7 @@ import { settings } from "#/core/settings";
 type Text = string | null | undefined;
 
 export interface XdmExperienceEvent {
-  /** What a caller calls its own kind of event. */
+  /** The caller's name for its own kind of event. */
   readonly event?: Text;
   readonly eventType: string;
   readonly application: { readonly name: string };
@@ -59,7 +59,7 @@ export interface AnalyticsErrorInfo {
   readonly errorDetails?: Text;
 }
 
-/** The flight that is searched for, booked or checked in. All are texts, "numberOfPassengers" too. */
+/** The flight that is searched for, booked or checked in. All fields are texts, "numberOfPassengers" too. */
 export interface AnalyticsFlightInfo {
   readonly officeID?: Text;
   readonly origin?: Text;
@@ -105,7 +105,7 @@ export interface XdmWeb {
   };
 }
 
-/** Says that something has happened once. */
+/** A counter that says that something has happened once. */
 export interface XdmCounter {
   readonly value: 1;
 }

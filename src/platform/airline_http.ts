@@ -7,7 +7,7 @@ export interface HttpRequest {
   readonly body?: string | readonly HttpFormField[] | LongText;
 }
 
-/** A text so long that it would hold up the page in one piece. Asked again, it begins anew. */
+/** A text so long that it would hold up the page in one piece. Each call of the function reads it anew. */
 export type LongText = () => AsyncIterable<string>;
 
 /** One entry of a multipart form: a text, or a file with its content in base64. */
@@ -20,23 +20,26 @@ export interface HttpFormField {
 export interface HttpAnswer {
   readonly status: number;
   readonly statusText: string;
-  /** By lower-case names. */
+  /** The headers of an answer, by their names in lower case. */
   readonly headers: Readonly<Record<string, string>>;
   readonly text: string;
 }
 
 interface SentRequest extends HttpRequest {
   readonly id: string;
-  /** Nothing when it has come in pieces. */
+  /** What the request sends; nothing when that has come in pieces. */
   readonly body?: Exclude<HttpRequest["body"], LongText>;
 }
 
 interface AirlineHttp {
   /** Brings the next piece of the body of a request that is sent afterwards. */
   addToBody(piece: { id: string; text: string }): Promise<void>;
-  /** Follows redirects, but fails when one leads to another origin: that would get the tokens among the headers. */
+  /**
+   * Sends a request. Follows redirects, but fails when one leads to another origin, which would get the tokens among the
+   * headers.
+   */
   send(request: SentRequest): Promise<HttpAnswer>;
-  /** Another origin that it leads to gets no headers. The phone answers in base64. */
+  /** Fetches a file, which the phone hands over in base64. A redirect to another origin gets no headers. */
   fetchFile(request: { id: string; url: string; headers: HttpRequest["headers"] }): Promise<{
     status: number;
     type?: string;
@@ -61,7 +64,7 @@ const airlineHttp = port<AirlineHttp>("AirlineHttp", () => {
       pieces.delete(id);
       const content = brought ? new Blob(brought) : bodyOf(body);
       try {
-        // Phones keep no answers. Here, the browser would have a call wait for the same one before it.
+        // Phones keep no answers. In a browser, a call would wait for the same one before it.
         const cache = "no-store";
         const response = await fetch(url, { method, headers, body: content, cache, signal: abort.signal });
         if (new URL(response.url).origin !== new URL(url).origin)

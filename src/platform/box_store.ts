@@ -43,7 +43,7 @@ export class Box {
     return [this.#box, await crypto.subtle.sign("HMAC", this.#names, new TextEncoder().encode(key))];
   }
 
-  /** Lists sort behind everything else that a place can end in. */
+  /** All places of the box. Lists sort behind everything else that a place can end in. */
   #allPlaces(): IDBKeyRange {
     return IDBKeyRange.bound([this.#box], [this.#box, []]);
   }
@@ -56,6 +56,6 @@ export async function deleteBoxes(prefix: string): Promise<void> {
   await inDatabase("boxes", "readwrite", (boxes) => boxes.delete(placesIn(prefix)));
 }
 
-/** Whether any of them holds something. */
+/** Whether there is anything in boxes whose names begin alike. */
 export const hasBoxes = async (prefix: string): Promise<boolean> =>
   (await inDatabase("boxes", "readonly", (boxes) => boxes.count(placesIn(prefix)))) > 0;

@@ -15,7 +15,7 @@ function open(): Promise<IDBDatabase> {
       const forget = () => {
         opening = undefined;
       };
-      // Somebody clears the app's data, which would wait for this connection for ever.
+      // Whoever clears the app's data would wait for this connection for ever.
       database.onversionchange = () => {
         database.close();
         forget();
@@ -38,7 +38,7 @@ export async function inDatabase<Result>(
   });
   const transaction = (await opening).transaction(store, mode);
   const request = ask(transaction.objectStore(store));
-  // Else it would wait for the page to hear how the request ended, and be lost when the app is closed before.
+  // Without this, the change would wait for the page to hear how the request ended, and be lost when the app is closed before.
   if (mode === "readwrite" && store === "boxes") transaction.commit();
   return new Promise((resolve, reject) => {
     transaction.oncomplete = () => resolve(request.result);

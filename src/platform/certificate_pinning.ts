@@ -9,7 +9,10 @@ const certificatePinning = port<CertificatePinning>("CertificatePinning", () => 
   check: async () => ({}),
 }));
 
-/** Answers with a text that holds "CONNECTION_SECURE" for a match, or nothing where certificates can't be read. */
+/**
+ * Compares a server's certificate with a fingerprint. Answers with a text that holds "CONNECTION_SECURE" for a match, or
+ * nothing where certificates can't be read.
+ */
 export type ServerCheck = (host: string, fingerprint: string) => Promise<string | undefined>;
 
 /** Compares a server's certificate with a SHA-256 fingerprint. */

@@ -4,9 +4,9 @@ import { port } from "./port";
 /** What the service that counts the airline's marketing links tells of the way into the app, by its own names. */
 export type LinkSession = Readonly<Record<string, unknown>>;
 
-/** Its account belongs to the phone's package. */
+/** The service that counts the airline's marketing links. Its account belongs to the phone's package. */
 interface DeepLinks {
-  /** Also of the way that has started the app, as soon as somebody listens. */
+  /** Tells of each way into the app: also of the one that has started it, as soon as somebody listens. */
   addListener(event: "session", listener: (session: LinkSession) => void): Promise<PluginListenerHandle>;
   addListener(
     event: "failure",
@@ -14,7 +14,7 @@ interface DeepLinks {
   ): Promise<PluginListenerHandle>;
 }
 
-/** Nobody counts links in a browser. Those of tests come from here. */
+/** The links of a browser, where nobody counts any: they come from tests. */
 class BrowserLinks extends WebPlugin implements DeepLinks {
   follow(session: LinkSession): void {
     this.notifyListeners("session", session, true);

@@ -1,7 +1,7 @@
 import { port } from "./port";
 import { saveByBrowser } from "./saved_by_browser";
 
-/** Times are the phone's own, "2027-03-01T08:10:00". */
+/** An entry of the phone's calendar. Its times are the phone's own, "2027-03-01T08:10:00". */
 export interface CalendarEvent {
   readonly title: string;
   readonly description: string;

@@ -1,6 +1,6 @@
 import { port } from "./port";
 
-/** "location" holds while the app is in use, "background_location" always. */
+/** What people can allow. "location" holds while the app is in use, "background_location" always. */
 export type DevicePermission =
   "camera" | "microphone" | "calendar" | "location" | "background_location" | "notifications";
 
@@ -16,7 +16,7 @@ interface DevicePermissions {
  */
 export const browserPermissions = new Set<DevicePermission>();
 
-/** A browser has its settings beside the address, where no page can lead. For tests, it can. */
+/** Whether the settings can open, for tests. A browser has its own beside the address, where no page can lead. */
 export const browserSettings = { canOpen: false };
 
 const isLocation = (permission: DevicePermission) => permission.endsWith("location");
@@ -39,7 +39,7 @@ const askForNotifications = (): Promise<unknown> =>
 
 async function mayDo(permission: DevicePermission): Promise<boolean> {
   if (browserPermissions.has(permission)) return true;
-  // There, an event becomes a file.
+  // In a browser, an event becomes a file.
   if (permission === "calendar") return true;
   if (permission === "notifications") return globalThis.Notification?.permission === "granted";
   return isLocation(permission) && maySiteLocate();

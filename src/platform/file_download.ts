@@ -3,15 +3,15 @@ import { port } from "./port";
 
 interface FileTransfer {
   /**
-   * Fails for every answer but a success. The phone writes it into the app's temporary folder, over an earlier file of this name,
-   * and answers with its address; a browser hands it over. Headers don't follow to another origin.
+   * Downloads a file, and fails for every answer but a success. The phone writes it into the app's temporary folder, over an
+   * earlier file of this name, and answers with its address; a browser hands it over. Headers don't follow to another origin.
    */
   downloadFile(transfer: { url: string; name: string; headers: Readonly<Record<string, string>> }): Promise<{
     /** Where the file has come from, after all redirects. */
     url: string;
     file: string | Blob;
   }>;
-  /** All that `downloadFile` has left. */
+  /** Deletes all files that `downloadFile` has left. */
   deleteFiles(): Promise<void>;
 }
 
@@ -29,7 +29,7 @@ const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
 
 interface Download {
   readonly headers?: Readonly<Record<string, string>> | undefined;
-  /** Judges where the file has really come from. */
+  /** Judges an address from which the file has really come. */
   readonly mayComeFrom?: ((address: string) => boolean) | undefined;
 }
 
@@ -47,10 +47,10 @@ export async function downloadFile(
   return typeof file === "string" ? file : keepInBrowser(name, file);
 }
 
-/** Documents that people have opened or shared may be about them. */
+/** Deletes all downloaded files: documents that people have opened or shared may be about them. */
 export const deleteFiles = (): Promise<void> => fileTransfer.deleteFiles();
 
-/** A browser has no such folder. */
+/** The downloaded files of a browser, which has no folder for them. */
 const browserFiles = new Map<string, string>();
 
 function keepInBrowser(name: string, file: Blob): string {

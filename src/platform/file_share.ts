@@ -23,7 +23,7 @@ const share = port<Share>("Share", () => ({
   },
 }));
 
-/** Most browsers at a desk have no share sheet. There, people can paste the text. */
+/** Shares a text by a browser. Most at a desk have no share sheet: there, people can paste the text. */
 async function shareByBrowser(title: string, text: string): Promise<{ activityType?: string }> {
   if (typeof navigator.share === "function") {
     await navigator.share({ title, text });
@@ -33,7 +33,7 @@ async function shareByBrowser(title: string, text: string): Promise<{ activityTy
   return { activityType: COPIED };
 }
 
-/** What the phone calls it when people close the sheet without choosing anything. */
+/** The phone's message when people close the sheet without choosing anything. */
 const DISMISSED = "Share canceled";
 
 /** Opens the phone's share sheet with a file. A browser saves it under its name. */
@@ -42,8 +42,8 @@ export async function shareFile(address: string, name: string): Promise<void> {
 }
 
 /**
- * The same with a text; e-mails take the subject. A browser without a share sheet copies the text, and the answer says so,
- * since people see nothing of it.
+ * Opens the phone's share sheet with a text; e-mails take the subject. A browser without a share sheet copies the text, and the
+ * answer says so, since people see nothing of it.
  */
 export async function shareText(text: string, subject?: string): Promise<{ isCopied: boolean }> {
   const { activityType } = await openShareSheet({ title: subject, text });

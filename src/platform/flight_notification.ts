@@ -6,27 +6,29 @@ export interface LiveActivityPayload {
   readonly progress: number;
   /** When check-in closes: "13:40, 29 Oct 2024". */
   readonly activityValue: string;
-  /** With the flight number: "ZQ1". */
+  /** The airline's code with the flight number: "ZQ1". */
   readonly operatingAirlineCode: string;
   readonly flightStatus: string | null;
   readonly flightFrom: string | null;
   readonly flightTo: string | null;
   readonly flightDate: string;
-  /** "HH:mm" */
+  /** When the flight leaves, as "HH:mm". */
   readonly flightActualDepartureTime: string | null;
   readonly flightActualArrivalTime: string;
   readonly activityAction: string;
   readonly lastUpdatedAt: string;
-  /** Pictures of the phone's half. */
+  /** The names of pictures that the phone's half has. */
   readonly appBarIcon: "app_bar_icon";
   readonly appIcon: "app_icon";
-  /** "#1db36e" */
+  /** The colour of the status, as "#1db36e". */
   readonly flightStatusColor: string;
 }
 
 interface Content {
   readonly payload: LiveActivityPayload;
-  /** In ms since 1970. The app may never run again, so the phone ends the notification by itself then. */
+  /**
+   * When the notification ends, in milliseconds since 1970. The app may never run again, so the phone ends it by itself then.
+   */
   readonly endsAt: number;
 }
 
@@ -42,7 +44,7 @@ const notifications = port<FlightNotifications>("androidInteractiveNotifications
   endNotifications: async () => {},
 }));
 
-/** One call after another, or a late one would bring back what has just ended. */
+/** The call before. Each waits for it, or a late one would bring back what has just ended. */
 let lastCall: Promise<unknown> = Promise.resolve();
 
 function inTurn(call: () => Promise<void>): Promise<void> {
@@ -51,7 +53,7 @@ function inTurn(call: () => Promise<void>): Promise<void> {
   return made;
 }
 
-/** Whether it is shown. Nobody knows until the first call: an earlier run may have left one. */
+/** Whether the notification is shown. Nobody knows until the first call: an earlier run may have left one. */
 let isActive: boolean | undefined;
 
 /** The notification that stays for as long as people can check in for their next flight. A browser shows none. */

@@ -1,7 +1,10 @@
 import { sendRequest } from "./airline_http";
 import { port } from "./port";
 
-/** Stands in a request's body for the time at which somebody has crossed the fence. The phone fills it in, in ISO 8601. */
+/**
+ * A word in a request's body that stands for the time at which somebody has crossed the fence. The phone fills it in, in ISO
+ * 8601.
+ */
 export const CROSSING_TIME = "{crossing_time}";
 
 export interface FenceRequest {
@@ -13,10 +16,10 @@ export interface FenceRequest {
 /** A circle around a place. What is to be sent as people come and go is made ready beforehand: no script runs then. */
 export interface Geofence {
   readonly id: string;
-  /** In degrees. */
+  /** Latitude and longitude are in degrees. */
   readonly latitude: number;
   readonly longitude: number;
-  /** In metres. */
+  /** The distance from the middle to the edge, in metres. */
   readonly radius: number;
   readonly onEnter?: FenceRequest | undefined;
   readonly onExit?: FenceRequest | undefined;
@@ -37,14 +40,14 @@ interface CrossedFence {
  */
 interface Geofences {
   /**
-   * Puts these in the place of those the group had. One that is there already gets its new requests, but isn't entered anew;
-   * in a new one people may already be, which counts as entering.
+   * Puts fences in the place of those that the group had. One that is there already gets its new requests, but isn't entered
+   * anew; in a new one people may already be, which counts as entering.
    */
   replace(options: { group: string; fences: readonly Geofence[] }): Promise<void>;
   read(options: { group: string }): Promise<{ fences: readonly Geofence[] }>;
-  /** When which group was entered or left and what came of it, the latest last. Neither places nor ids. */
+  /** Tells when which group was entered or left and what came of it, the latest last. Neither places nor ids are in there. */
   readLog(): Promise<{ lines: readonly string[] }>;
-  /** For testers: does what it does when people cross that fence. */
+  /** Does what happens when people cross a fence. Only testers use it. */
   simulate(crossed: CrossedFence): Promise<void>;
 }
 

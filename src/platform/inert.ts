@@ -1,6 +1,6 @@
 /**
- * For web views that don't know `inert`. Fingers are kept out by the style. A press of Tab finds nothing in there, since
- * it is hidden just then; what is drawn next has it back. Screen readers are told, and the focus is taken away.
+ * Brings `inert` to web views that don't know it. Fingers are kept out by the style. A press of Tab finds nothing in such a
+ * part, since it is hidden just then; what is drawn next has it back. Screen readers are told, and the focus is taken away.
  */
 export function replaceInert(): void {
   Object.defineProperty(HTMLElement.prototype, "inert", {

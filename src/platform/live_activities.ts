@@ -1,24 +1,24 @@
 import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
 import { port } from "./port";
 
-/** What it shows, by the names that the phone's half knows. */
+/** What an activity shows, by the names that the phone's half knows. */
 export type LiveActivity = Readonly<Record<string, string>>;
 
 interface LiveActivities {
   areActivitiesEnabled(): Promise<{ areEnabled: boolean }>;
-  /** The activity outlives the app. */
+  /** Begins an activity, which outlives the app. */
   createActivity(options: { data: LiveActivity }): Promise<{ id: string }>;
   updateActivity(options: { id: string; data: LiveActivity }): Promise<void>;
   endAllActivities(): Promise<void>;
   getAllActivitiesIds(): Promise<{ ids: string[] }>;
-  /** An activity has changed, or has led people into the app. */
+  /** Tells when an activity has changed, or has led people into the app. */
   addListener(
     event: "activityUpdate" | "schemeData",
     listener: (data: object) => void,
   ): Promise<PluginListenerHandle>;
 }
 
-/** A browser has none, and neither has a phone until its half exists. Tests switch them on. */
+/** The activities of a browser, for tests. It has none by itself, and neither has a phone until its half exists. */
 export const playedActivities = { areEnabled: false, running: new Map<string, LiveActivity>() };
 
 class BrowserActivities extends WebPlugin implements LiveActivities {

@@ -11,7 +11,7 @@ interface LocalAuthentication {
   }): Promise<{ authenticated?: boolean }>;
 }
 
-/** For a desk, where nothing can be checked: how a check would end. */
+/** How a check would end at a desk, where nothing can be checked. */
 export const browserBiometrics: { check: "none" | "passes" | "refuses" } = { check: "none" };
 
 const localAuthentication = port<LocalAuthentication>("LocalAuthentication", () => ({

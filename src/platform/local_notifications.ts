@@ -2,20 +2,20 @@ import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
 import { port } from "./port";
 
 interface ShownNotification {
-  /** One that is still there gives way to another with its number. */
+  /** The notification's number. One that is still there gives way to another with the same. */
   readonly id: number;
   readonly title: string;
   readonly body: string;
 }
 
 interface LocalNotifications {
-  /** What people have refused, the phone leaves out. */
+  /** Shows a notification. The phone leaves out what people have refused. */
   show(notification: ShownNotification): Promise<void>;
-  /** A tap that has started the app comes, too, as soon as somebody listens. */
+  /** Tells of each tap, also of the one that has started the app, as soon as somebody listens. */
   addListener(event: "tap", listener: () => void): Promise<PluginListenerHandle>;
 }
 
-/** What a browser has shown, also where people don't let it: for the gallery and tests. */
+/** The notifications that a browser has shown, also where people don't let it: for the gallery and tests. */
 export const browserNotifications: ShownNotification[] = [];
 
 class BrowserNotifications extends WebPlugin implements LocalNotifications {
@@ -42,9 +42,9 @@ const localNotifications = port<LocalNotifications>("LocalNotifications", () => 
 export const showLocalNotification = (notification: ShownNotification): Promise<void> =>
   localNotifications.show(notification);
 
-/** Also hears of the tap that has started the app. */
+/** Calls `listener` for each tap on a notification of the app's own, also for the one that has started the app. */
 export const onLocalNotificationTap = (listener: () => void): Promise<unknown> =>
   localNotifications.addListener("tap", listener);
 
-/** For the gallery and tests: people tap the notification shown last. */
+/** Taps the notification shown last, for the gallery and tests. */
 export const tapBrowserNotification = (): void => inBrowser.tap();

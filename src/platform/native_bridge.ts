@@ -1,6 +1,6 @@
 import { port } from "./port";
 
-/** By what the airline's campaigns know a message. Empty where it has none. */
+/** The names by which the airline's campaigns know a message. Empty where it has none. */
 export interface NotificationIds {
   readonly _mId: string;
   readonly _dId: string;
@@ -10,7 +10,7 @@ interface NativeBridge {
   nlog(entry: { msg: string }): Promise<void>;
   /** Counts a message for the campaign that sent it. */
   trackNotification(ids: NotificationIds): Promise<unknown>;
-  /** The same for a tap on its notification. */
+  /** Counts a tap on a message's notification. */
   trackNotificationClick(ids: NotificationIds): Promise<unknown>;
 }
 

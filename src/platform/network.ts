@@ -3,7 +3,7 @@ import { port } from "./port";
 
 interface Status {
   readonly connected: boolean;
-  /** Such as "wifi". Only phones tell it. */
+  /** The kind of network, such as "wifi". Only phones tell it. */
   readonly connectionType?: string;
 }
 
@@ -35,10 +35,13 @@ const airplaneMode = port<AirplaneMode>("AirplaneModeChecker", () => ({
   checkAirplaneMode: async () => ({ value: "OFF" }),
 }));
 
-/** Whether any network interface is up. Says nothing about the internet behind it. */
+/** Whether any network interface is up. That says nothing about the internet behind it. */
 export const isNetworkUp = async (): Promise<boolean> => (await network.getStatus()).connected;
 
-/** Phones tell of each change of the signal, too, which leaves this as it was. Browsers have only news, and this is nothing there. */
+/**
+ * What of a status counts as news. Phones tell of each change of the signal, too, which leaves this as it was. Browsers only
+ * tell of real changes, and this is nothing there.
+ */
 const stateOf = ({ connected, connectionType }: Status) => connectionType && connectionType + connected;
 
 /** Tells when a network has come (true) or gone. Returns how to stop. */

@@ -1,6 +1,6 @@
 import { replaceInert } from "./inert";
 
-// Chromium 99 has to do, and lacks what follows. Newer web views keep their own.
+// Chromium 99 has to do, and lacks what is added here. Newer web views keep their own.
 
 AbortSignal.prototype.throwIfAborted ??= function (this: AbortSignal) {
   if (this.aborted) throw this.reason;
@@ -30,7 +30,7 @@ URL.parse ??= (url, base) => {
   }
 };
 
-/** "for await" with a stream, as the reader of PDF documents does it. */
+/** The reader of PDF documents uses "for await" with a stream. */
 ReadableStream.prototype[Symbol.asyncIterator] ??= async function* (this: ReadableStream) {
   const reader = this.getReader();
   for (let part = await reader.read(); !part.done; part = await reader.read()) yield part.value;

@@ -10,7 +10,7 @@ interface AppLauncher {
 
 const browser = port<Browser>("Browser", () => ({
   async open({ url }) {
-    // Asked for without an opener, a window can't be told from a blocked one. So it gets its page once it is on its own.
+    // A window that is asked for without an opener can't be told from a blocked one. So it gets its page once it is on its own.
     const tab = window.open("", "_blank");
     if (!tab) throw new Error("The browser has blocked the window");
     tab.opener = null;

@@ -27,10 +27,10 @@ export interface PackageInfo {
 const SPARES = 3;
 
 /**
- * A browser's back button only walks through the history. A few spare entries above the app's own catch it:
- * each press goes down one of them, and the way up again makes ready for the next. Several, because people
- * press faster than a slow browser walks. New entries instead would not do: Chromium's back button passes over
- * those that a page adds without a tap in between.
+ * The back button of a browser, which only walks through the history. A few spare entries above the app's own catch it: each
+ * press goes down one of them, and the way up again makes ready for the next. There are several, because people press faster
+ * than a slow browser walks. New entries instead would not do: Chromium's back button passes over those that a page adds
+ * without a tap in between.
  */
 class BrowserApp extends WebPlugin implements PhoneApp {
   #place = SPARES;
@@ -86,7 +86,7 @@ export const readLaunchLink = async (): Promise<string | undefined> => (await ph
 
 /** Calls `listener` for each link that is opened while the app runs. */
 export async function onAppLink(listener: (link: string) => void): Promise<void> {
-  // The phone keeps an event for it, too.
+  // The phone keeps an event for the link that has started the app, too.
   let launchLink = await readLaunchLink();
   await phoneApp.addListener("appUrlOpen", ({ url }) => {
     if (url !== launchLink) listener(url);

@@ -1,7 +1,7 @@
-/** A browser has no app store. It notes what one would have been asked for, and answers as the gallery says. */
+/** The app store of a browser, which has none: it notes what it would have been asked for, and answers as the gallery says. */
 export const playedStore: {
   readonly asked: ("rating" | "comments")[];
   offersRating: boolean;
-  /** What the sheet for comments ends with. */
+  /** The result that the sheet for comments ends with. */
   commentsResult: number | undefined;
 } = { asked: [], offersRating: false, commentsResult: undefined };

@@ -6,7 +6,7 @@ import { Capacitor, registerPlugin } from "@capacitor/core";
  * phone without it, instead of throwing.
  */
 export function port<Facility extends object>(name: string, browserHalf: () => Facility): Facility {
-  // Beside a native half, the browser's would be made, too.
+  // Only one half is made. Beside a native one, the browser's would be needless.
   const isOnPhone = Capacitor.isPluginAvailable(name);
   return registerPlugin<Facility>(name, isOnPhone ? {} : { web: browserHalf, android: browserHalf });
 }

@@ -1,7 +1,7 @@
 import { port } from "./port";
 
 export interface DevicePosition {
-  /** In degrees. */
+  /** Latitude and longitude are in degrees. */
   readonly latitude: number;
   readonly longitude: number;
 }
@@ -10,7 +10,7 @@ interface Geolocation {
   getCurrentPosition(options: { enableHighAccuracy: boolean }): Promise<{ coords: DevicePosition }>;
 }
 
-/** Where a browser is, for tests: its own position takes a permission that they can't give. */
+/** Where a browser is, for tests: its true position takes a permission that they can't give. */
 export const browserPosition: { current?: DevicePosition } = {};
 
 const geolocation = port<Geolocation>("Geolocation", () => ({
@@ -23,6 +23,6 @@ const geolocation = port<Geolocation>("Geolocation", () => ({
   },
 }));
 
-/** As exactly as the phone can tell. Rejects when it can't, or may not. */
+/** Where the phone is, as exactly as it can tell. Rejects when it can't, or may not. */
 export const readPosition = async (): Promise<DevicePosition> =>
   (await geolocation.getCurrentPosition({ enableHighAccuracy: true })).coords;

@@ -2,7 +2,7 @@ import { port } from "./port";
 
 interface Preferences {
   readAll(): Promise<{ entries: Readonly<Record<string, string>> }>;
-  /** Answers once the phone has it for good. */
+  /** Keeps a text, and answers once the phone has it for good. */
   set(entry: { key: string; value: string }): Promise<void>;
   remove(entry: { key: string }): Promise<void>;
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { browserMessages, type PushData, type PushEvent, takePushEvents } from "./push_messages";
 
-/** What the airline's push service does. */
+/** Brings a message as the airline's push service does. */
 const { bringMessage = browserMessages.arrive } = window as { bringMessage?: (data: PushData) => unknown };
 
 test("a message comes again until the app has taken it", async () => {

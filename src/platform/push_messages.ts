@@ -8,25 +8,28 @@ export type PushData = Readonly<Record<string, unknown>>;
 export type PushEvent =
   | { readonly kind: "token"; readonly token: string }
   | {
-      /** "tap": people have tapped the notification that the phone itself has shown for it. */
+      /**
+       * "message" for one that has arrived, "tap" when people have tapped the notification that the phone itself has shown for
+       * it.
+       */
       readonly kind: "message" | "tap";
       readonly data: PushData;
-      /** In ISO 8601. */
+      /** When the message arrived, in ISO 8601. */
       readonly receivedAt: string;
-      /** It came while the app was closed. Then the phone has shown whatever was to be shown. */
+      /** Whether the message came while the app was closed. Then the phone has shown whatever was to be shown. */
       readonly hasWaited: boolean;
     };
 
 type WaitingEvent = PushEvent & { readonly id: string };
 
 /**
- * No script runs while the app is closed. So the phone keeps each event until the app says that it is done with it, also over
- * a restart, and adds one to the app's badge for each message that has to wait.
+ * The phone's half of the push service. No script runs while the app is closed. So the phone keeps each event until the app
+ * says that it is done with it, also over a restart, and adds one to the app's badge for each message that has to wait.
  */
 interface PushMessages {
   /** Has the service send a token, as an event. Without the service, nothing ever comes. */
   start(): Promise<{ isAvailable: boolean }>;
-  /** The oldest first. */
+  /** The events that wait, the oldest first. */
   readWaiting(): Promise<{ events: readonly WaitingEvent[] }>;
   remove(event: { id: string }): Promise<void>;
   addListener(event: "waiting", listener: () => void): Promise<PluginListenerHandle>;
@@ -35,7 +38,7 @@ interface PushMessages {
 const WAITING = "push_messages.waiting";
 const TOKEN = "push_messages.token";
 
-/** No browser gets messages of the airline. They come from the gallery and from tests. */
+/** The push service of a browser, which gets no messages of the airline: they come from the gallery and from tests. */
 class BrowserPush extends WebPlugin implements PushMessages {
   async start(): Promise<{ isAvailable: boolean }> {
     const token = localStorage.getItem(TOKEN) ?? crypto.randomUUID();
@@ -54,7 +57,7 @@ class BrowserPush extends WebPlugin implements PushMessages {
 
   keep(event: PushEvent): void {
     this.#events = [...this.#events, { ...event, id: crypto.randomUUID() }];
-    // What waits for the next start isn't for the app that runs now.
+    // An event that waits for the next start isn't for the app that runs now.
     if (event.kind === "token" || !event.hasWaited) this.notifyListeners("waiting", {});
   }
 
@@ -70,7 +73,7 @@ class BrowserPush extends WebPlugin implements PushMessages {
 const browserPush = new BrowserPush();
 const pushMessages = port<PushMessages>("PushMessages", () => browserPush);
 
-/** For the gallery and tests: what the airline sends, and what people do with it. */
+/** What the airline sends, and what people do with it, for the gallery and tests. */
 export const browserMessages = {
   issueToken: (token: string) => browserPush.keep({ kind: "token", token }),
   arrive: (data: PushData, { hasWaited = false } = {}) =>

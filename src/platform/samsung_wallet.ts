@@ -1,13 +1,13 @@
 import { port } from "./port";
 
-/** Who hands cards to the wallet. */
+/** The partner who hands cards to the wallet. */
 export interface SamsungWalletPartner {
   readonly countryCode: string;
   readonly partnerCode: string;
 }
 
 interface SamsungWallet {
-  /** Comes first. The wallet counts that it was offered, by the address. */
+  /** Makes the wallet ready, before all else. It counts that it was offered, by the address. */
   initialized(
     options: SamsungWalletPartner & { serviceType: string; impressionURL: string },
   ): Promise<{ walletSupported?: boolean; connectedImpressionUrl?: boolean }>;
@@ -32,7 +32,7 @@ const serviceType = "WALLET";
 
 let answer: Promise<boolean> | undefined;
 
-/** Whether the phone has the wallet and it takes cards of this partner. It is asked once in a run. Never rejects. */
+/** Whether the phone has the wallet and it takes cards of this partner. The phone is asked once in a run. Never rejects. */
 export function hasSamsungWallet(partner: SamsungWalletPartner, impressionURL: string): Promise<boolean> {
   answer ??= askWallet({ ...partner, serviceType }, impressionURL);
   return answer;
@@ -50,7 +50,7 @@ async function askWallet(
   }
 }
 
-/** For a desk, which has no such wallet: what one would do from now on. */
+/** Plays a wallet from now on, for a desk, which has none. */
 export function playSamsungWallet(wallet: PlayedWallet): void {
   played = wallet;
   answer = undefined;

@@ -1,11 +1,11 @@
 import { inDatabase } from "./box_store_database";
 import { port } from "./port";
 
-/** Scripts can use these keys, but nobody can read them. */
+/** The two keys of the store. Scripts can use them, but nobody can read them. */
 export interface StoreKeys {
-  /** AES-GCM, 256 bits: encrypts the values. */
+  /** The key that encrypts the values: AES-GCM, 256 bits. */
   readonly values: CryptoKey;
-  /** HMAC: turns the names of the values into something that tells nobody anything. */
+  /** The key that turns the names of the values into something that tells nobody anything: HMAC. */
   readonly names: CryptoKey;
 }
 
@@ -19,7 +19,7 @@ interface SecureKeys {
 
 const ENTRY = "store_key";
 
-/** Of several tabs that make keys at once, the first one's stay. */
+/** The half that provides the keys. Of several tabs that make some at once, the first one's stay. */
 const secureKeys = port<SecureKeys>("SecureKeys", () => ({
   async provide() {
     if (await readStoreKeys()) return {};
@@ -42,7 +42,7 @@ export async function readStoreKeys(): Promise<StoreKeys | undefined> {
   return ofPhone ?? inDatabase("keys", "readonly", (keys) => keys.get(ENTRY));
 }
 
-/** Has to come first in each run. */
+/** Provides the store's keys, which has to come first in each run. */
 export async function provideStoreKeys(): Promise<void> {
   const { values, names } = await secureKeys.provide();
   if (!values || !names) return;

@@ -2,7 +2,7 @@ import { playedStore } from "./played_store";
 import { port } from "./port";
 
 interface StoreReview {
-  /** False where the phone has no such store, or people have been asked often enough. */
+  /** Whether the store can ask. False where the phone has none, or people have been asked often enough. */
   isAvailable(): Promise<{ isAvailable: boolean }>;
   requestReview(): Promise<void>;
 }

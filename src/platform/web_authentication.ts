@@ -1,17 +1,19 @@
 import { port } from "./port";
 
 interface WebAuthentication {
-  /** Ends with the address that the page in the tab has led to, once that begins with the scheme. */
+  /** Opens a page in a tab, and ends with the address that it has led to, once that begins with the scheme. */
   authenticate(options: { url: string; callbackUrlScheme: string }): Promise<{ url?: string }>;
 }
 
-/** By what the phone says that people have closed the tab. */
+/** The code by which the phone says that people have closed the tab. */
 const CANCELED = "CANCELED";
 
-/** How often it is looked whether a window is still there. Nothing tells of its end. */
+/** How often to look whether a window is still there, in milliseconds. Nothing tells of its end. */
 const GLANCE = 250;
 
-/** No browser leads from a page to an app. In its place, the last page posts where it would have led. */
+/**
+ * The browser's half. No browser leads from a page to an app. In place of that, the last page posts where it would have led.
+ */
 const webAuthentication = port<WebAuthentication>("WebAuthentication", () => {
   let inUse: Window | undefined;
   return {
@@ -60,5 +62,5 @@ export async function authenticateInCustomTab(url: string, callbackUrlScheme: st
   return (await webAuthentication.authenticate({ url, callbackUrlScheme })).url ?? "";
 }
 
-/** Whether that was rejected because people have closed the tab. */
+/** Whether a sign-in in a tab was rejected because people have closed the tab. */
 export const isTabClosed = (error: unknown): boolean => Object(error).code === CANCELED;

@@ -6,7 +6,7 @@ const siteBeside = (name: string) => location.origin.replace("//app.talvora.", `
 const airline = siteBeside("www.talvora");
 const stranger = siteBeside("www.partner");
 
-/** Where each document said to come from. */
+/** The origins that documents said to come from. */
 const arrivals: string[] = [];
 const offered: OfferedFile[] = [];
 const listener: Partial<WebViewListener> = {

@@ -31,7 +31,7 @@ export class WebView {
   readonly #view = `web_view_${++lastNumber}`;
   #opening: WebViewOpening | undefined;
 
-  /** Shows nothing until the first `load`. */
+  /** Makes the web view, which shows nothing until the first `load`. */
   async create(options: Omit<NewWebView, "view">, listener: WebViewListener): Promise<void> {
     listeners.set(this.#view, listener);
     hearing ??= webViews.addListener("message", (message) => void hear(message));
@@ -47,7 +47,7 @@ export class WebView {
     );
   }
 
-  /** Nothing is heard of it afterwards. */
+  /** Closes the web view. Nothing is heard of it afterwards. */
   async destroy(): Promise<void> {
     listeners.delete(this.#view);
     this.#opening?.close();
@@ -63,11 +63,11 @@ export class WebView {
 
   saveMadeFile = (file: OfferedFile): Promise<void> => webViews.saveMadeFile({ view: this.#view, ...file });
 
-  /** With `origins`, the script runs only in a document of theirs. */
+  /** Runs a script in the shown document. With `origins`, only if it is one of theirs. */
   evaluate = (script: string, origins?: readonly string[]): Promise<void> =>
     webViews.evaluate({ view: this.#view, script, origins });
 
-  /** In base64; nothing where certificates can't be read. */
+  /** The certificate of the shown page, in base64; nothing where certificates can't be read. */
   async readCertificate(): Promise<string | undefined> {
     return (await webViews.readCertificate({ view: this.#view })).bytes;
   }

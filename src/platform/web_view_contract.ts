@@ -7,18 +7,18 @@ export interface WebViewRequest {
   readonly method: "GET" | "POST";
   /** Form fields, written as in an address. */
   readonly body?: string | undefined;
-  /** For the origin of `url` alone: a redirect to another one leaves them behind. */
+  /** Headers for the origin of `url` alone: a redirect to another one leaves them behind. */
   readonly headers: HeaderMap;
 }
 
 /** What a web view shows: an answer from the web, a file of the phone, or a document given as a text. */
 export type WebViewContent = WebViewRequest | { readonly file: string } | { readonly html: string };
 
-/** Who calls, as the web view knows it. Nothing of it comes from the message. */
+/** Who calls, as the web view knows it. Nothing here comes from the message itself. */
 export interface Caller {
   /** Scheme, host and port of the calling document; "null" for one without an origin. */
   readonly origin: string;
-  /** Whether it is the document that the web view shows, and no frame inside of that. */
+  /** Whether the caller is the document that the web view shows, and no frame inside of that. */
   readonly isTopDocument: boolean;
 }
 
@@ -33,16 +33,15 @@ export type NavigationDecision =
 
 /** A file with the name that page or server give it. */
 export interface OfferedFile {
-  /** Also "blob:" and "data:", for what a page has made itself. */
+  /** The file's address. It can begin with "blob:" or "data:", for what a page has made itself. */
   readonly url: string;
   readonly fileName: string;
 }
 
 /**
- * What a web view tells. Those that return something are asked, and the web view waits for it.
- *
- * Each `url` is where something really comes from, after all redirects. It is empty when the web view can't know that: never
- * the address that was asked for instead, or a stranger's page would pass for the one that has led there.
+ * What a web view tells. The listeners that return something are asked, and the web view waits for their answer. Each `url` is
+ * where something really comes from, after all redirects. It is empty when the web view can't know that: never the address that
+ * was asked for instead, or a stranger's page would pass for the one that has led there.
  */
 export interface WebViewListener {
   /** A new document is there; scripts can run in it. */
@@ -51,13 +50,13 @@ export interface WebViewListener {
   onLoadStop(): void;
   /** The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own. */
   onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
-  /** Also for changes that a page makes without loading anything. */
+  /** The address has changed, perhaps without anything being loaded. */
   onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;
-  /** People have tapped in the page. Comes before whatever the page does about it. */
+  /** People have tapped in the page. This comes before whatever the page does about it. */
   onTap(): void;
   /** The page wants to go somewhere. Loads that the app starts aren't asked about. */
   onNavigation(request: Omit<WebViewRequest, "headers">): Promise<NavigationDecision>;
-  /** The answer reaches the document that has asked, or nobody when it has gone. */
+  /** The page calls the app. The answer reaches the document that has asked, or nobody when it has gone. */
   onCall(call: BridgeCall): Promise<unknown>;
   /** The page offers a file. The web view saves none by itself. */
   onDownload(file: OfferedFile): void;
@@ -65,7 +64,7 @@ export interface WebViewListener {
   onHttpLogin(challenge: { readonly host?: string }): Promise<{ user: string; password: string } | undefined>;
   /** The phone has refused a server's certificate and stopped the load. */
   onCertificateRefused(): void;
-  /** Answers with what the page may have. */
+  /** The page wants to use something of the phone. The answer says what it may have. */
   onPermissionRequest(request: { readonly resources: readonly string[] }): Promise<readonly string[]>;
 }
 
@@ -83,12 +82,12 @@ interface Named {
 
 export interface NewWebView extends Named {
   /**
-   * The id of the element whose place it takes, and its name for screen readers. A native web view lies behind the app's own,
-   * which is transparent there, so that bar, loader and dialogs stay on top.
+   * The id of the element whose place the web view takes, and its name for screen readers. A native web view lies behind the
+   * app's own, which is transparent there, so that bar, loader and dialogs stay on top.
    */
   readonly place: string;
   readonly userAgent: string;
-  /** Run first in each new top document of `origins`. */
+  /** Scripts that run first in each new top document of `origins`. */
   readonly startScripts: readonly string[];
   readonly origins: readonly string[];
 }
@@ -99,13 +98,13 @@ export interface WebViewPlace {
   readonly y: number;
   readonly width: number;
   readonly height: number;
-  /** The page is transparent there. */
+  /** Whether the app's page is transparent there. */
   readonly isOpen: boolean;
 }
 
 /** Web views of the app, each with a name. */
 export interface WebViews {
-  /** Answers whether it lies behind the app's page, which then has to tell where it is to be. */
+  /** Makes a web view. Answers whether it lies behind the app's page, which then has to tell where it is to be. */
   create(view: NewWebView): Promise<{ liesBehind?: boolean }>;
   move(place: Named & WebViewPlace): Promise<void>;
   destroy(view: Named): Promise<void>;
@@ -121,7 +120,7 @@ export interface WebViews {
    * it back, so the web view fetches it when it is offered. Rejects when there is nothing to save.
    */
   saveMadeFile(file: Named & OfferedFile): Promise<void>;
-  /** The DER bytes of the shown page's certificate, in base64. */
+  /** Reads the shown page's certificate: its DER bytes, in base64. */
   readCertificate(view: Named): Promise<{ bytes?: string }>;
   /** Forgets which refused certificates were accepted all the same. */
   clearCertificateDecisions(view: Named): Promise<void>;

@@ -3,7 +3,7 @@ import { port } from "./port";
 export interface SiteCookie {
   readonly name: string;
   readonly value: string;
-  /** With its subdomains, when it begins with a dot. */
+  /** The cookie's domain. With a dot in front, it holds for the subdomains, too. */
   readonly domain: string;
   readonly path: string;
 }
@@ -11,19 +11,22 @@ export interface SiteCookie {
 /** The cookies that all web views share. Those of the app go out over secure connections only. */
 interface WebViewCookies {
   set(options: { url: string; cookies: readonly SiteCookie[] }): Promise<void>;
-  /** The first cookie of that name that a request to `url` would carry. */
+  /** Reads the first cookie of a name that a request to `url` would carry. */
   get(options: { url: string; name: string }): Promise<{ value?: string }>;
   remove(options: { domain: string; names: readonly string[] }): Promise<void>;
-  /** All cookies, and what pages have stored: what scripts keep for good can only be reached by the names of `origins`. */
+  /**
+   * Deletes all cookies, and what pages have stored. What their scripts keep for good can only be reached by the names of
+   * `origins`.
+   */
   clear(options: { origins: readonly string[] }): Promise<void>;
 }
 
 const bare = (domain: string) => domain.replace(/^\./, "");
 
-/** By this one, the airline at the desk tells one browser from the other. */
+/** The cookie by which the airline at the desk tells one browser from the other. */
 const BROWSER_AT_DESK = "airline";
 
-/** A browser shares the airline's cookies among its sites, the app's own address among them. */
+/** The browser's half. A browser shares the airline's cookies among its sites, the app's own address among them. */
 const cookies = port<WebViewCookies>("WebViewCookies", () => ({
   async set({ cookies: given }) {
     for (const { domain, ...cookie } of given) await cookieStore.set({ ...cookie, domain: bare(domain) });
@@ -35,7 +38,7 @@ const cookies = port<WebViewCookies>("WebViewCookies", () => ({
   async remove({ domain, names }) {
     for (const name of names) await cookieStore.delete({ name, domain: bare(domain) });
   },
-  /** The storage of other sites is out of reach, and of their cookies all but those that they share. */
+  /** The storage of other sites is out of a browser's reach, and of their cookies all but those that they share. */
   async clear() {
     const domain = location.hostname.split(".").slice(-2).join(".");
     for (const { name = "" } of await cookieStore.getAll())
@@ -52,5 +55,5 @@ export const readCookie = async (url: string, name: string): Promise<string | un
 export const removeCookies = (domain: string, names: readonly string[]): Promise<void> =>
   cookies.remove({ domain, names });
 
-/** Hosted pages forget who has used them. What the app itself has stored stays. */
+/** Has hosted pages forget who has used them. What the app itself has stored stays. */
 export const clearHostedPages = (origins: readonly string[]): Promise<void> => cookies.clear({ origins });

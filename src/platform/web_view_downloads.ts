@@ -5,15 +5,15 @@ export interface BackgroundDownload {
   readonly url: string;
   readonly saved_dir: string;
   readonly file_name: string;
-  /** JSON text. */
+  /** The headers as JSON text. */
   readonly headers: string;
-  /** Along go the cookies that the web view has for this address. */
+  /** Whether the cookies go along that the web view has for this address. */
   readonly with_cookies: boolean;
   readonly show_notification: boolean;
   readonly open_file_from_notification: boolean;
   readonly requires_storage_not_low: boolean;
   readonly save_in_public_storage: boolean;
-  /** Milliseconds. */
+  /** How long the download may take, in milliseconds. */
   readonly timeout: number;
   readonly allow_cellular: boolean;
 }
@@ -39,10 +39,10 @@ const downloader = port<BackgroundDownloader>("BackgroundDownloader", () => ({
   },
 }));
 
-/** Where the phone keeps files for other apps. */
+/** The folder where the phone keeps files for other apps. */
 export const findDownloadFolder = async (): Promise<string> => (await downloader.findFolder()).path;
 
-/** Rejects when the phone doesn't take the download. */
+/** Hands a download to the phone. Rejects when the phone doesn't take it. */
 export async function enqueueDownload(download: BackgroundDownload): Promise<void> {
   const { task } = await downloader.enqueue(download);
   if (!task) throw new Error("The phone has refused the download");

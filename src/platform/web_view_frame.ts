@@ -27,15 +27,18 @@ const reportsAreDue = () => new Promise((done) => setTimeout(done, 100));
 
 const MINUTE = 60_000;
 
-/** No downloads: a browser wouldn't ask the app about them. Only what the page side offers is saved. */
+/**
+ * What a frame may do. Downloads aren't among it, since a browser wouldn't ask the app about them: only what the page side
+ * offers is saved.
+ */
 const MAY = "allow-scripts allow-forms allow-modals";
 
-/** Of a document that was given as a text. */
+/** The address of a document that was given as a text. */
 const OWN_DOCUMENT = "about:srcdoc";
 
 /**
- * One web view in a browser. What happens inside of the frame is told by the page side of hosted pages; who tells it, by the
- * browser alone.
+ * One web view in a browser. The page side of hosted pages tells what happens inside of the frame; who tells it, only the
+ * browser can say.
  */
 export class WebViewFrame {
   readonly #element = document.createElement("iframe");
@@ -46,9 +49,9 @@ export class WebViewFrame {
   /** The shown document, if it reports. */
   #document: { readonly origin: string; readonly channel: MessagePort } | undefined;
   #isReported = false;
-  /** What is being loaded, or was last. */
+  /** The request that is being loaded, or was last. */
   #request: Omit<WebViewRequest, "headers"> | undefined;
-  /** The next document is one that the app has given. */
+  /** Whether the next document is one that the app has given. */
   #awaitsOwnDocument = false;
   #madeFile: { readonly url: string; readonly content: Blob | undefined } | undefined;
 
@@ -65,7 +68,8 @@ export class WebViewFrame {
     this.#end.abort();
     this.#forgetDocument();
     this.#element.remove();
-    // Else the browser's back button would have to be pressed once for each page that was seen in here.
+    // The frame's steps are undone, or the browser's back button would have to be pressed once for each page that was seen in
+    // it.
     const { addedSteps } = this.#history;
     if (addedSteps) window.history.go(-addedSteps);
   }
@@ -74,7 +78,7 @@ export class WebViewFrame {
     if ("file" in content) {
       void this.#fail(FILE_NOT_FOUND, "A browser has no files");
     } else if ("html" in content) {
-      // Without an origin, or it would be the app's own.
+      // The frame gets no origin, or it would have the app's own.
       this.#element.setAttribute("sandbox", MAY);
       this.#element.srcdoc = content.html;
       this.#awaitsOwnDocument = true;
@@ -119,7 +123,7 @@ export class WebViewFrame {
     // Hosted pages never share the app's origin: there they could read all that it stores.
     this.#element.setAttribute("sandbox", origin === location.origin ? MAY : `${MAY} allow-same-origin`);
     this.#show();
-    // Its page may have gone by now, and a form without its frame would open a window.
+    // The frame's page may have gone by now, and a form without its frame would open a window.
     if (!this.#element.isConnected) return;
     if (method === "POST") postInto(this.#options.view, url, body);
     else if (this.#history.index < 0) this.#element.src = url;
@@ -130,7 +134,7 @@ export class WebViewFrame {
   #show(): void {
     if (this.#element.isConnected) return;
     document.getElementById(this.#options.place)?.append(this.#element);
-    // Not earlier: an empty frame has loaded, too.
+    // The frame listens only from here on: an empty one has loaded, too.
     this.#element.addEventListener("load", () => void this.#finishLoad(), { signal: this.#end.signal });
   }
 
@@ -176,7 +180,7 @@ export class WebViewFrame {
       const { id, url, body } = message;
       const request = { url, body, method: body === undefined ? ("GET" as const) : ("POST" as const) };
       if (!(await this.#raise("onNavigation", request))?.follow) return;
-      // A phone hands the rest to its other apps. A browser has none, and would put an error in the page's place.
+      // A phone hands other addresses to its other apps. A browser has none, and would put an error in the page's place.
       if (!/^https?:/.test(url)) return;
       this.#request = request;
       this.#tell({ type: "follow", id });
@@ -192,7 +196,7 @@ export class WebViewFrame {
     void this.#raise("onAddressChange", { url, historyIndex: this.#history.index });
   }
 
-  /** Unless the next document reports itself, it is somebody else's. */
+  /** Notes that the document has gone. Unless the next one reports itself, it is somebody else's. */
   async #leave(): Promise<void> {
     this.#forgetDocument();
     await reportsAreDue();
@@ -212,7 +216,7 @@ export class WebViewFrame {
     void this.#raise("onLoadStop");
   }
 
-  /** Somebody else's page says nothing, and neither does the browser's own when a load has failed. */
+  /** Arrives at a page that reports nothing: somebody else's, or the browser's own when a load has failed. */
   async #arriveUnknown(): Promise<void> {
     this.#forgetDocument();
     const isOwn = this.#awaitsOwnDocument;
@@ -239,7 +243,7 @@ function isInside(source: MessageEventSource | null, frame: Window): boolean {
   return place === frame;
 }
 
-/** A page may say where it is only within its own origin. */
+/** The address that a page gives itself, if that lies within its own origin. */
 const ofOrigin = (url: string, origin = ""): string =>
   URL.parse(url)?.origin === origin ? url : `${origin}/`;
 

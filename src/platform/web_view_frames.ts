@@ -15,7 +15,7 @@ class FrameWebViews extends WebPlugin implements WebViews {
     return [...this.#frames.keys()];
   }
 
-  /** What web views tell. A browser asks its people about certificates, logins and devices itself; tests raise that here. */
+  /** Raises what web views tell, for tests. A browser asks its people about certificates, logins and devices itself. */
   raise(view: string): Raise {
     return (event, detail) =>
       new Promise((resolve) => {
@@ -60,7 +60,7 @@ class FrameWebViews extends WebPlugin implements WebViews {
   async clearCache(): Promise<void> {}
   async clearCertificateDecisions(): Promise<void> {}
 
-  /** A browser shows it to nobody. Tests put one here, in base64. */
+  /** The certificate of the shown page, in base64. A browser shows it to nobody, so tests put one here. */
   certificate: string | undefined;
   readCertificate = async () => (this.certificate ? { bytes: this.certificate } : {});
 }

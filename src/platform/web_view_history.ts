@@ -11,7 +11,7 @@ export class FrameHistory {
     return this.#index;
   }
 
-  /** The steps that it has added to the browser's own history, as far as they are certain. */
+  /** The steps that the frame has added to the browser's own history, as far as they are certain. */
   get addedSteps(): number {
     return this.#strangers ? 0 : Math.max(this.#index, 0);
   }
@@ -28,7 +28,7 @@ export class FrameHistory {
     else this.#push(key);
   }
 
-  /** A document that reports nothing, such as somebody else's. */
+  /** Counts a document that reports nothing, such as somebody else's. */
   arriveUnknown(): void {
     if (this.#isGoingBack) this.#index--;
     else this.#push(`unknown ${++this.#strangers}`);

@@ -1,22 +1,22 @@
 import type { WebViewPlace } from "./web_view_contract";
 
-/** After so many pictures in the same place, an element has stopped; and after so many, it won't go on. */
+/** After this many pictures in the same place, an element has stopped; and after so many more, it won't go on. */
 const STOP = 3;
 const REST = 20;
 
-/** What may move an element without changing its size. */
+/** The events of whatever may move an element without changing its size. */
 const MOVEMENTS = ["animationstart", "transitionrun", "scroll"] as const;
 
 /**
  * Lets people see a web view that lies behind the app's page, through an element of that page. All that the element stands in
- * becomes transparent, but only while the page stays where it is: on its way in or out it would show the one below.
+ * becomes transparent, but only while the page stays where it is: on its way in or out, the page below would show.
  */
 export class WebViewOpening {
   readonly #element: HTMLElement;
   readonly #tell: (place: WebViewPlace) => void;
   readonly #end = new AbortController();
   readonly #sizes = new ResizeObserver(() => this.#follow());
-  /** The backgrounds that the elements around it had. */
+  /** The backgrounds that the elements around the opening had. */
   readonly #grounds = new Map<HTMLElement, string>();
   #told = "";
   #isMoving = false;
@@ -46,7 +46,7 @@ export class WebViewOpening {
     this.#follow();
   }
 
-  /** Nothing tells of each step that an element moves. So it is looked at until it rests. */
+  /** Looks at the element until it rests: nothing tells of each step that it moves. */
   #follow(): void {
     this.#restsFor = 0;
     this.#frame ??= requestAnimationFrame(this.#look);

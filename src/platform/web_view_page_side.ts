@@ -14,7 +14,7 @@ export interface DocumentAddress {
 export type FromDocument =
   | ({ readonly type: "address" } & DocumentAddress)
   | { readonly type: "navigation"; readonly id: number; readonly url: string; readonly body?: string }
-  /** With `content` when the page has made the file itself and let go of it. */
+  /** `content` is there when the page has made the file itself and let go of it. */
   | { readonly type: "download"; readonly url: string; readonly fileName: string; readonly content?: Blob }
   | { readonly type: "tap" }
   | { readonly type: "left" };
@@ -39,7 +39,7 @@ export function webViewPageSide(appOrigin: string): void {
     return port1;
   }
 
-  // The way to the app's handlers, which a phone's web view gives to every document.
+  // Hosted pages find the way to the app's handlers here, which a phone's web view gives to every document.
   Object.assign(window, {
     appWebView: {
       callHandler: (handler: string, ...args: unknown[]) =>
@@ -72,7 +72,7 @@ export function webViewPageSide(appOrigin: string): void {
     tell({ type: "navigation", id: lastId, url, ...(body !== undefined && { body }) });
   }
 
-  /** What a page has made itself can be read only in here, and often only for this moment. */
+  /** Offers a file to the app. What a page has made itself can be read only in here, and often only for this moment. */
   async function offer({ href: url, download: fileName }: HTMLAnchorElement): Promise<void> {
     const read = async () => (await fetch(url)).blob();
     const content = /^(blob|data):/.test(url) ? await read().catch(() => undefined) : undefined;

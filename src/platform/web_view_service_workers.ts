@@ -11,7 +11,7 @@ export type WebViewFeature = "SERVICE_WORKER_BASIC_USAGE" | "SERVICE_WORKER_SHOU
 interface WebViewServiceWorkers {
   setWebContentsDebugging(options: { enabled: boolean }): Promise<void>;
   isFeatureSupported(options: { feature: WebViewFeature }): Promise<{ supported: boolean }>;
-  /** Puts the client in place. Done again, it changes nothing. */
+  /** Puts the client in place. A second call changes nothing. */
   setClient(): Promise<void>;
   addListener(
     event: "request",

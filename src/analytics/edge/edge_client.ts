@@ -8,7 +8,7 @@ import { sendRequest } from "#/platform/airline_http";
 
 const MOST_WAITING = 100;
 const TIMEOUT = 10_000;
-/** In milliseconds. A phone that is never idle still sends its events. */
+/** How long an event waits at most, in milliseconds. A phone that is never idle still sends its events. */
 const LONGEST_PAUSE = 2000;
 
 /** What the endpoint takes: an event in XDM form, or an action with its name and context under "data". */
@@ -37,7 +37,7 @@ const Answer = v.object({
   ),
 });
 
-/** How an event is posted, be it by the app or by the phone itself. Throws when the event can't be written. */
+/** The request by which an event is posted, be it by the app or by the phone itself. Throws when the event can't be written. */
 export function edgeRequest(event: EdgeEvent, datastreamId = analyticsSettings.datastreamId): EdgeRequest {
   const { interactAddress, organisationId } = analyticsSettings;
   return {
@@ -56,19 +56,19 @@ export function edgeRequest(event: EdgeEvent, datastreamId = analyticsSettings.d
  * lost.
  */
 class EdgeClient {
-  /** What the tag manager needs to reach other services. Goes with every action. */
+  /** What the tag manager needs to reach other services. It goes with every action. */
   configuration: Readonly<Record<string, string>> = {};
   readonly #waiting: WaitingEvent[] = [];
   #isOpen = false;
   #isSending = false;
 
-  /** From now on events are sent. Those that came earlier have waited. */
+  /** Sends events from now on. Earlier ones have waited. */
   open(): void {
     this.#isOpen = true;
     void this.#sendAll();
   }
 
-  /** The event counts as accepted. Throws when it can't be written. */
+  /** Takes an event, which counts as accepted. Throws when it can't be written. */
   send(event: EdgeEvent): void {
     const type = String(event.xdm.eventType);
     this.#waiting.push({ type, request: edgeRequest(event) });
@@ -99,7 +99,7 @@ class EdgeClient {
     }
   }
 
-  /** Which of the platform's data centres knows this visitor. The airline's services are told. */
+  /** Reads which of the platform's data centres knows this visitor. The airline's services are told. */
   #readHint(answer: string): void {
     if (!answer) return;
     const hints = v

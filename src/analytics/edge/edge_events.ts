@@ -8,13 +8,16 @@ import { whenQuiet } from "#/toolkit/quiet_work";
 import { edgeClient, edgeRequest } from "./edge_client";
 import { getAnalyticsUserInfo, readEdgeIdentityMap } from "./edge_identity";
 
-/** What a log may tell of an event. Nothing that is about a person, a booking or a payment. */
+/** The fields of an event that a log may have: nothing about a person, a booking or a payment. */
 const TOLD = new Set([
   ...["_talvora", "pageInfo", "pageName", "siteSection", "clickInfo", "componentName"],
   ...["errorInfo", "errorType", "errorCode", "errorDetails"],
 ]);
 
-/** The name of a page that was opened by a link ends with the link, and its query can't be told from its path there. */
+/**
+ * A field of an event as a log may have it. The name of a page that was opened by a link ends with the link, and its query
+ * can't be told from its path there.
+ */
 function tellEvent(key: string, value: unknown): unknown {
   if (key && !TOLD.has(key)) return undefined;
   return key === "pageName" ? String(value).replace(/(url-|https?:?\/\/).*/s, "url") : value;
@@ -27,8 +30,8 @@ export function buildXdmWithIdentity(event: XdmExperienceEvent): JsonObject {
 }
 
 /**
- * Sends what `build` returns. Most events come from taps, and what these change comes first: so it is built a moment later. That
- * it can't be built or sent doesn't reach the people who use the app.
+ * Sends what `build` returns. Most events come from taps, and what these change comes first: so the event is built a moment
+ * later. An event that can't be built or sent is no matter for the people who use the app.
  */
 export function sendEdgeEvent(build: () => JsonObject): true {
   const timestamp = new Date().toISOString();
@@ -50,7 +53,10 @@ export interface PlaceVisit {
   readonly poiId: string;
 }
 
-/** How the phone tells that somebody has come to a place or left it. It does so itself, at the time of `timestamp`. */
+/**
+ * The event by which the phone tells that somebody has come to a place or left it. The phone sends it itself, at the time of
+ * `timestamp`.
+ */
 export const buildPlacesEvent = (visit: PlaceVisit, timestamp: string) =>
   edgeRequest({ xdm: placesXdm(visit, timestamp) }, analyticsSettings.geofenceDatastreamId);
 

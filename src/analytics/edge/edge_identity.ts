@@ -26,7 +26,7 @@ interface KnownMember extends v.InferOutput<typeof Member> {
 }
 
 let visitorId = "";
-/** Undefined until somebody signs in or out, or the last run's member has been read. */
+/** The member whom events belong to. Undefined until somebody signs in or out, or the last run's member has been read. */
 let member: KnownMember | null | undefined;
 
 /** Goes on with the visitor and the member of the last run. */
@@ -43,7 +43,7 @@ const newVisitorId = (): string =>
 /** The experience cloud id, or nothing before the start has made or read it. */
 export const fetchEdgeEcid = (): string | undefined => visitorId || undefined;
 
-/** Who the visitor is known as, by namespace. */
+/** The names by which the visitor is known, by namespace. */
 export function readEdgeIdentityMap(): IdentityMap {
   const item = findPeloraIdentityItem();
   return {
@@ -65,8 +65,8 @@ export function getAnalyticsUserInfo(): AnalyticsUserInfo {
 }
 
 /**
- * All events from now on are this member's, or nobody's. A logout always ends the former member's identity, also when
- * it doesn't say whose. Answers whether the phone has kept the change.
+ * Makes all events from now on a member's, or nobody's. A logout always ends the former member's identity, also when it doesn't
+ * say whose. Answers whether the phone has kept the change.
  */
 export async function updateEdgeIdentityMap(
   memberId: string,
@@ -74,7 +74,7 @@ export async function updateEdgeIdentityMap(
   loggedOut = false,
 ): Promise<boolean> {
   const id = memberId || (loggedOut && member?.id);
-  // What has happened before was the former visitor's.
+  // Events that are still unwritten tell of the former visitor.
   finishQuietWork();
   member = id ? { id, tier, isSignedIn: !loggedOut } : null;
   try {
@@ -90,8 +90,8 @@ export async function updateEdgeIdentityMap(
 }
 
 /**
- * The visitor as a parameter of web addresses: "adobe_mc=", then one value that is encoded already. So there is just one
- * "=" in it.
+ * The visitor as a parameter of web addresses: "adobe_mc=", then one value that is encoded already. So there is just one "=" in
+ * the text.
  */
 export function readUrlVariables(): string {
   if (!visitorId) return "";

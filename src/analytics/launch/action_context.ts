@@ -19,7 +19,7 @@ export const searchContext: {
 
 let deviceInfo: Promise<ActionContext> | undefined;
 
-/** What the phone is. It is asked once, and actions do without it when it doesn't say. */
+/** Asks the phone what it is: once, and actions do without it when it doesn't say. */
 export function collectDeviceInfo(): Promise<ActionContext> {
   deviceInfo ??= readDevice().then(describeDevice, (error) => {
     logDebug("The phone doesn't say what it is", error);

@@ -5,7 +5,7 @@ import { logDebug } from "#/core/report/app_log";
 import { type ActionContext, collectDeviceInfo, visitContext } from "./action_context";
 import { recordAction } from "./action_history";
 
-/** What a log may tell of an action. Nothing that is about a person. */
+/** The fields of an action that a log may have: nothing about a person. */
 const TOLD = [
   "language",
   "country",
@@ -28,7 +28,7 @@ export const AdobeLaunch = {
   trackAction: (action: string, context?: ActionContext, country?: string): Sent =>
     send("action", action, context, country),
 
-  /** The same for where people are. */
+  /** Sends a state: where people are in the app. */
   trackState: (state: string, context?: ActionContext): Sent => send("state", state, context),
 };
 

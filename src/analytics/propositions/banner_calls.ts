@@ -26,7 +26,7 @@ export async function fetchHomeBanners(
   return answer.body;
 }
 
-/** Banners that take the whole screen. */
+/** Fetches the banners that take the whole screen. */
 export async function fetchFullBanners(): Promise<BannerResponse> {
   const { language } = splitLocale(currentLocale());
   const query = { country: contentCountry(), tier: memberContext.read().tier || "none", language };

@@ -4,18 +4,18 @@ import type { BannerContent, BannerResponse } from "./banner_response";
 import { sendPropositionDisplay, sendPropositionInteract } from "./proposition_event";
 import { TargetScopeProposition } from "./target_proposition";
 
-// Nobody waits for what is reported here, and nothing depends on it.
+// Nobody waits for the reports of this file, and nothing depends on them.
 
 type Decisions = Pick<BannerResponse, "targetDetails" | "scopes">;
 type Banner = Pick<BannerContent, "targetDetails" | "scopeId">;
 
-/** Banners have come and stand on the page. */
+/** Reports that banners have come and stand on the page. */
 export function reportBannersShown({ targetDetails, scopes = [] }: Decisions): void {
   if (isFilled(targetDetails)) report(sendPropositionDisplay, [targetDetails]);
   if (scopes.length) report(sendPropositionDisplay, scopes);
 }
 
-/** One of them has come into sight. */
+/** Reports that a banner has come into sight. */
 export function reportBannerSeen(decisions: Decisions, banner: Banner): void {
   report(sendPropositionDisplay, propositionsOf(decisions, banner));
 }

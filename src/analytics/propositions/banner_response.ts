@@ -3,10 +3,10 @@ import { JsonObject, mainList, optional, optionalInteger, optionalList, optional
 import { TargetScopeProposition } from "./target_proposition";
 
 const BannerAction = v.object({
-  /** "manual", "auto" or "auto_no_close". */
+  /** How the banner opens: "manual", "auto" or "auto_no_close". */
   type: optionalText,
   durationSeconds: optionalInteger,
-  /** How often a day it may open by itself. */
+  /** How often a day the banner may open by itself. */
   frequency: optionalInteger,
 });
 
@@ -24,7 +24,7 @@ export const BannerDisplay = v.object({
 });
 export type BannerDisplay = v.InferOutput<typeof BannerDisplay>;
 
-/** Of one that shows nothing, people would see an empty place. */
+/** What a banner shows. One that shows nothing is left out, or people would see an empty place. */
 const BannerContent = v.pipe(
   v.object({
     display: optional(BannerDisplay),

@@ -9,11 +9,11 @@ type PropositionEventKind = "impression" | "click";
 
 const EdgeInteractClient = new BaseService();
 
-/** Something chosen for this visitor is shown. Rejects when that can't be told. */
+/** Tells that something chosen for this visitor is shown. Rejects when that can't be told. */
 export const sendPropositionDisplay = (propositions: Propositions): Promise<boolean> =>
   sendPropositionEvent(propositions, "impression");
 
-/** Its call to action was tapped. Rejects when that can't be told. */
+/** Tells that people have tapped what was chosen for them. Rejects when that can't be told. */
 export const sendPropositionInteract = (propositions: Propositions): Promise<boolean> =>
   sendPropositionEvent(propositions, "click");
 
@@ -32,7 +32,7 @@ async function sendPropositionEvent(
   return true;
 }
 
-/** All propositions of one banner count as one: with the first id and scope there are, and the last one's details. */
+/** The propositions of one banner as one: with the first id and scope there are, and the last one's details. */
 export function propositionXdm(
   propositions: Propositions,
   kind: PropositionEventKind,

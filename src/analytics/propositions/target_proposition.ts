@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { optional, optionalList } from "#/core/records";
 
-/** Written even when there is none. */
+/** A text that is written even when there is none. */
 const text = v.nullish(v.string(), null);
 const idOnly = v.object({ id: text });
 

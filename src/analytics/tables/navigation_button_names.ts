@@ -1,4 +1,4 @@
-/** What a tap is called that opens one of these routes. */
+/** The names of taps in reports, by the routes that they open. */
 export const navigationButtonNames: Readonly<Record<string, string>> = {
   "/home": "Home Button",
   "/menu": "Side Menu Button",
