@@ -16,7 +16,7 @@ import { desk } from "#standin/core/desk_client";
 
 /** A list as people see it. */
 interface ShownList {
-  /** As its page does it when people open or pull it. */
+  /** Reads the list as its page does it when people open or pull it. */
   readonly read: () => Promise<unknown>;
   readonly shown: () => readonly unknown[] | undefined | Promise<readonly unknown[] | undefined>;
 }
@@ -26,12 +26,12 @@ type Answer = Readonly<Record<string, unknown>>;
 interface Case {
   readonly path: string;
   readonly open: () => ShownList;
-  /** Answers with something, and without the list. */
+  /** An answer with something, but without the list. */
   readonly some: Answer;
   readonly absent: Answer;
   /** An answer with an empty list. */
   readonly empty: Answer;
-  /** What has come once stays until the airline says of each that it has gone. */
+  /** True for a list that only grows: what has come once stays until the airline says of each item that it has gone. */
   readonly onlyGrows?: true;
 }
 
@@ -150,7 +150,7 @@ test.each(Object.entries(cases))("%s: none, some, and an answer that doesn't tel
   // Whoever has nothing reads of no failure.
   expect(await readAnswer(open(), absent)).toEqual([]);
   expect(await readAnswer(open(), empty)).toEqual([]);
-  // And nobody who has something loses it.
+  // Nobody who has something loses it.
   const page = open();
   const known = await readAnswer(page, some);
   expect(known).toHaveLength(1);

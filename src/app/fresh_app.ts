@@ -32,7 +32,7 @@ beforeEach(async () => {
   finishQuietWork();
   if (memberTokens.auth || Object.keys(SessionManager.profile).length) await logout();
   await desk.reset();
-  // What the app was still asking about them has no answer any more.
+  // What the app was still asking about those payments has no answer any more.
   for (const payments of [orderPayments, pointPayments, checkInPayments]) await payments.forgetAll();
   flightStatuses.clear();
   if (await hasSecureBoxes("")) await emptySecureStore();
@@ -41,7 +41,7 @@ beforeEach(async () => {
   await loadSettings();
 });
 
-/** Somebody may have turned the phone, enlarged its type, or changed its clock or language. */
+/** Lays the phone back as it was: a test may have turned it, enlarged its type, or changed its clock or language. */
 async function layBack(): Promise<void> {
   vi.useRealTimers();
   document.documentElement.style.fontSize = "";
@@ -51,7 +51,7 @@ async function layBack(): Promise<void> {
   await cdp().send("Page.bringToFront");
 }
 
-/** Or they would hear of the next sign-in, ask the airline for more, and store it. */
+/** Ends all pages, or they would hear of the next sign-in, ask the airline for more, and store it. */
 function endPages(): void {
   const { stack } = appNavigator;
   stack.keep([]);
@@ -59,14 +59,14 @@ function endPages(): void {
   stack.closeGone();
 }
 
-/** What follows trips and passes hears of it. */
+/** Empties the secure store. What follows trips and passes hears of it. */
 async function emptySecureStore(): Promise<void> {
   await updateTrips((trips) => trips.clear());
   await updateBoardingPasses(() => []);
   await deleteSecureBoxes("");
 }
 
-/** As those of somebody who has been here before: at the first visit, questions and a tour lie over the home page. */
+/** Loads the settings of somebody who has been here before: at the first visit, questions and a tour lie over the home page. */
 async function loadSettings(): Promise<void> {
   for (const key of ["forground_location_permission_popup", "location_permission_popup", "onboarding_status"])
     await writePreference(key, "flag:true");

@@ -10,7 +10,7 @@ import texts from "#standin/member/my_travellers.en_GB.json";
 import session from "#standin/member/session.en_GB.json";
 import { allRoutes } from "./routes/route_table";
 
-/** Guests can look at the markets, too. They only can't choose one. */
+/** A page that guests can look at, too. They only can't choose a market there. */
 const PUBLIC = "/zqvoucher_market_selection_page";
 
 const membersOnly = [...allRoutes.values()].filter(({ needsMember, name }) => needsMember && name !== PUBLIC);

@@ -6,7 +6,7 @@ import texts from "./support_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** Nobody can look whether a letter has arrived, so people decide whether to send it once more. */
+/** Whether a letter may have arrived. Nobody can look, so people decide whether to send it once more. */
 export const mayHaveArrived = (error: unknown): boolean =>
   isApiErrorMap(error) && error.outcome !== undefined;
 

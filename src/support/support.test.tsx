@@ -96,7 +96,7 @@ test("unhappy people write until it has arrived, and decide themselves whether t
   ]);
 });
 
-/** As the phone's picker would. */
+/** Picks a file as the phone's picker would. */
 function pick(name: string, size: number): void {
   const input = document.querySelector<HTMLInputElement>("input[type=file]");
   const chosen = new DataTransfer();
@@ -107,7 +107,7 @@ function pick(name: string, size: number): void {
 
 async function fillIn(): Promise<void> {
   await page.getByRole("combobox", { name: texts.contact_us_category }).click();
-  // The one without a text isn't offered.
+  // The category without a text isn't offered.
   await expect.poll(() => dialog.getByRole("listitem").elements().length).toBe(6);
   await dialog.getByRole("button", { name: "My membership" }).click();
   await expect.element(dialog).not.toBeInTheDocument();
@@ -186,7 +186,7 @@ test("no category is made of an answer that says nothing, and one that can't be 
 });
 
 test("categories that couldn't be loaded come when people open their menu", async () => {
-  // Not only once: the page of the test before may still be asking.
+  // The failure lasts: the page of the test before may still be asking.
   await desk.arrange({ path: "*/enquiryCategory.json", status: 503 });
   await open("/contact_pelora");
   await vi.waitFor(async () => expect((await desk.log())[0]?.status).toBe(503));

@@ -13,7 +13,7 @@ import { EnquiryFormCtrl } from "./contact/enquiry_form_ctrl";
 import { AppFeedbackCtrl } from "./feedback/app_feedback_ctrl";
 import { FeedbackCard } from "./feedback/app_feedback_page";
 
-/** With what the store's sheet for comments can end. */
+/** The results that the store's sheet for comments can end with. */
 const results = [undefined, 101, 102, 103];
 
 /** Feedback and enquiries, and the app store that a browser lacks. */

@@ -22,7 +22,7 @@ const support: Journey = async ({ page, address }) => {
     const opener = page.getByRole("button", { name, exact: true });
     // The gallery shows parts of both pages, but none of their titles.
     const open = () => timeTap(opener, "main:last-of-type h1", 1, title);
-    // The first time, the page's code is fetched.
+    // At the first opening, the page's code is fetched.
     await open();
     await leave(opener);
     figures.push({ name: `${name} opened`, value: await open(), unit: "ms", limit: 100 });

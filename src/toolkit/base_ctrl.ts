@@ -7,7 +7,7 @@ import { showToaster, type ToastMessage } from "./toaster";
 
 /** The page, sheet or dialog a controller belongs to. */
 export interface ClosablePage {
-  /** Whether people see it, or only sheets and dialogs lie over it. Not so once they are on their way to another page. */
+  /** Whether people see the page, or only sheets and dialogs lie over it. Not so once they are on their way to another page. */
   readonly isInFront: boolean;
   close(answer?: unknown): void;
 }
@@ -30,16 +30,16 @@ export abstract class BaseCtrl {
   onReady(): void {}
   /** Runs when the page's view has gone. Watches, timers and requests have ended by then. */
   onClose(): void {}
-  /** Another page lies over this one now. Sheets and dialogs don't count. */
+  /** Runs when another page has come to lie over this one. Sheets and dialogs don't count. */
   onCovered(): void {}
-  /** The page that lay over this one has gone. */
+  /** Runs when the page that lay over this one has gone. */
   onShownAgain(): void {}
-  /** Return true when back has been answered here, with a question for example; else the page closes. */
+  /** Answers the back key. True when it has been answered here, with a question for example; else the page closes. */
   onBack(): boolean {
     return false;
   }
 
-  /** For requests: aborted when the controller closes. */
+  /** The signal for requests, which is aborted when the controller closes. */
   protected get signal(): AbortSignal {
     if (!this.#abort) {
       const abort = new AbortController();
@@ -49,14 +49,16 @@ export abstract class BaseCtrl {
     return this.#abort.signal;
   }
 
-  /** For work of which only the latest counts, such as a search that people change. As many as the controller needs. */
+  /**
+   * Makes a place for work of which only the latest counts, such as a search that people change. A controller can have several.
+   */
   protected latestRun(): LatestRun {
     const run = new LatestRun();
     this.own(() => run.close());
     return run;
   }
 
-  /** For what people ask of the page, one thing at a time. `explain` finds the words when it fails. */
+  /** Makes a place for what people ask of the page, one thing at a time. `explain` finds the words when something fails. */
   protected oneAtATime<Name extends string, Failure = never>(
     explain: (error: unknown, name: Name) => Failure | undefined,
   ): PageWork<Name, Failure> {
@@ -68,11 +70,11 @@ export abstract class BaseCtrl {
   }
 
   /**
-   * What a page does after a wait, such as opening the next one or closing itself: only in front, or people who have gone
-   * elsewhere meanwhile would be taken away from there. With `orLater` it waits until they see the page again.
+   * Takes a step after a wait, such as opening the next page or closing the own one: only in front, or people who have gone
+   * elsewhere meanwhile would be taken away from there. With `orLater`, the step waits until they see the page again.
    */
   protected leadOn(step: () => unknown, { orLater = false } = {}): void {
-    // What waits already isn't lost to a step that won't happen.
+    // A step that already waits isn't lost to one that won't happen.
     if (!this.isInFront && !orLater) return;
     this.#stopWaiting();
     if (this.isInFront) step();
@@ -125,7 +127,7 @@ export abstract class BaseCtrl {
     if (!this.#closed) showToaster(message);
   }
 
-  /** For scopes: starts a controller, once. */
+  /** Starts a controller, once. Scopes call this. */
   static start(ctrl: BaseCtrl, page: ClosablePage | undefined): void {
     if (ctrl.#started) return;
     ctrl.#started = true;
@@ -136,7 +138,7 @@ export abstract class BaseCtrl {
     ctrl.own(() => cancelAnimationFrame(frame));
   }
 
-  /** For scopes: closes a controller, once. One failing step doesn't keep the others from running. */
+  /** Closes a controller, once. Scopes call this. One failing step doesn't keep the others from running. */
   static close(ctrl: BaseCtrl): void {
     if (ctrl.#closed) return;
     ctrl.#closed = true;

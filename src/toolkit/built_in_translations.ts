@@ -1,7 +1,7 @@
 /** Texts by locale ("en_GB") and key. */
 export type TranslationTables = Readonly<Record<string, Readonly<Record<string, string>>>>;
 
-/** What the app can say before it has loaded any other text. */
+/** The texts that the app has before it has loaded any other. */
 export const BuiltInTranslations: TranslationTables = {
   en_GB: {
     alert_error_title: "Error",

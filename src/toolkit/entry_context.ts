@@ -11,12 +11,12 @@ export function useEntry(): StackEntry {
   return entry;
 }
 
-/** The controller, from the page's own scope or from those below. */
+/** The page's controller of a class, from the page's own scope or from those below. */
 export function useCtrl<Ctrl>(type: Type<Ctrl>): Ctrl {
   return useEntry().scope.find(type);
 }
 
-/** Set around a part of a page that isn't in front, such as a hidden tab: its title doesn't name the page. */
+/** The id of the title within a part of a page that isn't in front, such as a hidden tab: it doesn't name the page. */
 export const TitleContext = createContext<string | undefined>(undefined);
 
 /** The id of the title in the page bar: it names the page, sheet or dialog for a screen reader. */
@@ -25,10 +25,13 @@ export function useTitleId(): string {
   return useContext(TitleContext) ?? titleId(entry);
 }
 
-/** For the heading that tells a page from others with the same title, such as the next step of the same way. It follows the title. */
+/**
+ * The id of the heading that tells a page from others with the same title, such as the next step of the same way. Screen
+ * readers say it after the title.
+ */
 export const usePartId = (): string => partId(useEntry());
 
 export const partId = (entry: StackEntry): string => `part_${entry.id}`;
 
-/** The element with this id names the entry. */
+/** The id of the element that names the entry. */
 export const titleId = (entry: StackEntry): string => `title_${entry.id}`;

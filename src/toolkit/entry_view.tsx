@@ -11,7 +11,7 @@ import { afterPicture } from "./use_first_picture";
 
 /** One page, sheet or dialog in its place on the stack. */
 export const EntryView = observer(function EntryView({ entry }: { entry: StackEntry }) {
-  // A state and no reference: the frame of a sheet may come a little later than the rest.
+  // The frame is a state and no reference: that of a sheet may come a little later than the rest.
   const [frame, setFrame] = useState<HTMLElement | null>(null);
   const { stack } = appNavigator;
   const isTop = entry === stack.top;
@@ -25,7 +25,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
     if (frame) entry.focus.reach(frame, isInReach);
   }, [entry, frame, isInReach]);
   useSheetPull(entry, frame);
-  // The same element each time, so that opening and closing entries above doesn't draw this one again.
+  // The element is the same each time, so that opening and closing entries above doesn't draw this one again.
   const content = useMemo(
     () => (
       <EntryContext value={entry}>
@@ -119,7 +119,7 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
   }, [entry, phase, frame]);
 }
 
-/** No start shows a sheet, so none waits for what lets them follow a finger. */
+/** Lets a sheet follow a finger. No start shows a sheet, so none waits for the code of this. */
 function useSheetPull(entry: StackEntry, frame: HTMLElement | null): void {
   useLayoutEffect(() => {
     if (!frame || isPage(entry) || (entry as PanelEntry).kind !== "sheet") return;

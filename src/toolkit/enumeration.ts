@@ -3,11 +3,11 @@ type Members<Name extends string> = { readonly [N in Name]: N };
 interface Lookups<Name extends string> {
   /** All values in their order. */
   readonly values: readonly Name[];
-  /** The value's position, from 0. */
+  /** The position of a value, from 0. */
   position(value: Name): number;
-  /** The text form, as in "ToastType.error". */
+  /** The text form of a value, as in "ToastType.error". */
   text(value: Name): string;
-  /** The value of that name; `undefined` for any other text. */
+  /** The value of a name; `undefined` for any other text. */
   byName(name: unknown): Name | undefined;
 }
 

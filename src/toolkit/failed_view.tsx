@@ -6,7 +6,7 @@ import { translate } from "./translations";
 
 /** Says that something went wrong, with one way to go on. */
 export const FailedView = observer(function FailedView(props: { way: string; onTap: () => void }) {
-  // When the very first page fails, the launch screen would hide this for good.
+  // The launch screen goes, or it would hide this for good when the very first page fails.
   useEffect(() => void releaseLaunchScreen(), []);
   return (
     <div className={styles.failed} role="alert">

@@ -4,7 +4,7 @@ import { afterPicture } from "./use_first_picture";
 
 type NextFocus = typeof import("./next_focus").nextFocus;
 
-/** No start needs it. */
+/** The code that finds the next control, which no start needs. */
 const loadNext = loadOnce(() => import("./next_focus"));
 
 /**
@@ -14,28 +14,28 @@ const loadNext = loadOnce(() => import("./next_focus"));
 export class FocusPlace {
   #frame: HTMLElement | null = null;
   #isInReach = false;
-  /** What had the focus last. */
+  /** The element that had the focus last. */
   last: HTMLElement | undefined;
-  /** What the last press was in, from the inside out, and which controls there were. */
+  /** The elements around the last press, from the inside out, and the controls that there were. */
   #around: readonly Element[] = [];
   #controls: readonly HTMLElement[] = [];
-  /** Drawn since. */
+  /** What has been drawn since the last press. */
   readonly #news = new Set<HTMLElement>();
-  /** What comes instead of the pressed control is on its way. */
+  /** Whether something is on its way in the place of the pressed control. */
   #isWaiting = false;
-  /** Those that lie above the entry, such as for loading. */
+  /** The layers above the entry, such as for loading. */
   readonly #layers: HTMLElement[] = [];
   #willLook = false;
   readonly #changes = new MutationObserver((changes) => this.#note(changes));
 
-  /** The entry has come into reach, or something lies above it. */
+  /** Notes that the entry has come into reach, or that something lies above it. */
   reach(frame: HTMLElement, isInReach: boolean): void {
     this.#frame = frame;
     this.#isInReach = isInReach;
     if (!isInReach || frame.contains(document.activeElement)) return;
     // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
     (document.activeElement as HTMLElement | null)?.blur();
-    // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
+    // This lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
     void frame.offsetWidth;
     this.#settle();
   }
@@ -47,14 +47,14 @@ export class FocusPlace {
     this.#isWaiting = false;
   }
 
-  /** Who closes the keyboard doesn't want the field to open it again. */
+  /** Takes the focus from a field: whoever closes the keyboard doesn't want the field to open it again. */
   drop(field: HTMLElement): void {
     if (!this.#isInReach || !field.matches(TYPED_INTO) || field.closest("[inert]")) return;
     this.leave();
     this.last = this.#frame ?? undefined;
   }
 
-  /** To be told before anything answers the press. */
+  /** Notes a press. To be told before anything answers it. */
   press(pressed: Element): void {
     const frame = this.#frame;
     if (!frame?.contains(pressed)) return;
@@ -70,15 +70,15 @@ export class FocusPlace {
     this.#changes.observe(frame, { childList: true, subtree: true, attributeFilter });
   }
 
-  /** Whoever scrolls on by hand isn't led back. */
+  /** Forgets the place: whoever scrolls on by hand isn't led back. */
   leave(): void {
     this.#changes.disconnect();
     this.#isWaiting = false;
   }
 
   /**
-   * For a page that knows what has come: an element that says it, or nothing yet if that is still on its way. With a layer above,
-   * the focus follows once that has gone.
+   * Leads the focus on for a page that knows what has come: to an element that says it, or nowhere yet if that is still on its
+   * way. With a layer above, the focus follows once that has gone.
    */
   goOnAt(element: HTMLElement | undefined): void {
     const frame = this.#frame;
@@ -93,7 +93,7 @@ export class FocusPlace {
     } else if (this.#isInReach && !this.#layer) element.focus({ preventScroll: true });
   }
 
-  /** The layer has the focus for as long as the entry would have it. Answers what ends that. */
+  /** Gives a layer the focus for as long as the entry would have it. Answers what ends that. */
   cover(layer: HTMLElement): () => void {
     this.#layers.push(layer);
     this.#lookSoon();
@@ -116,7 +116,10 @@ export class FocusPlace {
     this.#lookSoon();
   }
 
-  /** Pages that lead the focus themselves have done so by then, and nothing has to be laid out before its time. */
+  /**
+   * Looks for the next place a moment later: pages that lead the focus themselves have done so by then, and nothing has to be
+   * laid out before its time.
+   */
   #lookSoon(): void {
     if (this.#willLook) return;
     this.#willLook = true;

@@ -17,7 +17,7 @@ export class LatestRun {
     this.#abort.abort();
   }
 
-  /** Whatever starts from now on has ended already. */
+  /** Ends the work for good: whatever starts from now on has ended already. */
   close(): void {
     this.#isClosed = true;
     this.end();

@@ -1,4 +1,4 @@
-/** For tests: what people can't read or tap in all that is open, though it is to be seen. */
+/** What people can't read or tap in all that is open, though it is to be seen. For tests. */
 export function layoutFaults(): string[] {
   const seen = seenElements(document.body);
   const texts = seen.flatMap(({ childNodes }) =>
@@ -22,7 +22,7 @@ function seenElements(element: Element): Element[] {
     visibility === "hidden" ||
     opacity === "0" ||
     contentVisibility === "hidden" ||
-    // Only for screen readers.
+    // Text in such a clip is only for screen readers.
     clipPath.startsWith("inset(50%") ||
     element.matches("[inert], [data-covered='true'], [data-phase='leaving']");
   return isHidden ? [] : [element, ...[...element.children].flatMap(seenElements)];
@@ -40,7 +40,7 @@ function linesOf(text: Text, from = 0, to = text.length): DOMRect[] {
   return [...range.getClientRects()].filter(({ width }) => width > 0.5);
 }
 
-/** Ends at an edge, without dots, and nobody can scroll the rest into sight. */
+/** Whether a text ends at an edge, without dots, and nobody can scroll the rest into sight. */
 function isCut(text: Text): boolean {
   const lines = linesOf(text);
   if (!lines.length) return false;
@@ -74,10 +74,13 @@ function isCut(text: Text): boolean {
   });
 }
 
-/** Phones part a word of so many letters with a hyphen. At a desk, a browser doesn't know where in most languages. */
+/**
+ * How many letters a word has to have for phones to part it with a hyphen. At a desk, a browser doesn't know where in most
+ * languages.
+ */
 const LONG_WORD = 12;
 
-/** Those on two lines that one could hold. A soft hyphen parts a word well, and what programs write parts anywhere. */
+/** The words on two lines that one line could hold. A soft hyphen parts a word well, and what programs write parts anywhere. */
 function brokenWords(text: Text): string[] {
   if (text.parentElement?.closest("pre")) return [];
   const hasHyphens = getComputedStyle(text.parentElement as Element).hyphens === "auto";
@@ -100,7 +103,7 @@ const isOneLine = (lines: readonly DOMRect[]): boolean =>
 
 const PICTURES = "img, svg, video, canvas";
 
-/** Nearly as dark or as light as the ground it stands on. */
+/** Whether a text is nearly as dark or as light as the ground it stands on. */
 function isUnseen(text: Text): boolean {
   const own = text.parentElement as Element;
   const [line] = linesOf(text);
@@ -130,7 +133,7 @@ function isAlike(...colours: readonly [string, string]): boolean {
   return one.every((share, place) => Math.abs(share - (other[place] ?? 0)) < 60);
 }
 
-/** A control that something else lies over, wherever people scroll. */
+/** Whether something else lies over a control, wherever people scroll. */
 function isDeaf(control: Element): boolean {
   if (!control.matches("button, a[href], input, select, textarea") || control.matches(":disabled"))
     return false;
@@ -152,7 +155,7 @@ function isDeaf(control: Element): boolean {
   return true;
 }
 
-/** A swipe brings it, such as the next banner. */
+/** Whether a swipe brings a control, such as that of the next banner. */
 function isBeside(control: Element): boolean {
   if (!getComputedStyle(control).touchAction.startsWith("pan-y")) return false;
   const frame = ancestorsOf(control).find((each) => getComputedStyle(each).overflowX !== "visible");
@@ -160,7 +163,7 @@ function isBeside(control: Element): boolean {
   return Boolean(around && own && (own.right < around.left + 1 || own.left > around.right - 1));
 }
 
-/** Whether a tap in its middle, or in that of its first line, is its own. */
+/** Whether a tap in the middle of a control, or in that of its first line, is its own. */
 function reacts(control: Element): boolean {
   const [box] = control.getClientRects();
   if (!box?.width || !box.height) return true;
@@ -170,7 +173,7 @@ function reacts(control: Element): boolean {
   return control.contains(hit) || hit?.closest("label")?.control === control || Boolean(isPicture);
 }
 
-/** It moves sideways, too: the page itself, or what scrolls up and down in it, from edge to edge. */
+/** Whether an element moves sideways, too: the page itself, or what scrolls up and down in it, from edge to edge. */
 function isWidePage(page: Element): boolean {
   // A pixel more is only rounded up.
   if (page.scrollWidth <= page.clientWidth + 1) return false;

@@ -14,13 +14,13 @@ const clock = createAtom("minute clock", start, () => stop());
  */
 export const currentMinute = (): number => (clock.reportObserved() ? time : Date.now());
 
-/** For a page that people see again: a phone that slept has left out some minutes. */
+/** Sets the clock for a page that people see again: a phone that slept has left out some minutes. */
 export function setMinuteClock(): void {
   time = Date.now();
   clock.reportChanged();
 }
 
-/** What opens or closes does so on whole minutes. */
+/** Begins to count, on whole minutes, since that is when things open or close. */
 function start(): void {
   time = Date.now();
   let timer: ReturnType<typeof setTimeout>;

@@ -12,11 +12,11 @@ import { arrivedAt, startAt } from "./testing";
 import { currentToast } from "./toaster";
 
 const log: string[] = [];
-/** What the hook of each single route has heard. */
+/** The calls that the hooks of single routes have heard. */
 const ownRoute: string[] = [];
 
-// Every page shows it, and each that starts changes it. That must not redraw the others while it is being drawn
-// itself; React says so only once, so all tests here listen.
+// A number that every page shows, and each that starts changes. That must not redraw the others while it is being drawn itself;
+// React says so only once, so all tests here listen.
 const visits = observable({ count: 0 });
 
 class StopCtrl extends BaseCtrl {

@@ -19,9 +19,9 @@ const HOME = "/home";
 const UNKNOWN_ROUTE = "/updater";
 
 export interface OpenOptions {
-  /** Open the route although it is the one on top. */
+  /** Whether the route opens although it is the one on top. */
   readonly again?: boolean;
-  /** In place of the route's own. */
+  /** A transition in place of the route's own. */
   readonly transition?: Transition;
 }
 
@@ -33,14 +33,14 @@ type OpenArguments<Name extends RouteName> =
 
 type Answer<Name> = Promise<AnswerOf<Name> | undefined>;
 
-/** What stays on the stack below a new page. */
+/** The entries that stay on the stack below a new page. */
 type Keep = (entries: Entries) => Entries;
 
 const everything: Keep = (entries) => entries;
 const nothing: Keep = () => [];
 const belowTopPage: Keep = (entries) => entries.slice(0, entries.findLastIndex(isPage));
 
-/** Up to the page of that name; to "/home" or the first page when there is none. */
+/** Keeps the entries up to the page of a name; up to "/home" or the first page when there is none. */
 const upTo =
   (name: string): Keep =>
   (entries) => {
@@ -53,7 +53,7 @@ const upTo =
 const yieldsToPages = (entry: StackEntry): boolean =>
   entry instanceof PanelEntry && entry.options.yieldsToPages === true;
 
-/** They are of use only to the page that they lie on. A dialog may still have something to say. */
+/** The sheets on a page, which are of use only there. A dialog may still have something to say. */
 function sheetsOn(page: StackEntry, entries: Entries): Entries {
   const above = isPage(page) ? entries.slice(entries.indexOf(page) + 1) : [];
   const next = above.findIndex(isPage);
@@ -68,17 +68,17 @@ function sheetsOn(page: StackEntry, entries: Entries): Entries {
  */
 class Navigator {
   readonly stack = new Stack();
-  /** Not even the first page could be opened. */
+  /** Whether not even the first page could be opened. */
   @observable accessor cannotStart = false;
-  /** Hears of each attempt to open a route that nobody has. */
+  /** Called at each attempt to open a route that nobody has. */
   onUnknownRoute: ((name: string, args: object) => void) | undefined;
   /** Leads people back to the home page that is there, by `goBack` if it is given. Filled by the router of links. */
   backToHome: ((goBack?: () => void) => Promise<boolean>) | undefined;
-  /** Pages that people have asked for and that aren't on the stack yet. */
+  /** How many pages people have asked for that aren't on the stack yet. */
   @observable accessor #coming = 0;
   readonly #steps = new StepQueue();
   #routes: ReadonlyMap<string, Route> = new Map();
-  /** Answers with all there are. */
+  /** Loads the routes that a start doesn't need. */
   #loadAllRoutes: (() => Promise<ReadonlyMap<string, Route>>) | undefined;
 
   /** The name of the page on top. Sheets and dialogs don't change it. */
@@ -102,7 +102,7 @@ class Navigator {
     void this.#open(first, {}, nothing);
   }
 
-  /** Has all routes ready before somebody wants one. */
+  /** Makes all routes ready before somebody wants one. */
   async loadRoutes(): Promise<void> {
     if (this.#loadAllRoutes) this.#routes = await this.#loadAllRoutes();
     this.#loadAllRoutes = undefined;
@@ -162,12 +162,12 @@ class Navigator {
     this.#steps.add({ run: () => this.stack.keep(upTo(name)(this.stack.entries)) });
   }
 
-  /** What the phone's back key, the browser's back button, and Escape on sheets and dialogs do. */
+  /** Does what the phone's back key, the browser's back button, and Escape on sheets and dialogs do. */
   back(): void {
     if (!this.#steps.callOffLast()) this.#steps.add({ run: () => this.#goBack() });
   }
 
-  /** For `showSheet` and `showDialog`. */
+  /** Opens a sheet or a dialog. `showSheet` and `showDialog` call this. */
   openPanel<Answer>(
     kind: PanelEntry["kind"],
     view: PanelView<Answer>,
@@ -200,7 +200,7 @@ class Navigator {
     return this.#put(loadPage, keep, { opens: name, canBeCalledOff: keep === everything });
   }
 
-  /** A page can't do without some of its arguments. Nothing on the stack gets lost. */
+  /** Reports a page that lacks an argument it can't do without. Nothing on the stack gets lost. */
   #refuse(name: string, args: object): undefined {
     reportError(
       new Error(`"${name}" can't be opened with ${Object.keys(args).join(", ") || "no arguments"}`),
@@ -218,7 +218,7 @@ class Navigator {
     else openHome();
   }
 
-  /** Puts on the stack what `make` returns, when its turn comes. */
+  /** Puts on the stack what `make` returns, when the step's turn comes. */
   #put<Answer>(
     make: (
       opener: Opener,
@@ -229,7 +229,7 @@ class Navigator {
   ): Promise<Answer | undefined> {
     return new Promise<unknown>((answer) => {
       const close: Opener["close"] = (entry, value) => {
-        // A page that is on its way may open before the step's turn, and take it along.
+        // A page that is on its way may open before the step's turn, and take the entry along.
         if (yieldsToPages(entry)) answer(value);
         this.#steps.add({ run: () => this.#close(entry, value) });
       };

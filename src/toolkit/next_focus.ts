@@ -1,20 +1,20 @@
 import { AT_WORK, CONTROLS, isDrawn, reacts, TYPED_INTO } from "./reacting_controls";
 
 const HEADINGS = "h2, h3, h4, h5, h6";
-/** A page has more than one, and people begin at this. */
+/** The heading that people begin at. A page has others, too. */
 const FIRST_HEADING = ":is(h2, h3)[tabindex='-1']";
 const UNFOLDED = ":scope > [aria-expanded=true], :scope > :is(h2, h3, h4) > [aria-expanded=true]";
-/** Stands in for what is still on its way. */
+/** What stands in for something that is still on its way. */
 const WAITING = "[inert], [aria-busy=true]";
 
-/** Where people have lost the focus. */
+/** The place where people have lost the focus. */
 interface LostPlace {
   readonly last: HTMLElement | undefined;
-  /** What the last press was in, from the inside out. */
+  /** The elements around the last press, from the inside out. */
   readonly around: readonly Element[];
-  /** Those that there were before the press. */
+  /** The controls that there were before the press. */
   readonly controls: readonly HTMLElement[];
-  /** Drawn since. */
+  /** What has been drawn since the press. */
   readonly news: Iterable<HTMLElement>;
 }
 
@@ -31,20 +31,26 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
     const wasThere = earlier.some(isLike(next));
     return (wasThere && last && drawnAnew(last, controls, news)) || next;
   }
-  // Closed off for as long as its work goes on.
+  // A control that is closed off stays so for as long as its work goes on.
   if (last?.isConnected && last.closest("[inert]")) return "on its way";
   const index = last ? controls.indexOf(last) : -1;
   const beside = [...controls.slice(index + 1), ...controls.slice(0, Math.max(0, index)).reverse()];
   return firstOf(around, (part) => beside.find((control) => isIn(part, control) && leadsOn(control)));
 }
 
-/** The buttons in the bar of a page lead away from it. They are beside nothing but each other. */
+/**
+ * Whether a control is in a part of a page. The buttons in a page's bar lead away from it, so they are beside nothing but each
+ * other.
+ */
 function isIn(part: Element, control: Element): boolean {
   const bar = control.closest("header");
   return part.contains(control) && (!bar?.querySelector("h1") || bar.contains(part));
 }
 
-/** What has unfolded is said by its header, a new tab by its name, and all else by its first heading or control. */
+/**
+ * Where people begin with something new: at the header of what has unfolded, at the name of a new tab, and else at the first
+ * heading or control.
+ */
 function beginningOf(news: HTMLElement): HTMLElement {
   const header = news.parentElement?.querySelector<HTMLElement>(UNFOLDED);
   if (header) return header;
@@ -59,7 +65,10 @@ function beginningOf(news: HTMLElement): HTMLElement {
   return [news, ...news.querySelectorAll<HTMLElement>(CONTROLS)].find(leadsOn) ?? news;
 }
 
-/** The same control, where only what was there before has come back. Of several like it, another one may be about something else. */
+/**
+ * The control that has been drawn anew, where only what was there before has come back. Of several like it, another one may be
+ * about something else.
+ */
 function drawnAnew(
   last: HTMLElement,
   controls: readonly HTMLElement[],
@@ -78,7 +87,7 @@ const isLike =
     one.textContent === other.textContent &&
     one.ariaLabel === other.ariaLabel;
 
-/** The first answer that any of them has. */
+/** The first answer that any of the items has. */
 function firstOf<Item, Answer>(
   items: readonly Item[],
   ask: (item: Item) => Answer | undefined,
@@ -90,7 +99,7 @@ function firstOf<Item, Answer>(
   return undefined;
 }
 
-/** It may have come without its pictures. */
+/** Whether something new is still on its way. It may have come without its pictures. */
 const isOnItsWay = (news: Element): boolean =>
   news.closest(WAITING) !== null ||
   (news.querySelector(WAITING) !== null &&

@@ -3,7 +3,7 @@ import { currentLocale } from "./translations";
 
 type Texts = Readonly<Record<string, string>>;
 
-/** Only the file of people's own language is ever loaded. */
+/** The files of the app's own words. Only that of people's language is ever loaded. */
 const files = import.meta.glob<Texts>("./own_texts.*.json", { import: "default" });
 
 class OwnTexts {

@@ -1,17 +1,17 @@
 import { observable, observableRef } from "mobx";
 
 interface Manner<Name, Failure> {
-  /** What people read about a failure. With nothing, they have been told otherwise. */
+  /** Finds what people read about a failure. Nothing, when they have been told otherwise. */
   readonly explain: (error: unknown, name: Name) => Failure | undefined;
-  /** Whether they have left the page, so that nobody wants to know any more. */
+  /** Whether people have left the page, so that nobody wants to know any more. */
   readonly hasEnded: () => boolean;
 }
 
 /** What people ask of a page, one thing at a time: which is under way, and why the last one has failed. */
 export class PageWork<Name extends string, Failure> {
-  /** Meanwhile nothing else begins. */
+  /** The name of the work under way. Meanwhile nothing else begins. */
   @observable accessor current: Name | undefined;
-  /** It stays until something else begins. */
+  /** The failure of the last work. It stays until something else begins. */
   @observableRef accessor failure: Failure | undefined;
   readonly #manner: Manner<Name, Failure>;
   #latest: object | undefined;
@@ -20,7 +20,10 @@ export class PageWork<Name extends string, Failure> {
     this.#manner = manner;
   }
 
-  /** Answers whether it has been done to its end: not so when it has failed, or something else was under way. */
+  /**
+   * Does some work, and answers whether it has been done to its end: not so when it has failed, or something else was under
+   * way.
+   */
   async run(name: Name, work: () => Promise<unknown>): Promise<boolean> {
     if (this.current) return false;
     const run = {};
@@ -40,7 +43,10 @@ export class PageWork<Name extends string, Failure> {
     }
   }
 
-  /** While people answer a question or are on the next page, nothing is under way for them. The function returned goes on. */
+  /**
+   * Pauses the work: while people answer a question or are on the next page, nothing is under way for them. The function
+   * returned goes on.
+   */
   pause(): () => void {
     const { current } = this;
     const run = this.#latest;

@@ -1,9 +1,10 @@
 import { afterEach, vi } from "vitest";
 
-// Runs before each test file. Where all tests run at once, a second, which is the usual limit, is soon over.
+// This runs before each test file. Where all tests run at once, a second, which is the usual limit, is soon over.
 const { waitFor } = vi;
 vi.waitFor = (callback, options = {}) =>
   waitFor(callback, typeof options === "number" ? options : { timeout: 10_000, ...options });
 
-// The app takes a quick tap in the same place for a second one that isn't meant. Here it may be the first of the next test.
+// The app takes a quick tap in the same place for a second one that isn't meant. Without this click, that could be the first of
+// the next test.
 afterEach(() => document.body.click());

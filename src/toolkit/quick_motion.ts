@@ -1,10 +1,10 @@
 import { cdp } from "vitest/browser";
 
-/** For tests: how fast animations and transitions run from now on, 1 being what people see. */
+/** Sets how fast animations and transitions run from now on, 1 being what people see. For tests. */
 export async function playAnimations(speed: number): Promise<void> {
   await cdp().send("Animation.enable");
   await cdp().send("Animation.setPlaybackRate", { playbackRate: speed });
 }
 
-// Runs before each test file. Animations still begin, run and end one after another.
+// This runs before each test file. Animations still begin, run and end one after another.
 await playAnimations(10);

@@ -10,8 +10,8 @@ configure({
 });
 
 /**
- * Lets others react to what changes now only when the running code has ended. A controller starts while a view
- * is being drawn, and React forbids to redraw another one in the middle of that.
+ * Lets reactions wait until the running code has ended. A controller starts while a view is being drawn, and React forbids to
+ * redraw another one in the middle of that.
  */
 export function holdReactions(): void {
   if (held) return;

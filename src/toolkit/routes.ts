@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import { loadOnce } from "./load_once";
 import type { Scope } from "./scope";
 
-/** What each route takes. Features add their routes to it, beside their route table. */
+/** What each route takes. Features add their routes here, beside their route table. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface RouteArguments {}
 
@@ -14,7 +14,7 @@ export interface RouteAnswers {}
 // biome-ignore lint/suspicious/noEmptyInterface: as above
 export interface TrackingArguments {}
 
-/** For routes that take none. */
+/** The arguments of routes that take none. */
 export type NoArguments = Record<string, never>;
 
 export type RouteName = keyof RouteArguments;
@@ -30,9 +30,9 @@ export interface PageModule {
   readonly default: ComponentType<any>;
   // biome-ignore lint/suspicious/noExplicitAny: as above
   readonly provide?: (scope: Scope, args: any) => void;
-  /** Hears of this route's pages only. */
+  /** An observer that hears of this route's pages only. */
   readonly pageObserver?: PageObserver;
-  /** What the reports learn with each view of the page, as it is by then. In place of what its arguments say. */
+  /** What the reports learn with each view of the page, as things are by then. In place of what its arguments say. */
   readonly viewFacts?: () => TrackingArguments;
 }
 
@@ -51,11 +51,11 @@ export interface OpenPage {
 export interface PageObserver {
   /** The page has been asked for, its code is here; nothing of it exists yet. */
   onPageCalled?(page: OpenPage): void;
-  /** It has been drawn and has come to rest. */
+  /** The page has been drawn and has come to rest. */
   onPageBuilt?(page: OpenPage): void;
-  /** The page that lay over it has gone. */
+  /** The page that lay over this one has gone. */
   onPageShownAgain?(page: OpenPage): void;
-  /** It has left the stack, "replaced" when another page was opened in its place. */
+  /** The page has left the stack, "replaced" when another one was opened in its place. */
   onPageDisposed?(page: OpenPage, how: "closed" | "replaced"): void;
 }
 
@@ -71,17 +71,17 @@ export type ArgumentRule = ArgumentKind | `${ArgumentKind}?`;
 
 /** How the airline's reports know a page. */
 export interface PageTracking {
-  /** Its name there, blanks included. */
+  /** The page's name in the reports, blanks included. */
   readonly pageName?: string;
-  /** What it passes on as "aep-content" when it opens one of the airline's web pages. */
+  /** What the page passes on as "aep-content" when it opens one of the airline's web pages. */
   readonly section?: string;
-  /** The part of the site that it belongs to, whoever opens it. */
+  /** The part of the site that the page belongs to, whoever opens it. */
   readonly siteSection?: string;
-  /** What it shows first, whoever opens it. */
+  /** What the page shows first, whoever opens it. */
   readonly subSection?: string;
-  /** Its views tell of the booking that people are making. So do those of all pages with `needsBooking`. */
+  /** True when the page's views tell of the booking that people are making. So do those of all pages with `needsBooking`. */
   readonly tellsOfBooking?: true;
-  /** False when it sends the view of its opening itself, or none. */
+  /** False when the page sends the view of its opening itself, or none. */
   readonly sendsView?: false;
 }
 
@@ -91,11 +91,11 @@ export interface RouteFacts {
   readonly args?: Readonly<Record<string, ArgumentRule>>;
   readonly tracking?: PageTracking;
   /**
-   * Without a booking there is nothing to show: whoever comes by a link is led home. One that has been paid can only be read. With
-   * "cart" or "order", a booking that has none yet goes on at its own step.
+   * Given for a page that has nothing to show without a booking: whoever comes by a link is led home. One that has been paid
+   * can only be read. With "cart" or "order", a booking that has none yet goes on at its own step.
    */
   readonly needsBooking?: true | "cart" | "order" | "to read";
-  /** It shows what belongs to a member: whoever comes by a link signs in first. */
+  /** True for a page that shows what belongs to a member: whoever comes by a link signs in first. */
   readonly needsMember?: true;
   /** False for a page that means nothing by itself: a link to it leads home. */
   readonly opensByLink?: false;
@@ -107,8 +107,9 @@ export interface Route extends RouteFacts {
   readonly name: string;
   readonly load: () => Promise<PageModule>;
   /**
-   * Looks at the arguments before anything of the page is made, and completes them. "home" leads there instead, "elsewhere" says
-   * that people are being led to another page. Answers nothing when the page can't be opened with them, which is a mistake.
+   * Looks at the arguments before anything of the page is made, and completes them. "home" leads there instead, "elsewhere"
+   * says that people are being led to another page. Answers nothing when the page can't be opened with them, which is a
+   * mistake.
    */
   readonly prepare?: (args: object) => Prepared | Promise<Prepared>;
 }

@@ -6,7 +6,7 @@ export type Type<Value> = abstract new (...args: any[]) => Value;
 interface Registration {
   readonly make: () => unknown;
   readonly shared: boolean;
-  /** Whether the part of the page that it belongs to is in front. */
+  /** Whether the part of the page that the value belongs to is in front. */
   readonly isPartInFront?: (() => boolean) | undefined;
   value?: unknown;
   made: boolean;
@@ -38,7 +38,7 @@ export class Scope {
     this.#register(type, { make, shared: true, made: false });
   }
 
-  /** What `provide` registers belongs to a part of the page that isn't always in front, such as a tab. */
+  /** Has what `provide` registers belong to a part of the page that isn't always in front, such as a tab. */
   provideForPart(provide: (scope: Scope) => void, isInFront: () => boolean): void {
     this.#isPartInFront = isInFront;
     try {
@@ -135,5 +135,5 @@ const partOf = (page: ClosablePage, isPartInFront: () => boolean): ClosablePage 
   close: (answer) => page.close(answer),
 });
 
-/** What lives for the whole run. */
+/** The scope of what lives for the whole run. */
 export const appScope = new Scope();

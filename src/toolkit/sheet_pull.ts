@@ -2,18 +2,21 @@ import { appNavigator } from "./navigator";
 import { BELOW } from "./sheet_size";
 import type { PanelEntry } from "./stack_entry";
 
-/** A finger that is put down wavers a little. */
+/** How far a finger may move without meaning it, in px: one that is put down wavers a little. */
 const SLOP = 3;
-/** How long the last part of a movement is that tells its speed, in ms. */
+/** How long the last part of a movement is that tells its speed, in milliseconds. */
 const LAST_PART = 80;
-/** A sheet that is flung would have gone on for so long, in ms. */
+/** How long a sheet that is flung would have gone on, in milliseconds. */
 const GOES_ON = 150;
 
 interface Finger {
   readonly x: number;
   readonly y: number;
   readonly element: Element;
-  /** Once it is clear that it means the sheet: how far this was below the screen, and where the finger has been. */
+  /**
+   * The pull, once it is clear that the finger means the sheet: how far the sheet was below the screen, and where the finger
+   * has been.
+   */
   pull?: { readonly below: number; readonly trail: { y: number; at: number }[] };
 }
 
@@ -49,7 +52,7 @@ export function followFinger(entry: PanelEntry, sheet: HTMLElement, signal: Abor
       finger.pull = { below, trail: [] };
       sheet.style.transition = "none";
     }
-    // Or the browser would scroll the content.
+    // Without this, the browser would scroll the content.
     event.preventDefault();
     finger.pull.trail.push({ y: touch.clientY, at: event.timeStamp });
     sheet.style.transform = `translateY(${Math.max(finger.pull.below + down, 0)}px)`;
@@ -63,7 +66,7 @@ export function followFinger(entry: PanelEntry, sheet: HTMLElement, signal: Abor
     const inSight = innerHeight - top - speedOf(pull.trail, timeStamp) * GOES_ON;
     const least = draggable ? draggable.from * innerHeight : height / 2;
     if (inSight <= least) appNavigator.back();
-    // Then it moves out from where it is.
+    // A sheet that leaves moves out from where it is.
     if (entry.phase === "leaving") return;
     if (draggable) {
       const below = height - Math.min(Math.max(inSight, least), height);
@@ -79,7 +82,7 @@ export function followFinger(entry: PanelEntry, sheet: HTMLElement, signal: Abor
   sheet.addEventListener("touchcancel", end, { signal });
 }
 
-/** Downwards, in px a ms. A finger that rested before it let go has none. */
+/** The speed of a finger downwards, in px a millisecond. One that rested before it let go has none. */
 function speedOf(trail: readonly { y: number; at: number }[], now: number): number {
   const last = trail.at(-1);
   const first = trail.find(({ at }) => now - at < LAST_PART);

@@ -3,7 +3,10 @@ import type { SheetOptions } from "./stack_entry";
 
 export const BELOW = "--below-screen";
 
-/** How tall a sheet is, and what lies below the screen at first. Its content counts with `--below-screen`, too. */
+/**
+ * The styles for how tall a sheet is, and what lies below the screen at first. The sheet's content counts with
+ * `--below-screen`, too.
+ */
 export function sheetSize({ height, draggable }: SheetOptions): CSSProperties {
   const share = draggable?.to ?? height;
   const below = draggable ? draggable.to - (height ?? draggable.from) : 0;

@@ -8,7 +8,10 @@ const spoken = observable.box("");
 /** What a screen reader says now, besides what has the focus. */
 export const spokenText = (): string => spoken.get();
 
-/** Longer than a screen reader needs to notice it. Whoever reads on to the end of a page later would find the total of another one. */
+/**
+ * How long a text can be heard, in milliseconds: longer than a screen reader needs to notice it. Whoever reads on to the end of
+ * a page later would find the total of another one.
+ */
 const NOTICED_AFTER = 3000;
 let silence: ReturnType<typeof setTimeout> | undefined;
 
@@ -20,8 +23,8 @@ const say = action("say", (text: string): void => {
 });
 
 /**
- * For an observer with a text that people change, such as a total. A screen reader says each new one, also if a sheet or a loading
- * layer lay over the page meanwhile: what changes below them is never heard.
+ * Has a screen reader say each new text of an observer, such as a total that people change, also if a sheet or a loading layer
+ * lay over the page meanwhile: what changes below them is never heard.
  */
 export function useSpoken(text: string | undefined, { saysFirst = false } = {}): void {
   const entry = useEntry();

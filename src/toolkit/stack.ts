@@ -34,7 +34,7 @@ export class Stack {
     return entry.phase === "hidden" || above.some((other) => isPage(other) && covers(other));
   }
 
-  /** Whether it lies on the stack with no page above it. */
+  /** Whether an entry lies on the stack with no page above it. */
   isUncovered(entry: StackEntry): boolean {
     const { entries } = this;
     return entries.includes(entry) && entries.lastIndexOf(entry) >= entries.findLastIndex(isPage);
@@ -63,7 +63,7 @@ export class Stack {
     this.#change(kept, entry);
   }
 
-  /** Everything but `kept` leaves. */
+  /** Lets everything leave but `kept`. */
   keep(kept: Entries): void {
     if (kept.length < this.entries.length) this.#change(kept);
   }
@@ -91,7 +91,7 @@ export class Stack {
     this.#tellCovered(before);
   }
 
-  /** The entry has come to the end of its movement in or out: what waited for that may go. */
+  /** Notes that an entry has come to the end of its movement in or out: what waited for that may go. */
   arrived(entry: StackEntry): void {
     const goes = (other: StackEntry) =>
       other === entry ? entry.phase === "leaving" : other.phase === "left behind" || other.phase === "hidden";
@@ -106,7 +106,7 @@ export class Stack {
     if (isNew && isPage(entry)) this.tell(entry, (observer) => observer.onPageBuilt?.(entry));
   }
 
-  /** Closes what is no longer drawn. */
+  /** Closes the entries that are no longer drawn. */
   closeGone(): void {
     for (const { scope } of this.#gone.splice(0)) scope.close();
   }
@@ -127,7 +127,7 @@ export class Stack {
   }
 }
 
-/** What lies below a page. */
+/** The entries below a page. */
 function coveredEntries(entries: Entries): Entries {
   return entries.slice(0, Math.max(0, entries.findLastIndex(isPage)));
 }

@@ -13,7 +13,7 @@ import { appScope, Scope } from "./scope";
  */
 export type Phase = "arriving" | "shown" | "leaving" | "left behind" | "hidden";
 
-/** How an entry closes itself and answers whoever opened it. */
+/** The way by which an entry closes itself and answers whoever opened it. */
 export interface Opener {
   readonly answer: (answer: unknown) => void;
   readonly close: (entry: StackEntry, answer: unknown) => void;
@@ -27,17 +27,17 @@ export abstract class StackEntry {
   readonly id = ++lastId;
   abstract readonly content: ReactElement;
   @observableRef accessor phase: Phase = "arriving";
-  /** What it lies on. Once it has left the stack, what it lay on last. */
+  /** The entry that this one lies on. Once it has left the stack, the one it lay on last. */
   lower: StackEntry | undefined;
   readonly scope = new Scope(this, () => this.lower?.scope ?? appScope);
   readonly focus = new FocusPlace();
 
   constructor(readonly opener: Opener) {}
 
-  /** Registers what its views and controllers look up. */
+  /** Registers what the entry's views and controllers look up. */
   abstract provide(): void;
 
-  /** No page lies over it or is about to. */
+  /** Whether no page lies over the entry or is about to. */
   get isInFront(): boolean {
     return this.opener.isInFront(this);
   }
@@ -69,32 +69,32 @@ export class PageEntry extends StackEntry implements OpenPage {
 }
 
 export interface PanelOptions {
-  /** What a screen reader says when it opens. */
+  /** What a screen reader says when the panel opens. */
   readonly label?: string;
-  /** Off, it ignores back, Escape and taps beside it: it has to be answered. */
+  /** False for a panel that ignores back, Escape and taps beside it: it has to be answered. */
   readonly dismissible?: boolean;
-  /** A tap beside it does nothing. Back and Escape do. */
+  /** Whether a tap beside the panel does nothing. Back and Escape do. */
   readonly ignoresTapsBeside?: boolean;
   /**
-   * It ends without an answer when a page opens above it, such as one that was on its way: people would find it only once they come back.
-   * Whoever has opened it can do so again there.
+   * Whether the panel ends without an answer when a page opens above it, such as one that was on its way: people would find it
+   * only once they come back. Whoever has opened it can do so again there.
    */
   readonly yieldsToPages?: boolean;
-  /** The page behind stays as bright as it is, and a tap on it does nothing. Back and Escape do. */
+  /** Whether the page behind stays as bright as it is, and a tap on it does nothing. Back and Escape do. */
   readonly isClear?: boolean;
   /** Registers what the views and controllers inside look up. */
   readonly provide?: (scope: Scope) => void;
 }
 
 export interface DialogOptions extends PanelOptions {
-  /** It takes the whole screen and draws its own ground, which may let the page through. */
+  /** Whether the dialog takes the whole screen and draws its own ground, which may let the page through. */
   readonly fillsScreen?: boolean;
 }
 
 export interface SheetOptions extends PanelOptions {
-  /** The share of the screen's height it opens at. Without one it is as tall as its content. */
+  /** The share of the screen's height that the sheet opens at. Without one it is as tall as its content. */
   readonly height?: number;
-  /** The shares between which it may be dragged. */
+  /** The shares of the screen's height between which the sheet may be dragged. */
   readonly draggable?: { readonly from: number; readonly to: number };
 }
 

@@ -19,7 +19,7 @@ export const StackView = observer(function StackView() {
   return appNavigator.stack.drawn.map((entry) => <EntryView key={entry.id} entry={entry} />);
 });
 
-/** Escape is back on sheets and dialogs. While a word is being composed, it belongs to the keyboard. */
+/** Takes Escape for back on sheets and dialogs. While a word is being composed, that key belongs to the keyboard. */
 function closePanel({ key, isComposing, defaultPrevented }: KeyboardEvent): void {
   if (key !== "Escape" || isComposing || defaultPrevented) return;
   if (appNavigator.stack.top instanceof PanelEntry) appNavigator.back();

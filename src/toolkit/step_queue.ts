@@ -1,5 +1,5 @@
 export interface Step {
-  /** Does the work. `calledOff` resolves when somebody no longer wants it while it waits for something. */
+  /** Does the work of the step. `calledOff` resolves when somebody no longer wants it while it waits for something. */
   readonly run: (calledOff: Promise<undefined>) => void | Promise<void>;
   /** The route that the step opens. */
   readonly opens?: string;

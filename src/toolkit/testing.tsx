@@ -8,7 +8,7 @@ import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
 import { forgetToasts } from "./toaster";
 
-/** For tests: nothing on the stack moves any more, and its pages have these names. */
+/** Waits until nothing on the stack moves any more, and its pages have these names. For tests. */
 export async function arrivedAt(...names: string[]): Promise<void> {
   await vi.waitFor(() => {
     expect(appNavigator.stack.pages.map(({ name }) => name)).toEqual(names);
@@ -16,14 +16,14 @@ export async function arrivedAt(...names: string[]): Promise<void> {
   });
 }
 
-/** For tests: the button of this whole name, or of one that matches. */
+/** The button of this whole name, or of one that matches. For tests. */
 export const button = (name: string | RegExp): Locator => page.getByRole("button", { name, exact: true });
 
-/** For tests: pages that hold nothing but their names, in place of those around. */
+/** Pages that hold nothing but their names, in place of those around. For tests. */
 export const emptyPages = (...names: readonly string[]): readonly Route[] =>
   names.map((name) => ({ name, load: async () => ({ default: () => <p>{name}</p> }) }));
 
-/** With what lies above all pages: nobody reaches a button below a loading layer that stays. */
+/** The whole app, with what lies above all pages: nobody reaches a button below a loading layer that stays. */
 const WHOLE_APP = (
   <>
     <StackView />
@@ -31,7 +31,7 @@ const WHOLE_APP = (
   </>
 );
 
-/** For tests: draws the app with these routes and opens the first page. What an earlier test left has gone. */
+/** Draws the app with these routes and opens the first page. What an earlier test left has gone. For tests. */
 export async function startAt(
   first: string,
   routes: readonly Route[],

@@ -4,9 +4,9 @@
  */
 export interface Timing {
   readonly name: string;
-  /** What it may take at a quarter of the processor's speed, in milliseconds. */
+  /** How long the function may take at a quarter of the processor's speed, in milliseconds. */
   readonly limit: number;
-  /** What it answers with, if that is a number, counts instead of the time it took. */
+  /** Runs the function. A number that it answers with counts instead of the time it took. */
   run(): unknown;
 }
 

@@ -10,10 +10,10 @@ export interface ToastMessage {
 }
 
 const SHOWN_FOR = 2350;
-/** For each letter of an error: it can be read twice. */
+/** How long an error stays for each of its letters, in milliseconds: so it can be read twice. */
 const READING_TIME = 100;
 
-/** The same message sent twice is two toasts. */
+/** A message in its turn. The same one sent twice is two toasts. */
 interface Toast extends ToastMessage {
   readonly id: number;
 }
@@ -27,7 +27,7 @@ export const showToaster = action("showToaster", (toast: ToastMessage): void => 
   if (queue.length === 1) showFirst();
 });
 
-/** How long it is there, in ms. */
+/** How long a toast is there, in milliseconds. */
 export const shownFor = ({ type, message = "" }: ToastMessage): number =>
   type === ToastType.error ? Math.max(SHOWN_FOR, message.length * READING_TIME) : SHOWN_FOR;
 
@@ -48,7 +48,7 @@ function showFirst(): void {
     clearTimeout(timer);
     goes.abort();
   };
-  // Whoever goes on has read it, and needs what lies below.
+  // Whoever goes on has read the toast, and needs what lies below.
   const leave = () => performance.now() - shownAt > SHOWN_FOR && goOn();
   for (const event of ["click", "touchmove"])
     document.addEventListener(event, leave, { capture: true, passive: true, signal: goes.signal });
@@ -56,7 +56,7 @@ function showFirst(): void {
 
 const dropFirst = action("dropFirstToast", () => void queue.shift());
 
-/** For tests: what an earlier one was told isn't read for the next one's. */
+/** Forgets all toasts: what an earlier test was told isn't read for the next one's. */
 export const forgetToasts = action("forgetToasts", (): void => {
   endShown();
   queue.clear();

@@ -2,7 +2,7 @@ import { action, observableRef } from "mobx";
 import { isProduction } from "#/platform/environment";
 import { BuiltInTranslations, type TranslationTables } from "./built_in_translations";
 
-/** Where texts come from; the first one wins. */
+/** The layers that texts come from; the first one wins. */
 const LAYERS = ["booking", "app", "built_in"] as const;
 export type TranslationLayer = (typeof LAYERS)[number];
 
@@ -10,7 +10,7 @@ const FALLBACK_LOCALE = "en_GB";
 
 class Translations {
   @observableRef accessor locale = FALLBACK_LOCALE;
-  /** One record, since each text is looked up in all of them: every look into a map of MobX is noted. */
+  /** All texts in one record, since each is looked up in all layers: every look into a map of MobX is noted. */
   @observableRef accessor layers: Readonly<Record<TranslationLayer, TranslationTables>> = {
     built_in: BuiltInTranslations,
     app: {},
@@ -37,7 +37,7 @@ export const setTranslations = action(
   },
 );
 
-/** Texts that the app has of its own, but not every start needs. They come with the code that does. */
+/** Adds texts that the app has of its own, but not every start needs. They come with the code that does. */
 export function addBuiltInTexts(tables: TranslationTables): void {
   const before = texts.layers.built_in;
   const added = Object.entries(tables).map(([locale, table]) => [locale, { ...before[locale], ...table }]);

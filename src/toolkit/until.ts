@@ -1,6 +1,6 @@
 import { reaction } from "mobx";
 
-/** Ends as soon as something observed holds. Once `signal` is aborted, it never does. */
+/** Ends as soon as something observed holds. Once `signal` is aborted, that never happens. */
 export const until = (holds: () => boolean, signal = new AbortController().signal): Promise<void> =>
   new Promise((done) => {
     const look = (isSo: boolean, _: unknown, looking: { dispose(): void }) => {

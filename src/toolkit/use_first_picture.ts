@@ -17,7 +17,7 @@ export function useAfterPicture<Value>(value: Value): Value {
   return shown;
 }
 
-/** Runs once people can see what has just been drawn. Answers what calls it off. */
+/** Runs something once people can see what has just been drawn. Answers what calls it off. */
 export function afterPicture(run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const frame = requestAnimationFrame(() => {

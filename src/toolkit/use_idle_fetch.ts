@@ -4,7 +4,7 @@ import { useEffect } from "react";
 export function useIdleFetch(fetchCode: (() => Promise<unknown>) | undefined): void {
   useEffect(() => {
     if (!fetchCode) return;
-    // Should that fail, the tap tries again.
+    // Should the code fail to come, the tap tries again.
     const idle = requestIdleCallback(() => void fetchCode().catch(() => {}));
     return () => cancelIdleCallback(idle);
   }, [fetchCode]);

@@ -3,8 +3,8 @@ import { startTransition, useEffect, useState } from "react";
 import { afterPicture } from "./use_first_picture";
 
 /**
- * Whether people have seen what is drawn since `holds` answers true. It never changes, and only it is followed: whoever asks isn't
- * drawn again together with what people wait for. With `fromStart`, what holds already is part of the first picture.
+ * Whether people have seen what is drawn since `holds` answers true. That never changes back, and only it is followed: whoever
+ * asks isn't drawn again together with what people wait for. With `fromStart`, what holds already is part of the first picture.
  */
 export function useSeen(holds: () => boolean, { fromStart = false } = {}): boolean {
   const [isSeen, setSeen] = useState(() => fromStart && untracked(holds));

@@ -1,6 +1,6 @@
 import { locators, page } from "vitest/browser";
 
-// Runs before each test file: a test reads what people can read by then, and what is meant for them.
+// This runs before each test file: a test reads what people can read by then, and what is meant for them.
 
 declare module "vitest/browser" {
   interface LocatorSelectors {

@@ -28,7 +28,10 @@ test.each(Object.entries(pages))("everybody can use %s", async (_, load) => {
   expect(bareKeys()).toEqual([]);
 });
 
-/** Of texts that neither the airline sends nor the app has. Of pictures, only screen readers say them. */
+/**
+ * The keys that people read in place of texts that neither the airline sends nor the app has. Of pictures, only screen readers
+ * say them.
+ */
 function bareKeys(): readonly string[] {
   const names = [...document.querySelectorAll("[aria-label]")].map(({ ariaLabel }) => ariaLabel);
   return [document.body.textContent, ...names].join("\n").match(/\b[a-z]+(_[a-zA-Z0-9]+){2,}\b/g) ?? [];

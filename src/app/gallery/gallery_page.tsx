@@ -7,7 +7,7 @@ import { loadGalleryTexts } from "./gallery_switches";
 
 const files = import.meta.glob<ComponentType>("/src/**/*_gallery.tsx", { import: "default" });
 
-/** "/src/app/gallery/stack_gallery.tsx" is about "stack". */
+/** The title of an entry: "/src/app/gallery/stack_gallery.tsx" is about "stack". */
 const titleOf = (file: string) => file.replace(/.*\/|_gallery\.tsx$/g, "").replaceAll("_", " ");
 
 const entries = Object.entries(files).sort(([one], [other]) => titleOf(one).localeCompare(titleOf(other)));

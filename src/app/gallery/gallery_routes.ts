@@ -14,7 +14,7 @@ declare module "#/toolkit/routes" {
   }
 }
 
-/** Test pages, in every build but the one that people get. */
+/** The gallery's pages, in every build but the one that people get. */
 export const galleryRoutes = routes(
   import.meta.env.APP_ENVIRONMENT === "PROD"
     ? {}

@@ -16,7 +16,7 @@ afterEach(() => {
   turn("Second language", false);
 });
 
-/** With type of usual size, and then twice as large. */
+/** Looks at a page with type of usual size, and then twice as large. */
 async function expectAllWhole(): Promise<void> {
   for (const isLarge of [false, true]) {
     turn("Large type", isLarge);
@@ -30,7 +30,7 @@ test.each(Object.entries(pages))("words and buttons are whole on a small phone i
   void appNavigator.replace("/gallery_entry", { title: "Page", draw: () => <View /> });
   await arrivedAt("/gallery_entry");
   await expectAllWhole();
-  // Its words are longer.
+  // French words are longer.
   turn("Second language", true);
   await expect.poll(layoutFaults).toEqual([]);
 });

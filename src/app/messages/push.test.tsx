@@ -41,7 +41,7 @@ beforeEach(async () => {
 });
 
 test("a message that comes on any page is shown and counted, and a tap on it leads there and back", async () => {
-  // The hub's own have come with the phone's registration.
+  // The messages of the hub itself have come with the phone's registration.
   await syncHubMessages();
   await messageStore.update((messages) => messages.clear());
   const notificationSection = { title: "Gate B14", body: "Please look" };
@@ -50,7 +50,7 @@ test("a message that comes on any page is shown and counted, and a tap on it lea
   expect(unreadMessages.count).toBe(1);
   tapBrowserNotification();
   await arrivedAt("/language_setting", "/notification-hub");
-  // An open inbox has the next one at once.
+  // An open inbox has the next message at once.
   browserMessages.arrive({ ...gate, _mId: "next", title: "Boarding" });
   await expect.element(page.getByRole("button", { name: "Boarding" })).toBeVisible();
   appNavigator.back();
@@ -63,7 +63,7 @@ test("messages without an id are told apart, and those that say nothing aren't k
   for (const title of ["One", "Two", "Two", ""]) browserMessages.arrive({ ...nameless, title });
   browserMessages.arrive({ ...gate, title: "Last" });
   await expect.poll(titles).toContain("Last");
-  // The hub's own may come meanwhile.
+  // Messages of the hub itself may come meanwhile.
   expect(
     titles()
       .filter((title) => title === undefined || ["", "One", "Two", "Last"].includes(title))
@@ -120,7 +120,7 @@ test("the hub hears of a member whom the phone has found late, also while it is 
   browserMessages.issueToken("push-3");
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }));
   SessionManager.profile = { PREF_AIR_FREQ_NUMBER_1_1: "PL1" };
-  // Longer than it takes the app to tell.
+  // This is longer than it takes the app to tell.
   await new Promise((done) => setTimeout(done, 700));
   await release();
   await expect.poll(async () => (await registrations())[0]).toMatchObject({ user: { peloraId: "PL1" } });
@@ -161,7 +161,7 @@ test("who has signed out without a network gets no more messages here as soon as
   );
   await desk.switch({ offline: true });
   await logout();
-  // Longer than sign-ins and sign-outs are waited for.
+  // This is longer than sign-ins and sign-outs are waited for.
   await new Promise((done) => setTimeout(done, 700));
   await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
   await desk.switch({ offline: false });

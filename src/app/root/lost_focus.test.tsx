@@ -36,7 +36,7 @@ const rows = (names: readonly string[], change: Change) => (
   </ul>
 );
 
-/** What a page draws at first, and what of it after a press. Between both, it may wait. */
+/** What a page draws at first, and what of it after a press. Between both, the page may wait. */
 const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
   "a list grows": (pressed, change) => (
     <>

@@ -10,7 +10,7 @@ const looks = {
   [ToastType.neutral]: { look: styles.neutral, icon: "toaster_info", iconColor: "primary1.base" },
 };
 
-/** How long it takes to go, in ms. */
+/** How long a toast takes to go, in milliseconds. */
 const FADE = 350;
 
 /** The message that a feature sent last, for two seconds, or longer if it says what has failed. Errors are announced at once, others when it suits. */

@@ -4,8 +4,8 @@ import { readLinkFlag } from "./link_parts";
 type Arguments = Readonly<Record<string, unknown>>;
 
 /**
- * Arguments as a page may rely on them. Texts, which are all that a link brings, are read as what the page takes. An
- * optional one that can't be read is left out; without a required one there is no page. Whatever else comes along stays.
+ * Arguments as a page may rely on them. Texts, which are all that a link brings, are read as what the page takes. An optional
+ * one that can't be read is left out; without a required one there is no page. Whatever else comes along stays.
  */
 export function readArguments(
   rules: Readonly<Record<string, ArgumentRule>>,

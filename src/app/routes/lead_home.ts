@@ -6,10 +6,7 @@ import { appScope } from "#/toolkit/scope";
 
 const PAID = "/booking_confirmation_page";
 
-/**
- * There is one home page: whoever is led there goes back to it, once they have said that they leave their booking. Answers whether
- * there is one.
- */
+/** Leads people back to the one home page, once they have said that they leave their booking. Answers whether there is one. */
 export function leadHome(
   { index, data, query = data ? { data } : undefined }: ArgumentsOf<"/home">,
   goBack?: () => void,
@@ -46,12 +43,12 @@ async function askToLeaveBooking(confirm: () => void): Promise<void> {
     import("#/booking/engine/booking_state"),
     import("#/booking/payment/delete_unpaid_order"),
   ]);
-  // One that couldn't begin isn't worth a question.
+  // A booking that couldn't begin isn't worth a question.
   if (!appScope.has(BookingStateDataProvider)) return confirm();
   const booking = appScope.find(BookingStateDataProvider);
   await confirmLeaveBooking({
     confirm: () => {
-      // Or the one who waits for it would ask the airline, too, and both confirm what has been paid.
+      // An open payment page closes, or whoever waits for it would ask the airline, too, and both confirm what has been paid.
       const payment = appNavigator.stack.pages.find(({ args }) => "isBookingFlow" in args);
       payment?.close({ exitBooking: true });
       confirm();

@@ -19,7 +19,7 @@ const answers: Answers = {
     appNavigator.open("/zqvoucher_new", { market }, { again: true }),
 };
 
-/** As after a change in the side menu. People in the middle of a booking may stay there. */
+/** Begins at the home page, as after a change in the side menu. People in the middle of a booking may stay there. */
 const beginAnew = () => void confirmHome(() => void appNavigator.replaceAll("/home")).catch(reportError);
 
 /** Does what the opener of a page would do with its answer. A link that has opened one waits for none. */

@@ -8,14 +8,14 @@ export interface LinkParts {
   readonly host: string;
   /** The route that the link names: "/" and its first segment. Empty for a link to the site's front page. */
   readonly path: string;
-  /** It has further segments, as only pages of the site have. */
+  /** Whether the link has further segments, as only pages of the site have. */
   readonly isDeep: boolean;
   readonly query: Query;
   /** What pages get of any link that leads to them. */
   readonly args: Readonly<Record<string, unknown>>;
 }
 
-/** A link that begins with "/" is one of the airline's site. */
+/** The parts of a link. One that begins with "/" is one of the airline's site. */
 export function readLink(link: string): LinkParts | undefined {
   const url = readAddress(/^\/(?!\/)/.test(link) ? settings.webSite + link : link);
   if (!url) return undefined;
@@ -44,7 +44,7 @@ export function parseLinkUrl(link: string): { readonly query: Query; readonly fr
   return { query: Object.fromEntries(query), fragment };
 }
 
-/** Some links are encoded twice. A lone "%" is no mistake of whoever taps the link. */
+/** A text that may have been encoded twice. A lone "%" is no mistake of whoever taps the link. */
 function decodeAgain(text: string): string {
   try {
     return decodeURIComponent(text);

@@ -52,7 +52,7 @@ async function open(
   return link.isDeep ? openCustomTabTracked(link.address) : undefined;
 }
 
-/** An older check-in has pages of its own, which know a booking by these two. */
+/** Whether a link leads to an older check-in, which has pages of its own and knows a booking by these two parameters. */
 const isWebCheckIn = ({ host, query }: LinkParts): boolean =>
   settings.webCheckInHosts.some((part) => host.includes(part)) && "id" in query && "name" in query;
 
@@ -74,14 +74,17 @@ function targetOf(link: LinkParts): LinkTarget | undefined {
   return opens || routesWithoutPage.has(path) ? { route: path, args: query } : undefined;
 }
 
-/** Documents of others open like their pages: in here, one would pass for the airline's under any title that a link gives it. */
+/**
+ * Opens a document. Those of others open like their pages: within the app, one would pass for the airline's under any title
+ * that a link gives it.
+ */
 function openDocument({ path, query }: LinkParts, url: string, preventDuplicates: boolean): Promise<unknown> {
   if (!isListed(url)) return openCustomTabTracked(url, query["aep-content"]);
   const args = { ...query, url, isFromLink: true };
   return openTarget({ route: path, args }, preventDuplicates);
 }
 
-/** Pages of others never get near the member's data: they open in a browser tab. */
+/** Opens a web page. Those of others never get near the member's data: they open in a browser tab. */
 async function openWebView(
   link: LinkParts,
   url: string,

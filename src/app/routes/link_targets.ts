@@ -4,11 +4,11 @@ import type { LinkParts } from "./link_parts";
 export interface LinkTarget {
   readonly route: string;
   readonly args?: Readonly<Record<string, unknown>>;
-  /** Never twice in a row, whatever the caller wants. */
+  /** True for a page that never opens twice in a row, whatever the caller wants. */
   readonly once?: true;
-  /** In the place of all others. */
+  /** True for a page that takes the place of all others. */
   readonly alone?: true;
-  /** People sign in first, as for a route that needs a member. */
+  /** True for a page before which people sign in, as for a route that needs a member. */
   readonly needsMember?: true;
 }
 

@@ -42,7 +42,7 @@ async function accessToken(): Promise<string | undefined> {
   return memberTokens.auth?.access_token ?? undefined;
 }
 
-/** For the hosted page on which members change their password: it asks for the member by a script of ours. */
+/** Scripts for the hosted page on which members change their password: it asks for the member by one of ours. */
 async function loginDetailsScripts(): Promise<readonly string[]> {
   const [{ SessionManager }, { emailAddress, membershipNumber }, { readEncryptedMemberId }] =
     await Promise.all([

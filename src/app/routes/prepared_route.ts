@@ -23,7 +23,7 @@ function prepared(route: Route): Route {
 function pageOfBooking({ load, tracking }: Route): Pick<Route, "load" | "tracking"> {
   return {
     tracking: { siteSection: BOOKING_SITE_SECTION, ...tracking },
-    // Whoever fetches the page ahead has all that it takes to open it.
+    // A page that is fetched ahead comes with all that it takes to open it.
     load: async () => {
       const [page, [, , , { currentBookingFacts }]] = await Promise.all([load(), loadBooking()]);
       return { ...page, viewFacts: currentBookingFacts };
@@ -41,8 +41,8 @@ const loadBooking = loadOnce(() =>
 );
 
 /**
- * A booking that is handed over becomes the one that all booking pages work on. Answers where people are led if there is none then, or
- * if it hasn't come as far as its page needs.
+ * Makes a booking that is handed over the one that all booking pages work on. Answers where people are led if there is none
+ * then, or if it hasn't come as far as its page needs.
  */
 async function takeBooking(
   state: unknown,

@@ -39,7 +39,7 @@ import { allRoutes } from "./route_table";
 let opened: MockInstance<typeof window.open>;
 let reported: MockInstance<typeof window.reportError>;
 const stack = () => appNavigator.stack.pages.map(({ name }) => name);
-/** Openings that come soon after each other count as one, also after one of the test before. */
+/** Follows links one by one. Openings that come soon after each other count as one, also after one of the test before. */
 const opens = (follow: () => Promise<unknown>) =>
   expect.poll(() => follow().then(() => opened.mock.calls.length)).toBe(1);
 
@@ -250,7 +250,7 @@ test.each([
   [`${site}/summary`, ["/home"]],
 ])("who isn't signed in does so before the link %s leads to %j", async (link, expected) => {
   await registerApiServices();
-  // A busy machine takes its time over the first of these.
+  // A busy machine takes its time over the first of these pages.
   for (const name of ["/login", expected.at(-1)]) await appNavigator.fetchAhead(name as RouteName);
   void openLinkTarget(link);
   await arrivedAt("/notification-hub", "/login");
@@ -277,7 +277,7 @@ test.each(["/zqvoucher_detail_page", "/check_in_detail?journeyData=1", "/add_to_
 test("what people choose on a page that a link has opened holds", async () => {
   await storedCountries.write({ Countries: [{ Code: "NO", Name: "Norway" }] });
   supportedLocales.replace(["en_GB", "fr_FR"]);
-  // With it, links to strangers would ask first in other tests.
+  // With an access control, links to strangers would ask first in other tests.
   await desk.arrange({ path: "*/access-control-2", status: 503 });
   const choose = async (link: string, choice: string | RegExp) => {
     void openLinkTarget(link);

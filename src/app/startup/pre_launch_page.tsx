@@ -6,7 +6,7 @@ import { PreLaunchCtrl } from "./pre_launch_ctrl";
 export const provide: Provide<"/pre_launch"> = (scope, { nextRoute }) =>
   scope.provide(PreLaunchCtrl, () => new PreLaunchCtrl(nextRoute));
 
-/** Nobody sees it: the launch screen lies above. */
+/** The page of the first moments, which nobody sees: the launch screen lies above. */
 export default observer(function PreLaunchPage() {
   useCtrl(PreLaunchCtrl);
   return null;

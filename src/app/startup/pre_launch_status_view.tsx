@@ -5,7 +5,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./pre_launch_status_view.module.css";
 
 interface Props {
-  /** Empty while the update runs. */
+  /** What has failed. Empty while the update runs. */
   readonly errorText: string;
   readonly onRetry: () => Promise<void>;
 }

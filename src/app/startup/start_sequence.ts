@@ -2,7 +2,7 @@ import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import type { StartStep } from "#/toolkit/start_step";
 
-/** Several times what a whole start takes on a slow phone. */
+/** How long a step may take, in milliseconds: several times what a whole start takes on a slow phone. */
 const PATIENCE = 3000;
 
 /**

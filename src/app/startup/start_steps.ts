@@ -31,10 +31,10 @@ const files = import.meta.glob<StartStep>(["/src/**/*_step.ts", "!/src/toolkit/*
   import: "default",
 });
 
-/** With the steps that features bring along. */
+/** All steps of the start, with those that features bring along. */
 export const allStartSteps: readonly StartStep[] = [...ownSteps, ...Object.values(files)];
 
-/** On, until somebody switches them off. */
+/** Switches on what is on until somebody switches it off. */
 async function initDefaultToggles(): Promise<void> {
   for (const key of ["calendar_schedule", "notification_toggle"]) {
     const toggle = localEntry("phone", key, v.boolean());

@@ -14,7 +14,7 @@ export async function startUp(): Promise<void> {
   await runStartSequence(allStartSteps);
 }
 
-/** Their code can come while the steps run. Should that fail, opening the page says so. */
+/** Fetches the code of the first pages while the steps run. Should that fail, opening the page says so. */
 const fetchFirstPages = (): Promise<unknown> => {
   const first = firstRoute();
   const pages = ["/pre_launch", first].map((route) => firstRoutes.get(route)?.load());

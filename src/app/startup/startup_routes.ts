@@ -11,7 +11,7 @@ declare module "#/toolkit/routes" {
     "/updater": NextRoute;
   }
   interface RouteAnswers {
-    /** For the side menu, which has the configuration loaded anew. */
+    /** "reload" for the side menu, which has the configuration loaded anew. */
     "/updater": "reload";
   }
 }

@@ -7,7 +7,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 
-/** So that a quick update doesn't flash by. */
+/** How long the page stays after an update, in milliseconds, so that a quick one doesn't flash by. */
 const SHOWN_AFTER_UPDATE = 500;
 
 /** Loads the configuration anew and leads on, or says why that failed. */

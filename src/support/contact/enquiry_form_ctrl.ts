@@ -21,13 +21,13 @@ export const attachmentRules: FileRules = {
   first: "ending",
 };
 
-/** How the last try has ended. */
+/** The end of the last try to send an enquiry. */
 export interface SendingResult {
   readonly isSuccess: boolean;
   readonly message: string;
 }
 
-/** What somebody writes to the airline. */
+/** The form in which somebody writes to the airline. */
 export class EnquiryFormCtrl extends BaseCtrl {
   readonly formKey = new FormKey();
   @observableRef accessor category: EnquiryCategory | undefined;
@@ -38,7 +38,10 @@ export class EnquiryFormCtrl extends BaseCtrl {
   @observable accessor isSending = false;
   @observableRef accessor result: SendingResult | undefined;
 
-  /** So that nobody waits for them later. Should that fail, whoever wants to choose one reads so. */
+  /**
+   * The categories are fetched at once, so that nobody waits for them later. Should that fail, whoever wants to choose one
+   * reads so.
+   */
   override onStart(): void {
     loadEnquiryCategories().catch(reportFailure);
   }
@@ -96,7 +99,7 @@ export class EnquiryFormCtrl extends BaseCtrl {
     });
   }
 
-  /** Whoever has left the page meanwhile has to know, too. */
+  /** Tells people how sending has ended. Whoever has left the page meanwhile has to know, too. */
   #tell(result: SendingResult): void {
     this.result = result;
     const { isSuccess, message } = result;

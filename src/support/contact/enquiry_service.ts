@@ -15,9 +15,9 @@ const ENQUIRY = `${settings.hosts.gateway}/api/rest/mobileservices/member/enquir
 
 /** What an enquiry can be about. */
 export const EnquiryCategory = v.object({
-  /** What the airline calls it. */
+  /** The airline's name for the category. */
   label: optionalText,
-  /** What people read. */
+  /** The category's name for people. */
   value: optionalText,
 });
 export type EnquiryCategory = v.InferOutput<typeof EnquiryCategory>;
@@ -34,7 +34,7 @@ const fetchEnquiryCategories = keptAnswer(
   },
 );
 
-/** Only those that people can read. */
+/** Fetches the categories of enquiries: only those that people can read. */
 export async function loadEnquiryCategories(): Promise<readonly EnquiryCategory[]> {
   const { enquiryCategory = [] } = await fetchEnquiryCategories();
   return enquiryCategory.filter(({ value }) => value);
@@ -47,7 +47,7 @@ export interface Enquiry {
   readonly file: PickedFile | undefined;
 }
 
-/** What members are asked about themselves is null for everybody else. */
+/** An enquiry as it is sent. What members are asked about themselves is null for everybody else. */
 export interface EnquiryRequest {
   readonly peloraTier: string | null;
   readonly firstName: string | null;
@@ -58,12 +58,12 @@ export interface EnquiryRequest {
   readonly subject: string;
   readonly message: string;
   readonly fileName?: string | undefined;
-  /** Its content, or an empty text. */
+  /** The content of the file, or an empty text. */
   readonly file: PickedFile | "";
   readonly title: string | null;
 }
 
-/** Sends it on behalf of whoever is signed in. Runs to its end even when its page has gone. */
+/** Sends an enquiry on behalf of whoever is signed in. That runs to its end even when the page has gone. */
 export async function submitEnquiry({ category, subject, message, file }: Enquiry): Promise<void> {
   const { profile } = SessionManager;
   const { firstName = null, lastName = null, cellPhoneNumber = null, title = null } = profile;

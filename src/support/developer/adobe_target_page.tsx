@@ -4,7 +4,7 @@ import { webIdentityParams } from "#/core/http/api_headers";
 import { AppPage } from "#/design/base/page/app_page";
 import styles from "./developer.module.css";
 
-/** By what the airline's reports know this phone, and what they were told of it for personal offers. */
+/** The names by which the airline's reports know this phone, and what they were told of it for personal offers. */
 export default observer(function AdobeTargetPage() {
   const records = (actionHistory.get("targetProfile") ?? []).map((record) =>
     JSON.stringify({ [record.timestamp]: record }, null, 4),

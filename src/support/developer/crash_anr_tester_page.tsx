@@ -4,7 +4,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import styles from "./developer.module.css";
 
-/** In milliseconds. Long enough for the phone to find that the app doesn't respond. */
+/** How long the page stands still, in milliseconds: long enough for the phone to find that the app doesn't respond. */
 const FROZEN_FOR = 10_000;
 
 function simulateAnr(): void {

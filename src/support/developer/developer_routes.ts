@@ -14,7 +14,7 @@ declare module "#/toolkit/routes" {
   }
 }
 
-/** For every build but the one that people get. Their words are English in every language. */
+/** The developers' pages, in every build but the one that people get. Their words are English in every language. */
 export const developerRoutes = routes(
   import.meta.env.APP_ENVIRONMENT === "PROD"
     ? {}

@@ -8,7 +8,7 @@ import styles from "./developer.module.css";
 
 const PRODUCTION = "PDT";
 
-/** Answers whether the phone has stored it. If not, all stays as it was. */
+/** Chooses where check-in sends its requests. Answers whether the phone has stored that. If not, all stays as it was. */
 async function chooseEnvironment(isProduction: boolean): Promise<boolean> {
   if (isProduction) return storeChoice(targetEnvironment, PRODUCTION);
   const before = targetEnvironment.read();

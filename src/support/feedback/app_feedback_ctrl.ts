@@ -8,12 +8,12 @@ import { submitAppFeedback } from "./feedback_service";
 import { rateInStore } from "./store_rating";
 
 export class AppFeedbackCtrl extends BaseCtrl {
-  /** From 1 to 5. */
+  /** The stars that people give, from 1 to 5. */
   @observable accessor rating = 5;
   @observable accessor text = "";
   @observable accessor isLoading = false;
 
-  /** These people tell the airline why. All others are led to the store. */
+  /** Whether people are asked what is wrong. All others are led to the store. */
   get isUnhappy(): boolean {
     return this.rating <= 3;
   }

@@ -20,7 +20,7 @@ export interface AppFeedback {
   readonly appVersion: string;
   readonly deviceOSVersion: string;
   readonly traceId: string;
-  /** From 1 to 5. */
+  /** The stars that people give, from 1 to 5. */
   readonly rating: number;
   readonly feedback: string;
 }
@@ -32,7 +32,10 @@ export interface AppFeedbackRequest {
 const AppFeedbackResponse = v.object({ message: optionalText });
 export type AppFeedbackResponse = v.InferOutput<typeof AppFeedbackResponse>;
 
-/** Without a message in its answer, the airline hasn't taken it. Runs to its end even when its page has gone. */
+/**
+ * Sends feedback. Without a message in its answer, the airline hasn't taken it. This runs to its end even when the page has
+ * gone.
+ */
 export async function submitAppFeedback(rating: number, feedback: string): Promise<void> {
   const { profile } = SessionManager;
   const { model, osVersion } = await readDevice();

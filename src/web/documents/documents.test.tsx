@@ -11,7 +11,7 @@ import type { PdfViewerArguments } from "./pdf_viewer_ctrl";
 
 const folder = `${settings.hosts.site}/documents`;
 
-/** What the browser was given to save: the name and the first bytes of each file. */
+/** The files that the browser was given to save: the name and the first bytes of each. */
 let saved: Promise<[string, string]>[] = [];
 
 function catchSaved(event: Event): void {
@@ -22,7 +22,7 @@ function catchSaved(event: Event): void {
   saved.push(start.then((text) => [link.download, text]));
 }
 
-/** Unpacked for tests, the renderer is slow to start on a busy machine. */
+/** The renderer is unpacked for tests, and slow to start on a busy machine. */
 const patience = { timeout: 20_000 };
 vi.setConfig({ testTimeout: 60_000 });
 

@@ -6,14 +6,14 @@ export function safeFileName(name: string, whenEmpty = "document"): string {
   return safe || whenEmpty;
 }
 
-/** What the document of an address is called when people share it: "/docs/terms.final.pdf?lang=en" is "terms.pdf". */
+/** The name that a document has when people share it: "/docs/terms.final.pdf?lang=en" is "terms.pdf". */
 export function documentFileName(address: string): string {
   const segment = (readAddress(address)?.pathname ?? address).split("/").at(-1) ?? "";
   const [name = ""] = decodeSegment(segment).split(".", 1);
   return `${safeFileName(name)}.pdf`;
 }
 
-/** Part of a path, in plain characters. */
+/** A part of a path, in plain characters. */
 export function decodeSegment(segment: string): string {
   try {
     return decodeURIComponent(segment);

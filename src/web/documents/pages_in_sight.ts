@@ -18,7 +18,10 @@ export function findPagesInSight(scroller: Element, pages: Iterable<Element>): P
   };
 }
 
-/** In the middle of the screen, but at its upper and lower edge where the document begins and ends. */
+/**
+ * The height at which people read: in the middle of the screen, but at its upper and lower edge where the document begins and
+ * ends.
+ */
 function readingHeight({ scrollTop, scrollHeight, clientHeight }: Element): number {
   const middle = clientHeight / 2;
   const left = scrollHeight - clientHeight - scrollTop;

@@ -25,7 +25,7 @@ export class PdfReader {
     return new PdfDocument(pdf, width / height);
   }
 
-  /** The fonts of a document stay with the app until it is told to take them back. */
+  /** Closes the document. Its fonts would stay with the app until they are taken back. */
   async close(): Promise<void> {
     await this.#task?.destroy();
     this.#worker.destroy();
@@ -79,7 +79,7 @@ export class PdfDocument {
     const page = await this.#pdf.getPage(number);
     signal.throwIfAborted();
     const { width, height } = page.getViewport({ scale: 1 });
-    // Fine enough for people who enlarge it, within what a phone can hold.
+    // The drawing is fine enough for people who enlarge it, within what a phone can hold.
     const scale = Math.min(canvas.clientWidth * Math.max(devicePixelRatio, 2), WIDEST) / width;
     canvas.width = width * scale;
     canvas.height = height * scale;

@@ -8,7 +8,7 @@ import styles from "./pdf_page_view.module.css";
 interface Props {
   document: PdfDocument;
   number: number;
-  /** Off, it keeps its place but costs no memory. */
+  /** Whether the page is drawn. Undrawn, it keeps its place but costs no memory. */
   isDrawn: boolean;
 }
 
@@ -32,7 +32,7 @@ export const PdfPageView = observer(function PdfPageView({ document, number, isD
     });
     return () => {
       abort.abort();
-      // Its memory goes now, not when somebody tidies up.
+      // The sheet's memory goes now, not when somebody tidies up.
       sheet.width = 0;
     };
   }, [document, number, isDrawn]);

@@ -14,12 +14,12 @@ import type { PdfDocument } from "./pdf_document";
 import { startPdfWorker } from "./pdf_worker";
 
 export interface PdfViewerArguments {
-  /** A web address, a packaged file below "assets", or a file of the phone. */
+  /** The document's address: on the web, of a packaged file below "assets", or of a file of the phone. */
   readonly url?: string;
   readonly title?: string;
-  /** Go along when the document is fetched. */
+  /** The headers that go along when the document is fetched. */
   readonly headers?: Readonly<Record<string, string>>;
-  /** A link or a hosted page has named the address: no redirect may lead to a stranger's document. */
+  /** Whether a link or a hosted page has named the address: then no redirect may lead to a stranger's document. */
   readonly isFromLink?: boolean;
 }
 
@@ -74,7 +74,7 @@ export class PdfViewerCtrl extends BaseCtrl {
     });
   }
 
-  /** Answers whether that worked. Another one meanwhile fails at once. */
+  /** Shares the document, and answers whether that worked. Another try meanwhile fails at once. */
   async #shareOnce(): Promise<boolean> {
     if (this.#isSharing) return false;
     this.#isSharing = true;
@@ -87,7 +87,7 @@ export class PdfViewerCtrl extends BaseCtrl {
   }
 
   async #open(): Promise<string | undefined> {
-    // Made ready while the document is on its way.
+    // The worker is made ready while the document is on its way.
     const worker = startPdfWorker();
     const reader = import("./pdf_document").then(({ PdfReader }) => new PdfReader(worker));
     const closeReader = this.own(() => {

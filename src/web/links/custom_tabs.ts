@@ -7,7 +7,7 @@ import { launchUrl, openBrowserTab } from "#/platform/outside_browser";
 import { confirmExternalDomain } from "./external_domain";
 import { prepareWebUrl } from "./prepare_web_url";
 
-/** After an opening, so that a double tap doesn't open the page twice. */
+/** How long no other tab opens, in milliseconds, so that a double tap doesn't open the page twice. */
 const PAUSE = 800;
 
 let isOpening = false;
@@ -33,7 +33,7 @@ export async function openInCustomTab(text: string, toolbarColor = "primary1.bas
   }
 }
 
-/** For links of the app's own pages and menus, which count as page views. */
+/** Opens a browser tab for a link of the app's own pages and menus, which counts as a page view. */
 export function openCustomTabTracked(address: string, subSection?: string): Promise<void> {
   trackPageView(`/customTabs:url-${address}`, { subSection });
   return openInCustomTab(address);
@@ -49,7 +49,7 @@ async function launchCustomTab(address: string, toolbarColor: string): Promise<v
   }
 }
 
-/** Without its parameters a page still opens. */
+/** An address with its parameters, or without them: the page opens all the same. */
 function prepare(address: string): string {
   try {
     return prepareWebUrl(address);

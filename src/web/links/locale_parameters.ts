@@ -28,7 +28,7 @@ export function rewriteWebUrlForLocale(address: string, { append }: WebConfig, l
   });
 }
 
-/** An address may say itself what it wants. */
+/** The parameter of a name as the address has it, else with the app's value. */
 function givenOr(parameters: readonly AddressParameter[], name: string, value?: string): AddressParameter[] {
   const given = parameters.filter((parameter) => parameter.name === name);
   if (given.length || !value) return given;

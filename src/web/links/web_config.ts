@@ -26,6 +26,6 @@ export function readWebConfig(): WebConfig {
   return last?.config ?? {};
 }
 
-/** Names of hosts are the same in capitals. */
+/** Whether a host is among these. Names of hosts are the same in capitals. */
 export const includesHost = (names: readonly string[], host: string): boolean =>
   names.some((name) => name.toLowerCase() === host.toLowerCase());

@@ -5,13 +5,13 @@ import type { EmbeddedWebView } from "./embedded_web_view";
 
 interface Props {
   view: EmbeddedWebView;
-  /** What a screen reader says of it. */
+  /** What a screen reader says of the web view. */
   label: string;
-  /** Lies over the page until that is complete. */
+  /** What lies over the page until that is complete. */
   loadingView: ReactNode;
   /** Shown at the top while people have the page loaded anew. */
   refreshIndicator?: ReactNode;
-  /** The app is still at work, though the page is complete. */
+  /** Whether the app is still at work, though the page is complete. */
   keepsLoading?: boolean;
 }
 

@@ -28,7 +28,7 @@ export async function checkWebCertificate(certificate: string, address: string):
   return isMatch;
 }
 
-/** A pin that can't be read matches nothing. */
+/** Compares a pin with the page's certificate. A pin that can't be read matches nothing. */
 async function compare({ cert = "", expiry }: CertPin, own: string): Promise<"expired" | "match" | "other"> {
   try {
     if (isCertificateExpired(expiry, SslCertUseType.web)) return "expired";
@@ -39,7 +39,7 @@ async function compare({ cert = "", expiry }: CertPin, own: string): Promise<"ex
   }
 }
 
-/** The SHA-256 digest, in hexadecimal. */
+/** The SHA-256 digest of a certificate, in hexadecimal. */
 async function fingerprintOf(base64: string): Promise<string> {
   const bytes = Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
   const digest = new Uint8Array(await crypto.subtle.digest("SHA-256", bytes));

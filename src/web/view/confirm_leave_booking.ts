@@ -9,8 +9,8 @@ interface Leaving {
 }
 
 /**
- * Asks people whether they want to leave their booking, and answers whether they did. It lies here, below booking, since people also
- * leave it from its payment page, which is a hosted one.
+ * Asks people whether they want to leave their booking, and answers whether they did. This lies below booking, since people
+ * also leave it from its payment page, which is a hosted one.
  */
 export async function confirmLeaveBooking({
   confirm = () => appNavigator.closeUntil("/home"),

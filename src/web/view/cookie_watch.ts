@@ -14,7 +14,7 @@ export async function readWatchedCookie(address: string, name: string): Promise<
   return (value as Record<string, unknown>)[name] ?? value;
 }
 
-/** JSON holds characters that some sites escape in a cookie. */
+/** A cookie's text without escapes: JSON holds characters that some sites escape. */
 function decoded(text: string): string {
   try {
     return decodeURIComponent(text);

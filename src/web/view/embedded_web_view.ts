@@ -32,7 +32,7 @@ import { readScript } from "./web_view_scripts";
 export interface EmbeddedWebViewOptions {
   readonly address: string;
   readonly method?: WebMethod;
-  /** Form fields of the first request. */
+  /** The form fields of the first request. */
   readonly requestBody?: string | undefined;
   /** The headers that a request to an address takes along. */
   readonly headersFor?: (address: string) => HeaderMap;
@@ -44,13 +44,13 @@ export interface EmbeddedWebViewOptions {
   readonly startScripts?: readonly string[];
   /** Paths of packaged scripts, run in their order in each document of a listed site. */
   readonly bridgeScripts?: readonly string[];
-  /** Runs after these, where `startScripts` do. */
+  /** A script that runs after the bridge scripts, in the documents that `startScripts` run in. */
   readonly script?: string | undefined;
-  /** Both wait until the document is complete. */
+  /** Whether bridge scripts and script wait until the document is complete. */
   readonly injectsAtLoadStop?: boolean;
   readonly watchedCookies?: readonly string[];
   readonly links?: OutsideLinks;
-  /** Parts of addresses: people can pull only those pages down to load them anew. Without any, all. */
+  /** Parts of addresses: people can pull only pages with one of these down to load them anew. Without any, all. */
   readonly refreshableAt?: readonly string[];
 
   onResult?(result: BridgeResult): void;
@@ -60,22 +60,22 @@ export interface EmbeddedWebViewOptions {
   /** People have entered something on the page. */
   onEntry?(): void;
   onLoadError?(isUnreachable: boolean): void;
-  /** The address is empty when it can't be known. */
+  /** The page has another address. It is empty when it can't be known. */
   onAddressChange?(address: string, historyIndex: number): void;
   onCookie?(name: string, value: unknown): void;
   /** The page can't be trusted. Nothing of it is shown any more. */
   onCertificateError(): void;
-  /** Answers whether people want the file. */
+  /** The page offers a file. Answers whether people want it. */
   onDownload?(file: PageFile): Promise<boolean>;
   onHttpLogin?: WebViewListener["onHttpLogin"];
   onPermissionRequest?: WebViewListener["onPermissionRequest"];
 }
 
-/** What phones call a host that can't be found, one that can't be connected, and one that doesn't answer. */
+/** The phone's codes for a host that can't be found, one that can't be connected, and one that doesn't answer. */
 const UNREACHABLE: readonly number[] = [-2, -6, -8];
 const SETTLING = 100;
 
-/** Some hosted pages refuse web views, which say of themselves what they are. */
+/** What the web view says that it is: some hosted pages refuse those that tell the truth. */
 const webViewUserAgent = `${window.navigator.userAgent.replaceAll("wv", "")} sdk_gphone64_arm64`.trim();
 
 /** One web view on a page: what it loads, what it may do, and how far it is. Drawn by `AppWebView`. */
@@ -90,7 +90,10 @@ export class EmbeddedWebView implements WebViewListener {
   readonly #manners = new PageManners();
   readonly #openedOrigin: string;
   readonly #cookiesSet: Promise<void>;
-  /** Where the shown document comes from. Before the first one, what was asked for: that may turn out to be a file. */
+  /**
+   * The address that the shown document comes from. Before the first document, the one that was asked for, which may turn out
+   * to be a file's.
+   */
   #address: string;
   /** Whether the shown document has the certificate that it should have. */
   #isSafe = Promise.resolve(true);
@@ -128,7 +131,9 @@ export class EmbeddedWebView implements WebViewListener {
     });
   }
 
-  /** Takes the place of an element of the page. A web view takes a while to make, so people see bar and loader first. */
+  /**
+   * Has the web view take the place of an element of the page. It takes a while to make, so people see bar and loader first.
+   */
   readonly showIn = (place: HTMLElement | null): void => {
     if (!place || this.#isStarted) return;
     this.#isStarted = true;
@@ -268,7 +273,7 @@ export class EmbeddedWebView implements WebViewListener {
     return /^https?:/.test(url) ? { follow: true, headers: this.#headersFor(url) } : { follow: true };
   }
 
-  /** Nobody gets an answer before it is clear that the page is the one that it says it is. */
+  /** Answers a call. Nobody gets an answer before it is clear that the page is the one that it says it is. */
   onCall = async (call: BridgeCall): Promise<unknown> =>
     (await this.#isSafe) ? this.#calls.answer(call) : null;
 
@@ -281,7 +286,7 @@ export class EmbeddedWebView implements WebViewListener {
     if ((await this.#options.onDownload?.(file)) === false) this.#manners.endTurn();
   }
 
-  /** One question after another: a page can want many passwords at once, and a "no" is for all of them. */
+  /** Asks people for a password, one question after another: a page can want many at once, and a "no" is for all of them. */
   onHttpLogin(challenge: { host?: string }): ReturnType<WebViewListener["onHttpLogin"]> {
     this.#lastLogin = this.#lastLogin.catch(() => {}).then(() => this.#askForLogin(challenge));
     return this.#lastLogin;
@@ -300,14 +305,14 @@ export class EmbeddedWebView implements WebViewListener {
     await this.#web.clearCertificateDecisions();
   }
 
-  /** What people have allowed the app is not for every page that a link leads to. */
+  /** Asks people for what a page wants to use. What they have allowed the app is not for every page that a link leads to. */
   async onPermissionRequest(request: { resources: readonly string[] }): Promise<readonly string[]> {
     const origin = originOf(this.#address);
     if (!isListed(this.#address) && (!origin || origin !== this.#openedOrigin)) return [];
     return (await this.#options.onPermissionRequest?.(request)) ?? [];
   }
 
-  /** Only into listed sites: a script may hold what is the member's. */
+  /** Runs the app's scripts, only in listed sites: one may hold what is the member's. */
   async #inject(): Promise<void> {
     if (!(await this.#isSafe)) return;
     const { bridgeScripts = [], script } = this.#options;

@@ -5,13 +5,13 @@ import { memoryEntry } from "#/core/store/memory_entry";
 import { decodeSegment } from "#/web/documents/file_names";
 import type { PageManners } from "./page_manners";
 
-/** Where links go that don't belong into a web view. Each answers whether it took the link. */
+/** The places that links lead to which don't belong into a web view. Each function answers whether it took the link. */
 export interface OutsideLinks {
   openWalletApp(address: string): Promise<boolean>;
   openPdf(address: string): boolean;
   openDialer(address: string): Promise<boolean>;
   openOutside(address: string): boolean;
-  /** People have tapped, and wait in vain for another app. */
+  /** Tells people who have tapped that they wait in vain for another app. */
   tellOfRefusedApp(): void;
 }
 
@@ -41,22 +41,22 @@ export async function filterNavigation(
     return false;
   }
   const isTaken = await way.take();
-  // What isn't taken here, the phone opens.
+  // A link that isn't taken here is opened by the phone.
   if (isTaken || isPhones) manners.endTurn();
   return !isTaken;
 }
 
 interface WayOut {
-  /** It leads to another app. */
+  /** Whether the way leads to another app. */
   readonly isApp?: boolean;
-  /** Answers whether the link has been taken. */
+  /** Takes the link, and answers whether it has been taken. */
   take(): Promise<boolean> | boolean;
 }
 
 function findWayOut(address: string, links: OutsideLinks): WayOut | undefined {
   if (WALLET_APPS.some((app) => address.startsWith(app)))
     return { isApp: true, take: () => links.openWalletApp(address) };
-  // A page has no business with the phone's own files.
+  // Only documents of the web count: a page has no business with the phone's own files.
   if (/^https?:/i.test(address) && address.endsWith(".pdf")) return { take: () => links.openPdf(address) };
   if (address.startsWith("tel:"))
     return { isApp: true, take: () => links.openDialer(decodeSegment(address)) };

@@ -28,9 +28,9 @@ export const outsideLinks: OutsideLinks = {
   openPdf(address) {
     logDebug(`open pdf ${cleanAddress(address)}`);
     const { href: url = "", searchParams } = readAddress(address) ?? {};
-    // The page wants it saved, not shown.
+    // The page wants the document saved, not shown.
     if (searchParams?.get("app_action") === "downloadOnly") return false;
-    // In here, somebody else's document would pass for the airline's.
+    // Within the app, somebody else's document would pass for the airline's.
     if (isListed(url)) void appNavigator.open("/pdf_viewer", { url, isFromLink: true });
     else void openInCustomTab(url);
     return true;

@@ -32,7 +32,7 @@ test.each([
   const saved = offer(url, from);
   if (question) {
     await expect.element(page.getByRole("dialog")).toHaveTextContent(question);
-    // It isn't asked about a second one meanwhile.
+    // Meanwhile, nobody is asked about a second file.
     await offer(url, from);
     await page.getByRole("button", { name: "webview_download_refuse" }).click();
     await saved;

@@ -15,7 +15,7 @@ export interface PageFile {
   readonly suggestedName: string;
   /** The page's own address. */
   readonly page: string;
-  /** For what the page has made itself: nobody else can read that. */
+  /** Saves what the page has made itself, which nobody else can read. */
   readonly saveMade: (name: string) => Promise<void>;
 }
 
@@ -42,7 +42,7 @@ export async function savePageFile(file: PageFile): Promise<boolean> {
 
 let isAsking = false;
 
-/** One question at a time, or a page could bury people under them. */
+/** Asks whether people want a file: one question at a time, or a page could bury them under many. */
 async function confirmDownload(site: string, file: string): Promise<boolean> {
   if (isAsking) return false;
   isAsking = true;
@@ -62,7 +62,7 @@ async function confirmDownload(site: string, file: string): Promise<boolean> {
 const tellOfStart = () =>
   showToaster({ message: translate("download_manager_download_start"), type: ToastType.neutral });
 
-/** It is there at once, and no notification tells of it. */
+/** Saves a file that the page has made. It is there at once, and no notification tells of it. */
 async function saveMade(file: PageFile, name: string): Promise<void> {
   await file.saveMade(name);
   tellOfStart();
@@ -77,7 +77,7 @@ async function downloadInBackground({ address, page }: PageFile, name: string): 
     saved_dir: folder,
     file_name: name,
     headers: "{}",
-    // Those of another site would follow its redirects to anybody.
+    // Cookies of another site would follow its redirects to anybody.
     with_cookies: originOf(page) === address.origin,
     show_notification: true,
     open_file_from_notification: true,
@@ -97,6 +97,6 @@ async function findFolder(): Promise<string> {
   }
 }
 
-/** The last part of the path. */
+/** The name of a file for the phone: the last part of its path. */
 export const downloadNameOf = ({ pathname }: URL): string =>
   safeFileName(decodeSegment(pathname.split("/").findLast(Boolean) ?? ""), "download");

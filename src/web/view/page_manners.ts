@@ -1,17 +1,22 @@
 import { isListed } from "./bridge/who_may_call";
 
-/** In milliseconds: so long, a tap in a stranger's page counts for what follows it, also after a question to the page's server. */
+/**
+ * How long a tap in a stranger's page counts for what follows it, in milliseconds, also after a question to the page's server.
+ */
 const FOLLOWS = 5000;
 
 /**
- * What a page may open, offer or ask by itself: one thing. Once that has ended, nothing more comes until people tap in the page, or
- * it would hold them captive. A stranger's page doesn't begin anew by leading on to another one.
+ * What a page may open, offer or ask by itself: one thing. Once that has ended, nothing more comes until people tap in the
+ * page, or it would hold them captive. A stranger's page doesn't begin anew by leading on to another one.
  */
 export class PageManners {
   #hadItsTurn = false;
   #tappedAt = Number.NEGATIVE_INFINITY;
   #isListed = false;
-  /** People have tapped in a listed page, and it has led them here: to a wallet, for example, whose servers may take long. */
+  /**
+   * Whether people have tapped in a listed page that has led them to this one: to a wallet, for example, whose servers may take
+   * long.
+   */
   #isSentHere = false;
 
   noteTap(): void {
@@ -26,7 +31,7 @@ export class PageManners {
     if (wasListed) this.#isSentHere = !this.#isListed && this.hasOpenTap;
   }
 
-  /** Something of the page has been refused, or lies above it by now. */
+  /** Ends the page's turn, since something of it has been refused, or lies above it by now. */
   endTurn(): void {
     this.#hadItsTurn = true;
     this.#isSentHere = false;
@@ -37,12 +42,15 @@ export class PageManners {
     return !this.#hadItsTurn;
   }
 
-  /** People have tapped for something, and nothing has come of it yet. */
+  /** Whether people have tapped for something, and nothing has come of it yet. */
   get hasOpenTap(): boolean {
     return this.#tappedAt > 0;
   }
 
-  /** Payments of the airline's partners lead on to other apps by themselves. Of others, that takes a tap. */
+  /**
+   * Whether the page may lead to other apps. Payments of the airline's partners do so by themselves; for others, that takes a
+   * tap.
+   */
   get mayOpenApps(): boolean {
     const isTappedFor = performance.now() - this.#tappedAt < FOLLOWS;
     return this.hasTurn && (this.#isListed || this.#isSentHere || isTappedFor);

@@ -7,7 +7,7 @@ const allowWebContentsDebugging = !isProduction;
 
 let isListening = false;
 
-/** Makes the requests of service workers visible in the log, where the phone can. Nobody waits for it. */
+/** Makes the requests of service workers visible in the log, where the phone can. Nobody waits for that. */
 export async function setUpServiceWorkerHook(): Promise<void> {
   await serviceWorkers.setWebContentsDebugging({ enabled: allowWebContentsDebugging });
   const basic = await serviceWorkers.isFeatureSupported({ feature: "SERVICE_WORKER_BASIC_USAGE" });

@@ -1,7 +1,7 @@
 import { vi } from "vitest";
 import { type FrameLocator, page } from "vitest/browser";
 
-/** What a page of the web shows within the app, once its frame is there. Only taps and the like can look into it. */
+/** The page of the web that the app shows, once its frame is there. Only taps and the like can look into it. */
 export async function hostedPage(): Promise<FrameLocator> {
   const frame = await vi.waitUntil(() => document.querySelector("iframe"), { timeout: 15_000 });
   return page.frameLocator(page.elementLocator(frame));

@@ -11,7 +11,7 @@ const defaultWebHeaders = (): HeaderMap => ({
   CHANNEL: "RODEV",
 });
 
-/** Empty for an address without one, such as "data:". */
+/** An address's origin. Empty for an address without one, such as "data:". */
 export const originOf = (address: string): string => readAddress(address)?.origin.replace(/^null$/, "") ?? "";
 
 /** The headers of one web view's requests. Its opener's own, such as "Authorization", go only to the site that it opened. */

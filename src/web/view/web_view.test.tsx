@@ -12,7 +12,7 @@ import { frameWebViews } from "#/platform/web_view_frames";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
-// Here, or the first page would have to wait for its code.
+// The page's code is loaded here, or the first test would have to wait for it.
 import "./login_page";
 import { removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
@@ -109,7 +109,7 @@ test("after a sign-out, the sign-in page that knew the member asks the next one 
     await closed;
   };
   await signIn();
-  // It does know them.
+  // The sign-in page does know them.
   await appNavigator.open("/login");
   await logout();
   await signIn();
@@ -127,7 +127,7 @@ test("whoever leaves after the code was right isn't signed in later", async () =
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
   await release();
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: 200 }));
-  // Whoever has the phone next isn't them.
+  // Whoever has the phone next is somebody else.
   void appNavigator.open("/login");
   await (await hostedPage()).getByLabelText("Password").fill("theirs");
   expect(memberTokens.auth).toBeUndefined();
@@ -138,7 +138,7 @@ test("a start has hosted pages forget the member whose sign-out the app's end ha
   await signInOn(await hostedPage());
   await closed;
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
-  // With it a sign-out begins, and the app has closed before anybody could hear of it.
+  // A sign-out begins by this, and the app has closed before anybody could hear of it.
   await memberTokens.signOut();
   siteCookiesStep.run();
   await start();
@@ -182,7 +182,9 @@ test("a sign-in that the provider refused begins again on the same page", async 
   expect(SessionManager.profile.firstName).toBe("Imogen");
 });
 
-/** Runs first in each document, and tells this test whatever arrives there, also what was meant for another one. */
+/**
+ * A script that runs first in each document, and tells this test whatever arrives there, also what was meant for another one.
+ */
 const TELL = `
   const tell = (answer) => parent.postMessage({ title: document.title, answer }, "*");
   addEventListener("message", ({ data }) => tell(data));
@@ -205,7 +207,7 @@ test("an answer reaches only the document that has asked", async () => {
   await runInPage(`${ask} setTimeout(() => location.assign("/links/second"), 100);`);
   await hosted().getByText("The second page").click();
   await release();
-  // Asked for later, this answer comes after the one that has nobody to go to.
+  // This answer is asked for later, and comes after the one that has nobody to go to.
   await runInPage('appWebView.callHandler("getLoginDetailsData").then(() => tell("here"));');
   await vi.waitFor(() => expect(told.at(-1)?.answer).toBe("here"), SOON);
   expect(told.slice(1)).toEqual([{ title: "The second page", answer: "here" }]);
@@ -317,7 +319,7 @@ test("somebody else's page that offers a file again and again lets people go", a
   await closed;
 });
 
-/** Nobody types as soon as a page has come. To be called before it opens; its answer waits until the app hears what they type. */
+/** Waits until the app hears what people type. To be called before a page opens: nobody types as soon as it has come. */
 function watchForEntries(): () => Promise<void> {
   const evaluate = vi.spyOn(frameWebViews, "evaluate").mockClear();
   const listener = expect.objectContaining({ script: expect.stringContaining("noteEntries") });
@@ -450,7 +452,7 @@ test("a page with somebody else's certificate is told nothing", async () => {
   await page.getByRole("button", { name: "webview_ssl_dialog_button" }).click();
   await arrivedAt("/first");
 
-  // It only leads on, and what can be read is the next page's.
+  // The first page only leads on, and the certificate that can be read is the next one's.
   frameWebViews.certificate = undefined;
   await openPage(links);
   frameWebViews.certificate = btoa("the next site's");

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The app's own texts about web pages. No airline sends them. */
 export default {
   en_GB: {
     webview_app_refused: "This page wants to open another app. Tap again to allow it.",

@@ -35,7 +35,7 @@ import { bridgeScriptsFor, serviceOf } from "./web_view_scripts";
 
 addBuiltInTexts(texts);
 
-/** What the bar can show of a site's name. */
+/** How many characters of a site's name the bar can show. */
 const LONGEST_NAME = 30;
 
 /** A page of the web inside of the app: its bar, its way back, and what the hosted page may do with it. */
@@ -48,19 +48,19 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   @observable accessor hasErrorOverlay = false;
   @observable accessor isRetrying = false;
   @observable accessor hasBackButton = false;
-  /** Only the hosted page itself can close this one any more. */
+  /** Whether only the hosted page itself can close this one any more. */
   @observable accessor isLocked = false;
-  /** The app works on what the hosted page has told. */
+  /** Whether the app works on what the hosted page has told. */
   @observable accessor isBridgeLoading = false;
   readonly #route: "/webview" | "/login";
   readonly #isOnWeb: boolean;
   readonly #openedAddress: string;
-  /** The same with what its site should know of the app. */
+  /** The address with what its site should know of the app. */
   readonly #preparedAddress: string;
   #historyIndex = -1;
   #isUnsafe = false;
   #hasLoadFailed = false;
-  /** People have entered something on the page that they see. */
+  /** Whether people have entered something on the page that they see. */
   #hasEntries = false;
 
   constructor(args: WebViewArguments, route: "/webview" | "/login" = "/webview") {
@@ -137,16 +137,19 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     return this.args.isBookingFlow ?? false;
   }
 
-  /** Only sites that the airline works with stand under the opener's title. Of others, people see whose they are. */
+  /**
+   * The title in the bar. Only sites that the airline works with stand under the opener's; of others, people see whose they
+   * are.
+   */
   @computed get barTitle(): string {
     const isOwnDocument = !this.#isOnWeb && this.address !== "" && !originOf(this.address);
     if (isOwnDocument || isListed(this.address)) return this.title;
     const name = siteName(this.address);
-    // A name tells whose it is at its end. In front, anybody can put the airline's.
+    // The end of a name tells whose it is. In front, anybody can put the airline's.
     return name.length > LONGEST_NAME ? `…${name.slice(-LONGEST_NAME)}` : name;
   }
 
-  /** Also where the address can't be known, so that people can leave. */
+  /** Whether the page is the first one. Also true where its address can't be known, so that people can leave. */
   @computed get isAtStart(): boolean {
     const isHere = (start: string) => this.address.startsWith(start) || start.startsWith(this.address);
     return isHere(this.#openedAddress) || isHere(this.#preparedAddress);
@@ -216,7 +219,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   #startLoad(): void {
     this.#hasEntries = false;
     this.#hasLoadFailed = false;
-    // After a failure people see that it is being tried again, until it is clear how that ends.
+    // After a failure people see that the page is being tried again, until it is clear how that ends.
     if (!this.isRetrying) this.hasErrorOverlay = false;
   }
 
@@ -247,7 +250,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     else this.hasBackButton = historyIndex > 0 || this.isBookingFlow;
   }
 
-  /** The page before this one only led here. */
+  /** Whether the page before this one only led here. */
   get #isAtSkippedStart(): boolean {
     return this.args.skipFirstHistory === true && this.#historyIndex === 1;
   }
@@ -318,7 +321,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
 
 const FORM_TYPE = { "Content-Type": "application/x-www-form-urlencoded" };
 
-/** A site has changed the member's balance. */
+/** Takes over a balance that a site has changed. */
 async function updatePoints(value: unknown): Promise<void> {
   const { profile } = SessionManager;
   const points = typeof value === "object" ? JSON.stringify(value) : String(value);

@@ -7,7 +7,7 @@ import { translate } from "#/toolkit/translations";
 import { WebViewCtrl } from "./web_view_ctrl";
 import styles from "./web_view_page.module.css";
 
-/** Lies over a hosted page that couldn't be reached. Pulled down, it tries again. */
+/** What lies over a hosted page that couldn't be reached. Pulled down, it tries again. */
 export const WebViewError = observer(function WebViewError() {
   const page = useCtrl(WebViewCtrl);
   const isPayment = page.isBookingFlow;

@@ -4,7 +4,7 @@ import { AnimationView } from "#/design/base/pictures/animation_view";
 import { translate } from "#/toolkit/translations";
 import styles from "./web_view_loading.module.css";
 
-/** Covers a hosted page until it is there. */
+/** What covers a hosted page until it is there. */
 export const WebViewLoading = observer(function WebViewLoading({
   isBookingFlow,
 }: {

@@ -10,20 +10,20 @@ export type Proof = "verify" | "update" | "logout";
 export interface WebViewArguments extends TrackingArguments {
   readonly url?: string | undefined;
   readonly title?: string | undefined;
-  /** "FILE" takes `url` for a file of the phone, "DATA" for the document itself. */
+  /** How the page is loaded. "FILE" takes `url` for a file of the phone, "DATA" for the document itself. */
   readonly method?: WebMethod | undefined;
   /** The form fields of a "POST". */
   readonly requestBody?: string | undefined;
-  /** Changes nothing: whether closing asks first depends on `isBookingFlow`. */
+  /** Given by some openers, and without effect: whether closing asks first depends on `isBookingFlow`. */
   readonly confirmClose?: boolean | undefined;
   /** The member's access token, for a page that knows members by a cookie. */
   readonly cookieToken?: string | undefined;
   readonly bookingSessionToken?: string | undefined;
   readonly evaluateJs?: string | undefined;
   readonly injectJSOnLoadStop?: boolean | undefined;
-  /** The first page only leads on to the second: back doesn't return to it. */
+  /** Whether the first page only leads on to the second: back doesn't return to it. */
   readonly skipFirstHistory?: boolean | undefined;
-  /** Go only to the site that is opened. */
+  /** Headers that go only to the site that is opened. */
   readonly headers?: HeaderMap | undefined;
   readonly enableCustomBridge?: boolean | undefined;
   readonly enableLegacyBridge?: boolean | undefined;
@@ -32,7 +32,7 @@ export interface WebViewArguments extends TrackingArguments {
   readonly bridgeScripts?: readonly string[] | undefined;
   /** Scripts that run first in each document of the airline's sites. */
   readonly scripts?: readonly string[] | undefined;
-  /** Changes nothing: every page shrinks above the keyboard. */
+  /** Given by some openers, and without effect: every page shrinks above the keyboard. */
   readonly adaptiveKeyboard?: boolean | undefined;
   /** Parts of addresses: only such pages can be pulled down to load them anew. */
   readonly pullRefreshAtContains?: readonly string[] | undefined;
@@ -40,14 +40,14 @@ export interface WebViewArguments extends TrackingArguments {
   readonly enableCalendar?: boolean | undefined;
   readonly onlyWithBaseUrlHasCloseButton?: boolean | undefined;
   readonly disableBackButton?: boolean | undefined;
-  /** A payment in the middle of a booking. */
+  /** True for a payment in the middle of a booking. */
   readonly isBookingFlow?: boolean | undefined;
   readonly showCartIcon?: boolean | undefined;
   /** The one thing that counts as proven; the page closes with false after any other. */
   readonly accepts?: Proof | undefined;
-  /** The check of travel documents has ended. */
+  /** Called when the check of travel documents has ended. */
   readonly onTrhSDKClosed?: ((isClosed: boolean) => void) | undefined;
-  /** For tracking. */
+  /** What tracking knows the page by. */
   readonly "aep-content"?: string | undefined;
 }
 

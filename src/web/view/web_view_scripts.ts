@@ -38,7 +38,7 @@ const services: Readonly<Record<string, HostedService>> = {
   "travelReadyBridge.js": "travelDocuments",
 };
 
-/** What a page was opened for, if it is one of the services that may report how they ended. */
+/** The service that a page was opened for, if it is one of those that may report how they ended. */
 export const serviceOf = (scripts: readonly string[] = []): HostedService | undefined =>
   scripts.map((path) => services[path.replace(/.*\//, "")]).find((service) => service);
 

@@ -4,7 +4,7 @@ import { type LiveActivity, liveActivities } from "#/platform/live_activities";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { checkInOpen } from "./sample_activities";
 
-/** Whatever it does, it first asks whether the phone has live activities at all. */
+/** Tries out live activities. Each try first asks whether the phone has any at all. */
 export class LiveActivitiesExampleCtrl extends BaseCtrl {
   readonly ids = observable.array<string>();
 

@@ -2,11 +2,11 @@ import { action, observable } from "mobx";
 import { settings } from "#/core/settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 
-/** In kilograms. */
+/** How much a tap adds, in kilograms. */
 const STEP = 5;
 const PRICE_OF_STEP = 558;
 
-/** What one traveller takes along. */
+/** The extra baggage of one traveller. */
 export class ExtraBaggageItem {
   readonly detail = "Add additional baggage (max. 30kg)";
   readonly currencyCode = settings.homeCurrency;
@@ -16,7 +16,7 @@ export class ExtraBaggageItem {
   constructor(readonly name: string) {}
 }
 
-/** Works on samples: nothing is sent. */
+/** A choice of extra baggage that works on samples: nothing is sent. */
 export class ExtraBaggageCtrl extends BaseCtrl {
   readonly items = [new ExtraBaggageItem("Ada Sample"), new ExtraBaggageItem("Ben Sample")];
 

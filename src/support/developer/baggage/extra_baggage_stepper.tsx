@@ -7,7 +7,7 @@ import { IconInfoBox } from "#/design/cards/content/icon_info_box";
 import type { ExtraBaggageItem } from "./extra_baggage_ctrl";
 import styles from "./extra_baggage_stepper.module.css";
 
-/** In kilograms, for each traveller. */
+/** The most extra baggage of a traveller, in kilograms. */
 const MOST = 30;
 
 interface ListProps {
@@ -84,7 +84,7 @@ const Step = observer(function Step(step: {
       type="button"
       className={styles.step}
       aria-label={label}
-      // Disabled, it would lose the focus of whoever has just pressed it.
+      // A disabled button would lose the focus of whoever has just pressed it.
       aria-disabled={!isEnabled}
       onClick={onPress}
     >
@@ -100,7 +100,7 @@ interface ButtonsProps {
   onClose: () => void;
 }
 
-/** What stays at the foot of the page. */
+/** The buttons at the foot of the page. */
 export const ExtraBaggageButtons = observer(function ExtraBaggageButtons(buttons: ButtonsProps) {
   const { cancelLabel, confirmLabel, canConfirm, onClose } = buttons;
   return (

@@ -6,7 +6,7 @@ import type { Callers } from "./who_may_call";
 
 /** What a handler makes of a call. */
 export interface BridgeResult {
-  /** Names the page's action. */
+  /** The page's action, by its name. */
   readonly status?: string;
   /** An answer for the page that has called; then the app does nothing else. */
   readonly response?: unknown;
@@ -20,34 +20,34 @@ export interface JsBridgeHandler {
   readonly name: string;
   /** Who gets an answer. Everyone else is sent away with nothing. */
   readonly callers: Callers;
-  /** In milliseconds: of several calls in that time, only the last one counts. */
+  /** How long a call waits, in milliseconds: of several calls in that time, only the last one counts. */
   readonly delay: number;
-  /** What it brings counts even when the page has closed by then. */
+  /** True when the result counts even after the page has closed. */
   readonly outlivesPage?: true;
-  /** Answers null when there is nothing left to do, and nothing when it doesn't understand the call. */
+  /** Answers a call: with null when there is nothing left to do, and with nothing when the call can't be understood. */
   handle(args: readonly unknown[]): Result | Promise<Result>;
 }
 type Result = BridgeResult | null | undefined;
 
 /** The app's page around a hosted one, with all that bridges may do to it. */
 export interface BridgedPage {
-  /** What its opener wants. */
+  /** What the page's opener wants. */
   readonly args: Pick<WebViewArguments, "isBookingFlow" | "enableCalendar" | "onTrhSDKClosed">;
   readonly errors: BridgeErrors;
   title: string;
-  /** Whether people still see it. */
+  /** Whether people still see the page. */
   readonly isInFront: boolean;
-  /** Ends with the page. */
+  /** A signal that ends with the page. */
   readonly signal: AbortSignal;
-  /** Leaves it to the hosted page alone to close this one. */
+  /** Lets only the hosted page close the app's page from now on. */
   lock(): void;
   finish(answer?: WebViewAnswer): void;
-  /** The hosted page has proven something. That counts only if it is what the opener wants. */
+  /** Notes what the hosted page has proven. That counts only if it is what the opener wants. */
   prove(outcome: string): void;
-  /** Covers the hosted page while the app works on what that has told. */
+  /** Covers the hosted page while the app works on what that page has told. */
   whileLoading(work: () => Promise<void>): Promise<void>;
   reload(): Promise<void>;
-  /** Back to where the page began. */
+  /** Leads back to where the page began. */
   resetWebViewPage(): Promise<void>;
   openAddress(url: string, headers?: HeaderMap): Promise<void>;
   trackTap(label: string): void;
@@ -62,17 +62,17 @@ export type PageAction = (result: BridgeResult, page: BridgedPage) => unknown;
  */
 export interface Bridge {
   readonly handlers: readonly JsBridgeHandler[];
-  /** By the status of a result. */
+  /** What the page does, by the status of a result. */
   readonly actions: Readonly<Record<string, PageAction>>;
 }
 
-/** For handlers that read a text from their first argument. Without one, people are told. */
+/** A handler that reads a text from its first argument. Without one, people are told. */
 export const withText =
   (read: (text: string) => Result): JsBridgeHandler["handle"] =>
   ([text]) =>
     text === undefined ? { status: "error", message: "empty callback" } : read(String(text));
 
-/** The same, for JSON. A text that can't be read is told as well. */
+/** A handler that reads JSON from its first argument. Of a text that can't be read, people are told, too. */
 export const withJson = (read: (content: unknown) => Result): JsBridgeHandler["handle"] =>
   withText((text) => {
     try {

@@ -25,7 +25,7 @@ export class BridgeCalls {
   /** What the calling page gets. Never rejects. */
   async answer(call: BridgeCall): Promise<unknown> {
     const [handler, debouncer] = this.#handlers.get(call.handler) ?? [];
-    // Before the debouncer: a stranger's call must not push a waiting one aside.
+    // This comes before the debouncer: a stranger's call must not push a waiting one aside.
     if (!handler || !debouncer || !mayCall(handler.callers, call, this.#opened)) {
       const place = call.isTopDocument ? "" : " in an inner frame";
       logDebug(`WebView refused ${handler?.name ?? "an unknown handler"} to ${call.origin}${place}`);

@@ -32,7 +32,10 @@ export const isListed = (address: string): boolean => isPageOf(address, ...group
 
 export const listedOrigins = (): readonly string[] => Object.values(settings.origins).flat().filter(isListed);
 
-/** Where an opener's own scripts run. They may hold the member's token: others get only what was meant for them. */
+/**
+ * The sites on which an opener's own scripts run. The scripts may hold the member's token: others get only what was meant for
+ * them.
+ */
 export const originsForScripts = (openedOrigin: string): readonly string[] =>
   listedOrigins().filter((origin) => isAirlinePage(origin) || origin === openedOrigin);
 

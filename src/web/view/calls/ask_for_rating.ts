@@ -1,6 +1,6 @@
 import { showInAppReview } from "#/platform/store_review";
 
-/** In milliseconds. */
+/** How long people take to read a toast, in milliseconds. */
 const READING_TIME = 2000;
 
 /** Asks for a rating once people have read the toast that tells them of their success. */

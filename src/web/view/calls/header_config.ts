@@ -15,7 +15,7 @@ const WebHeaderConfig = v.object({
 
 const Message = v.object({ pageData: optional(v.object({ header: optional(WebHeaderConfig) })) });
 
-/** While it is off, pages keep the title that their opener gave them. */
+/** Takes a page's title. While this is off, pages keep the title that their opener gave them. */
 export function headerDataHandler(isEnabled: boolean): JsBridgeHandler {
   const name = "sendRefxHeaderData";
   const read = withJson((message) => {

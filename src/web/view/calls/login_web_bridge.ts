@@ -29,7 +29,7 @@ export default {
           import("#/member/session/complete_login"),
           import("#/member/session/session_events"),
         ]);
-        // At once: whoever leaves the page before isn't signed in, and nobody waits for their trips here.
+        // The page closes at once: whoever leaves it before isn't signed in, and nobody waits for their trips here.
         const stop = onSignedIn(() => page.finish());
         const result = await completeLogin(data, { signal }).finally(stop);
         if (result.status === "retry-reset") page.errors.showBridgeRetryResetDialog(result.message);

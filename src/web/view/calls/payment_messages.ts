@@ -35,7 +35,7 @@ export function readPaymentBridgeMessage(text: string): BridgeResult | undefined
 
 function handlePaymentBridgeMessage({ event, details }: JsonObject): BridgeResult | undefined {
   const { success, details: inner } = asObject(details);
-  // Without its details an event still says what has happened.
+  // An event without its details still says what has happened.
   const said = asObject(inner);
   const failed = { status: STATUS, payment_status: false };
   switch (event) {

@@ -1,13 +1,13 @@
 import type { JsonObject } from "#/core/records";
 
-/** How a payment ended: what a payment page closes with. Whatever of it can't be read is left out. */
+/** How a payment ended: what a payment page closes with. Fields that can't be read are left out. */
 export interface PaymentResult {
   /** Whether the payment went through. */
   readonly status: boolean;
   readonly mopId: string | null;
   readonly error: string | null;
   readonly errorCode: string | null;
-  /** People want to change their extras first. */
+  /** Whether people want to change their extras first. */
   readonly editExtras?: boolean;
   readonly mcpCurrency?: string;
   readonly tttExpiryDateTime?: string;
@@ -31,7 +31,7 @@ export interface PaymentResult {
 
 type Reader = (value: unknown) => unknown;
 
-/** Amounts and codes arrive as numbers from some pages. */
+/** A field's text. Amounts and codes arrive as numbers from some pages. */
 const text: Reader = (value) =>
   typeof value === "string" || typeof value === "number" ? String(value) : undefined;
 
@@ -41,10 +41,10 @@ const flag: Reader = (value) =>
 const texts: Reader = (value) =>
   Array.isArray(value) ? value.map(text).filter((item) => item !== undefined) : undefined;
 
-/** An error may be anything. People who look into it get all of it. */
+/** The text of an error, which may be anything. People who look into it get all of it. */
 const errorOf: Reader = (value) => text(value) ?? (value ? JSON.stringify(value) : undefined);
 
-/** By the names that payment pages use, in the order of the result. */
+/** The fields of a result in their order, with the names that payment pages use. */
 const fields: readonly (readonly [name: keyof PaymentResult, from: string, read: Reader])[] = [
   ["editExtras", "editExtras", flag],
   ["mcpCurrency", "mcpCurrency", text],
@@ -67,7 +67,7 @@ const fields: readonly (readonly [name: keyof PaymentResult, from: string, read:
   ["ppId", "ppId", text],
 ];
 
-/** Neither the end of its time nor a fault of the payment page tells what the bank has done. */
+/** Whether a result says what the bank has done. Neither the end of the page's time nor a fault of the page does. */
 export const isLastWord = ({ status, paymentTimeOut, ppidError, error, mopId }: PaymentResult): boolean =>
   status || !(paymentTimeOut || (error && !mopId && !ppidError));
 

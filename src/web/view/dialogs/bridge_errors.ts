@@ -3,7 +3,7 @@ import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 
-/** A page often goes on by itself right after it has told of an error. */
+/** How long people aren't told yet, in milliseconds: a page often goes on by itself right after it has told of an error. */
 const DELAY = 1000;
 
 interface Page {
@@ -39,7 +39,7 @@ export class BridgeErrors {
     this.#show(message, { yes: translate("alert_try_again"), no: translate("alert_close_label"), tryAgain });
   }
 
-  /** The page can't go on as it is: whatever people answer, it is loaded again. */
+  /** Tells people that the page can't go on as it is: whatever they answer, it is loaded again. */
   showBridgeRetryResetDialog(message?: string): void {
     if (this.#isPending) return;
     const buttons = { yes: translate("alert_try_again"), no: translate("alert_negative") };
