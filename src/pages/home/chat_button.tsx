@@ -7,7 +7,7 @@ import { Picture } from "#/design/base/pictures/picture";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { translate } from "#/toolkit/translations";
 
-/** In px: so much room is beside the greeting. */
+/** The size of the button, in px: so much room is beside the greeting. */
 const SIZE = 56;
 
 const ownIcon = () => <Picture address={resolveResourcePath("icon_nerys.webp")} width={SIZE} height={SIZE} />;

@@ -7,7 +7,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
 import styles from "./home_bar.module.css";
 
-/** Part of the header, until that has gone. Then it comes back in white and stays. */
+/** The bar with the menu. It is part of the header, until that has gone. Then it comes back in white and stays. */
 export const HomeBar = observer(function HomeBar({ isCollapsed }: { isCollapsed: boolean }) {
   const unread = unreadMessages.count;
   return (

@@ -42,7 +42,7 @@ const home: Journey = async ({ page, address }) => {
       for (const shift of list.getEntries()) moved += (shift as PerformanceEntry & { value: number }).value;
     }).observe({ type: "layout-shift", buffered: true });
     await new Promise((done) => setTimeout(done, 1000));
-    // What the browser had kept since the first start, it lists without a size.
+    // Files that the browser had kept since the first start are listed without a size.
     const sizes = await Promise.all(
       scripts.map(async ({ name }) => (await (await fetch(name)).arrayBuffer()).byteLength),
     );

@@ -13,7 +13,7 @@ import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
 import { detailRoutes } from "./details/detail_routes";
 import { HomePromotionsCtrl } from "./promotions/home_promotions_ctrl";
 import { promotionRoutes } from "./promotions/promotion_routes";
-// Fetched before the first test, which would wait for it too long on a slow machine.
+// The parts are fetched before the first test, which would wait for them too long on a slow machine.
 import "./home_parts";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name }).first();

@@ -18,7 +18,7 @@ import { setTranslations } from "#/toolkit/translations";
 import { accountTripsCame } from "#/trips/store/account_trips";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/home/home.en_GB.json";
-// Fetched before the first test, which would wait for it too long on a slow machine.
+// The parts are fetched before the first test, which would wait for them too long on a slow machine.
 import "./home_parts";
 import { HomePageCtrl } from "./home_page_ctrl";
 
@@ -74,7 +74,7 @@ test.each([
   ["the rest when it is due", [hourly], { notices: 2, banners: 1, promotions: 1 }],
   ["the rest, too, without a rule", [], { notices: 2, banners: 2, promotions: 2 }],
 ])("whoever comes back to the app gets new notices, and %s", async (_, refreshApiConfig, afterwards) => {
-  // Each return to the app fetches it anew.
+  // Each return to the app fetches the configuration anew.
   await desk.arrange({ path: new URL(ConfigAddresses.main).pathname, body: { refreshApiConfig } });
   await applyMainConfig({ refreshApiConfig });
   // The first load notes its time if it meets the rules that the test before has asked for.
@@ -122,7 +122,7 @@ test("trips of the account that didn't come with the sign-in come once people ar
   expect(await answers()).toEqual([200]);
   await desk.clearLog();
   await logout();
-  // The next test would count what that loads.
+  // The next test would count what that load brings.
   await expect.poll(loads).toMatchObject({ banners: 1, promotions: 1 });
 });
 
@@ -173,7 +173,7 @@ test("what comes back from another tab or page is up to date", async () => {
 test("without the airline old content stays, and all comes once there is a network again", async () => {
   await expect.element(notice).toBeVisible();
   await desk.switch({ offline: true });
-  // The button for those who can't pull.
+  // This is the button for those who can't pull.
   tap(/check_in_journey_refresh/);
   await expect.poll(() => currentToast()?.message).toBe("No internet");
   await expect.element(notice).toBeVisible();

@@ -18,7 +18,7 @@ export function provide(scope: Scope): void {
   scope.provide(HomePageCtrl, () => new HomePageCtrl(scope));
 }
 
-/** So far down the bar comes in a look of its own, in px. */
+/** How far down the bar comes in a look of its own, in px. */
 const COLLAPSED_FROM = 28;
 
 /** The first tab: a greeting, what is new, and the ways to all that people do often. */

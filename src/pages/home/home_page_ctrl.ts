@@ -33,15 +33,15 @@ const NETWORK_DATA = "home_network_data";
  */
 export class HomePageCtrl extends BaseCtrl {
   @observable accessor isBirthday = false;
-  /** Somebody is being shown around. */
+  /** Whether somebody is being shown around. */
   isTouring = false;
-  /** Nothing until their code is there. */
+  /** The parts of the page; nothing until their code is there. */
   @observableRef accessor parts: typeof import("./home_parts") | undefined;
   readonly #due = observable.set<HomeData>();
   readonly #scope: Scope;
-  /** Didn't come the last time. It is asked for again with whatever is due next. */
+  /** The data that didn't come the last time. They are asked for again with whatever is due next. */
   readonly #missing = new Set<HomeData>();
-  /** What is on its way, with what the latest load is for: an earlier one that ends later doesn't tell what is missing. */
+  /** The loads under way, with what the latest one is for: an earlier one that ends later doesn't tell what is missing. */
   readonly #underWay = new Map<HomeData, readonly HomeData[]>();
   #tripSync: Promise<unknown> | undefined;
 
@@ -60,7 +60,7 @@ export class HomePageCtrl extends BaseCtrl {
       () => this.isInFront && this.#due.size > 0,
       (isDue) => isDue && this.after(0, () => this.#loadDue()),
     );
-    // Calls that were sent without a network may hang for long.
+    // When the network is back, all loads begin anew: calls that were sent without one may hang for long.
     this.own(onNetworkChange((isUp) => isUp && this.#wants("network", ...this.#underWay.keys())));
     this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
     this.own(onSignedIn(() => this.#wants("home", "network")));
@@ -84,12 +84,12 @@ export class HomePageCtrl extends BaseCtrl {
     clearClientOfficeId();
   }
 
-  /** All sections have something to show, be it that they are empty. */
+  /** Whether all sections have something to show, be it that they are empty. */
   @computed get homeReady(): boolean {
     return this.parts?.sections.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
   }
 
-  /** For people who pull the page down. Ends when all is there. */
+  /** Loads everything anew for people who pull the page down. Ends when all is there. */
   async refreshHome(): Promise<void> {
     if (await this.#load(["home", "network"])) return;
     const message = translate((await reachInternet()) ? "error_general" : "network_no_internet");
@@ -112,7 +112,7 @@ export class HomePageCtrl extends BaseCtrl {
     void this.#load(data);
   }
 
-  /** Answers whether everything came. */
+  /** Loads data, and answers whether everything came. */
   async #load(data: readonly HomeData[]): Promise<boolean> {
     if (data.includes("network")) {
       void this.#noteNetworkLoad();
@@ -129,7 +129,7 @@ export class HomePageCtrl extends BaseCtrl {
           if (!(await ctrl.reload())) failed.add(ctrl.data);
         }),
       );
-      // Of these, people see no more than a number here. So they come last.
+      // Messages come last, since people see no more than their number here.
       if (data.includes("home") && !(await syncMessages())) failed.add("home");
     } catch (error) {
       if (!this.signal.aborted) reportError(error);
@@ -144,7 +144,10 @@ export class HomePageCtrl extends BaseCtrl {
     return !failed.size;
   }
 
-  /** Those that should have come with the sign-in. Nothing waits for them: a silent account would hold up all at each return. */
+  /**
+   * Brings the member's trips that should have come with the sign-in. Nothing waits for them: a silent account would hold up
+   * all at each return.
+   */
   async #bringAccountTrips(): Promise<void> {
     await syncTrips().catch(reportError);
     if (accountTripsCame.isStored()) this.#wants("home");
@@ -158,7 +161,7 @@ export class HomePageCtrl extends BaseCtrl {
     return parts;
   }
 
-  /** Of the page, but in front only together with this tab. */
+  /** Starts a controller that belongs to the page, but is in front only together with this tab. */
   #start<Ctrl extends BaseCtrl>(type: Type<Ctrl>, make: () => Ctrl): void {
     this.#scope.provideForPart(
       (scope) => scope.provide(type, make),
@@ -169,7 +172,7 @@ export class HomePageCtrl extends BaseCtrl {
 
   readonly #ctrlOf = ({ PartCtrl }: HomePart): HomePartCtrl => this.#scope.find(PartCtrl);
 
-  /** What is asked for without a network doesn't count. */
+  /** Notes when network data were loaded last. A load without a network doesn't count. */
   async #noteNetworkLoad(): Promise<void> {
     if ((await hasInternetConnection()) && findRefreshItemIndex(NETWORK_DATA) >= 0)
       await saveConfigLastUpdate(NETWORK_DATA, new Date());
@@ -201,13 +204,13 @@ export class HomePageCtrl extends BaseCtrl {
   }
 }
 
-/** Once for all "/home" pages on the stack. */
+/** Brings the trips up to date, once for all "/home" pages on the stack. */
 const syncTrips = shareRun(async () => {
   const { syncMemberTrips } = await import("#/trips/store/member_trips_sync");
   await syncMemberTrips(SessionManager.profile.lastName);
 });
 
-/** Answers whether they have come. */
+/** Brings the messages, and answers whether they have come. */
 async function syncMessages(): Promise<boolean> {
   try {
     const { syncHubMessages } = await import("#/notifications/hub/hub_sync");

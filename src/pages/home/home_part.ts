@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 
-/** What a part is loaded anew with: `HomePageCtrl` says when. */
+/** The occasions on which a part is loaded anew: `HomePageCtrl` says when. */
 export type HomeData = "home" | "network";
 
 /** What a part of the home page holds. The part's view finds it with `useCtrl`. */
@@ -11,7 +11,10 @@ export abstract class HomePartCtrl extends BaseCtrl {
   /** Whether a load has ended, well or not. From then on it stays so: old content stands until the new is here. */
   abstract readonly isLoaded: boolean;
 
-  /** Loads anew, also for another member than before: only the latest answer counts. Tells whether it came; never rejects. */
+  /**
+   * Loads the part anew, also for another member than before: only the latest answer counts. Tells whether it came; never
+   * rejects.
+   */
   abstract reload(): Promise<boolean>;
 }
 

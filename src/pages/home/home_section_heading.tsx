@@ -4,7 +4,7 @@ import styles from "./home_section_heading.module.css";
 
 interface Props {
   text: string;
-  /** At its end, such as the way to all of them. */
+  /** What stands at the end of the line, such as the way to all offers. */
   children?: ReactNode;
 }
 

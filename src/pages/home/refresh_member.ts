@@ -2,7 +2,7 @@ import { logDebug } from "#/core/report/app_log";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 
-/** In ms. */
+/** How long the profile isn't asked for again, in milliseconds. */
 const PAUSE = 2000;
 
 let last = Number.NEGATIVE_INFINITY;

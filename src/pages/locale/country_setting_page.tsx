@@ -12,7 +12,7 @@ import { ChoiceRow } from "./choice_row";
 import { filterCountries } from "./filter_countries";
 import styles from "./setting_page.module.css";
 
-/** Closes with the chosen country; whoever opened the page applies it. */
+/** The choice of a country, with which the page closes; whoever opened it applies the choice. */
 export default observer(function CountrySettingPage({
   title = translate("side_menu_country"),
 }: {

@@ -1,7 +1,7 @@
 import type { ChosenCountry } from "#/core/store/chosen_country";
 import { plainText } from "#/design/forms/lists/letter_groups";
 
-/** Those whose code or name contains the text, as people type it. Without a text, all of them. */
+/** The countries whose code or name contains the text, as people type it. Without a text, all of them. */
 export function filterCountries(
   countries: readonly ChosenCountry[],
   query: string,

@@ -31,14 +31,14 @@ export class FirstLaunchCtrl extends BaseCtrl {
     if (!isChosen) void this.#proposeDeviceChoice();
   }
 
-  /** With the lists there already, the page begins with the phone's own language and country. */
+  /** Begins with the phone's own language and country, when the lists are there already. */
   async #proposeDeviceChoice(): Promise<void> {
     const hasNewLanguage = applyDeviceLanguage();
     await this.#loading(applyDeviceCountry, { isFetching: !storedCountries.isStored() });
     if (await hasNewLanguage) await this.#loading(reloadForLanguage);
   }
 
-  /** Answers whether something was chosen. */
+  /** Lets people choose a language, and answers whether they have. */
   async pickLanguage(): Promise<boolean> {
     const title = translate("side_menu_language");
     const locale = await appNavigator.open("/language_setting", { title, is_language: true });
@@ -56,7 +56,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
     return country?.Name;
   }
 
-  /** People can go on with the countries they have, in whatever language these are. */
+  /** Loads lists. People can go on with the countries they have, in whatever language these are. */
   async #loading(load: () => Promise<void>, { isFetching = true } = {}): Promise<void> {
     this.loadingCountries = isFetching;
     try {

@@ -7,7 +7,7 @@ import { currentLocale, translate } from "#/toolkit/translations";
 import { ChoiceRow } from "./choice_row";
 import styles from "./setting_page.module.css";
 
-/** Closes with the chosen language; whoever opened the page applies it. */
+/** The choice of a language, with which the page closes; whoever opened it applies the choice. */
 export default observer(function LanguageSettingPage({
   title = translate("side_menu_language"),
 }: {

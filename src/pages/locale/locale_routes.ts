@@ -13,7 +13,7 @@ declare module "#/toolkit/routes" {
     "/country_setting": Picker;
   }
   interface RouteAnswers {
-    /** A locale such as "en_GB". */
+    /** The chosen locale, such as "en_GB". */
     "/language_setting": string;
     "/country_setting": ChosenCountry;
   }

@@ -7,8 +7,9 @@ import { showToaster, ToastType } from "#/toolkit/toaster";
 import { currentLocale } from "#/toolkit/translations";
 
 /**
- * For the side menu, once people have picked a language there: the app speaks it, and so do the countries and the choices of
- * forms. Rejects when the phone doesn't take the choice, and when the countries can't be fetched; then the language holds all the same.
+ * Has the app speak a language that people have picked in the side menu, and with it the countries and the choices of forms.
+ * Rejects when the phone doesn't take the choice, and when the countries can't be fetched; then the language holds all the
+ * same.
  */
 export async function changeMenuLanguage(locale: string): Promise<void> {
   await speak(locale);
@@ -20,7 +21,10 @@ export async function changeMenuCountry(country: ChosenCountry): Promise<void> {
   void AdobeLaunch.trackAction("targetProfile");
 }
 
-/** For those whom a link has led to the choice of a language. Their pages begin anew before the lists have come. */
+/**
+ * Has the app speak a language that people have picked after a link has led them to the choice. Their pages begin anew before
+ * the lists have come.
+ */
 export async function applyLinkedLanguage(locale: string, beginAnew: () => void): Promise<void> {
   if (locale === currentLocale()) return;
   await speak(locale);

@@ -14,7 +14,7 @@ import { logoutModule, settingsModule } from "./side/settings_modules";
 import { SideMenuCtrl } from "./side/side_menu_ctrl";
 import { SocialIconRow } from "./side/social_icon_row";
 
-/** Pages of the app are called as they call themselves. */
+/** The titles of entries that open pages of the app, as these call themselves. */
 const titles: Readonly<Record<string, string>> = {
   check_in: "check_in_title",
   flight_status: "flight_status_title",
@@ -37,7 +37,7 @@ const tiles = () => [
   entry("baggage", "hm_baggage"),
 ];
 
-/** What is always open has no title. */
+/** A group that is always open, and so has no title. */
 const opened = (module: QuickMenuModule): QuickMenuModule => ({
   ...module,
   key: `open ${module.key}`,
@@ -55,7 +55,7 @@ const information = (): QuickMenuModule => ({
   ],
 });
 
-/** It asks the phone for nothing: the gallery can be opened before anything has been loaded. */
+/** A side menu that asks the phone for nothing: the gallery can be opened before anything has been loaded. */
 class SampleMenuCtrl extends SideMenuCtrl {
   override onReady(): void {}
 }

@@ -12,16 +12,16 @@ import { translate } from "#/toolkit/translations";
 /** Where an entry stands: on the home page, on the sheet with all shortcuts, or in the side menu. */
 export type MenuPlace = "home" | "more" | "side";
 
-/** Entries with this tag need the systems of the loyalty programme. */
+/** The tag of entries that need the systems of the loyalty programme. */
 const LOYALTY = "VTX";
 
-/** Where an entry leads in the side menu. Without a link, its tag says what it does. */
+/** The link of an entry in the side menu. Without one, the entry's tag says what it does. */
 export const sideMenuLink = ({ navigate, navigateForemost }: QuickMenuShortcut): string | undefined =>
   navigateForemost ?? navigate;
 
 /**
- * Ends when what it has opened has closed. People are told when a feature is being worked on. `isOutdated` says that the home
- * page has to begin anew, should the entry lead to one of its tabs.
+ * Opens an entry, and ends when what it has opened has closed. People are told when a feature is being worked on. `isOutdated`
+ * says that the home page has to begin anew, should the entry lead to one of its tabs.
  */
 export async function openMenuEntry(
   entry: QuickMenuShortcut,
@@ -42,7 +42,7 @@ export async function openMenuEntry(
   await opened;
 }
 
-/** Some members have the new shop already. */
+/** Opens the vouchers: some members have the new shop already. */
 async function openVouchers(link: string, place: MenuPlace): Promise<void> {
   const isNew = getMemberFeature("zq_voucher_new") !== undefined;
   const opened = appNavigator.open(isNew ? "/zqvoucher_new" : "/zqvoucher");

@@ -18,7 +18,7 @@ import { seenLabels } from "./side/menu_labels";
 const others = ["/login", "/boarding_pass", "/webview", "/zqvoucher", "/zqvoucher_new"];
 const all = [...navigationRoutes, ...menuRoutes, ...localeRoutes, ...emptyPages(...others)];
 
-/** For tests: the app after its start, with these switches at the airline. */
+/** The app after its start, with these switches at the airline. For tests. */
 export async function beginAnew(switches: Parameters<typeof desk.switch>[0] = {}): Promise<void> {
   await desk.switch(switches);
   await loadPackageInfoAndInstallId();
@@ -28,7 +28,7 @@ export async function beginAnew(switches: Parameters<typeof desk.switch>[0] = {}
   await updateConfig({ isStrict: true });
 }
 
-/** For tests: the home page with its menus. The pages behind most entries are empty ones. */
+/** Opens the home page with its menus. The pages behind most entries are empty ones. For tests. */
 export async function goHome(): Promise<void> {
   linkRouter.open = async (link, { tabRoutes = [], onTabRoute } = {}) => {
     const tab = tabRoutes.indexOf(routeOfLink(link));

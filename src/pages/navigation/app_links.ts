@@ -8,7 +8,7 @@ import { isProduction } from "#/platform/environment";
 import { onAppLink, readLaunchLink } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
 
-/** The pages behind have to come to rest first. */
+/** How long a link waits for the pages behind to come to rest, in milliseconds. */
 const OPENED_AFTER = 2000;
 
 /** Whether a link is about to open its page: nothing else should come before. */
@@ -20,14 +20,14 @@ export async function startAppLinks(): Promise<void> {
   void onAppLink(handleIncomingAppLink);
 }
 
-/** Before the app has found its first page, only the latest link is kept. */
+/** Takes a link from outside. Before the app has found its first page, only the latest one is kept. */
 function handleIncomingAppLink(link: string): void {
   logDebug(`AppLink: received ${pathOf(link)}`);
   if (StartupFlags.launched) openLaunchLink(link);
   else StartupFlags.pendingAppLink = link;
 }
 
-/** For the first page after the start. */
+/** Opens the link that has waited for the first page after the start. */
 export function openPendingAppLink(): void {
   const { pendingAppLink } = StartupFlags;
   StartupFlags.pendingAppLink = undefined;
@@ -38,7 +38,7 @@ export function openLaunchLink(link: string): void {
   const path = pathOf(link);
   logDebug(`AppLink: open link ${path}`);
   if (path === "/login" && !isSignedIn()) openSoon(() => void appNavigator.open("/login"));
-  // The only way to the developers' pages. In production there are none, and people stay on the home page.
+  // This is the only way to the developers' pages. In production there are none, and people stay on the home page.
   if (path === "/poc_page" && !isProduction) openSoon(() => void appNavigator.open("/poc_page"));
   if (path === "/booking_dsp_entry") openSoon(() => openBookingSimulationEntry(link));
 }
@@ -51,7 +51,7 @@ function openSoon(open: () => void): void {
   }, OPENED_AFTER);
 }
 
-/** A booking that begins with a prepared search. */
+/** Opens a booking that begins with a prepared search. */
 function openBookingSimulationEntry(link: string): void {
   const args = {
     cacheKey: readAddress(link)?.searchParams.get("simulatorId") ?? undefined,

@@ -11,7 +11,7 @@ import { homeInFront } from "./navigation_in_front";
 
 /** Keeps the app up to date while people use it. */
 export class AppUpkeepCtrl extends BaseCtrl {
-  /** While it is shown. */
+  /** The request to update, while it is shown. */
   updatePrompt: UpdatePromptRequest | undefined;
 
   override onReady(): void {
@@ -26,7 +26,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
     try {
       await updateConfig({ isStrict: false });
     } catch {
-      // It has been reported, and people go on with what they have.
+      // The failure has been reported, and people go on with what they have.
       return;
     }
     const request = await checkStoreUpdate();
@@ -37,7 +37,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
     const { showUpdatePrompt } = await import("./update/update_prompt");
     const { recordFlexiUpdatePostponed } = await loadUpkeep();
     this.updatePrompt = request;
-    // Links, shortcuts and check-in close whatever lies over the page. Then it comes back.
+    // Links, shortcuts and check-in close whatever lies over the page. Then the request comes back.
     const isOurs = () => homeInFront()?.scope.find(AppUpkeepCtrl) === this;
     let isAnswered = false;
     while (!isAnswered && isOurs()) isAnswered = await showUpdatePrompt(request, recordFlexiUpdatePostponed);
@@ -45,10 +45,10 @@ export class AppUpkeepCtrl extends BaseCtrl {
   }
 }
 
-/** The first page stands without it. */
+/** The code of the upkeep, without which the first page stands. */
 const loadUpkeep = loadOnce(() => import("./update/app_upkeep"));
 
-/** Once for all "/home" pages on the stack. */
+/** Brings the app up to date when people return, once for all "/home" pages on the stack. */
 const refreshOnReturn = shareRun(async () => {
   if (appNavigator.currentRouteName !== "/home") return;
   const { reloadMainConfig, loadSslCerts } = await loadUpkeep();

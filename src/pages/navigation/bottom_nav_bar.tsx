@@ -6,7 +6,7 @@ export interface NavBarItem {
   readonly label: string;
   readonly icon?: ReactNode;
   readonly activeIcon?: ReactNode;
-  /** By which the introduction to the app finds the tab. */
+  /** The name by which the introduction to the app finds the tab. */
   readonly anchor?: string | undefined;
 }
 
@@ -16,7 +16,7 @@ interface Props {
   readonly items: readonly NavBarItem[];
 }
 
-/** Tabs along the lower edge. It shows what its owner says is selected, and reports taps. */
+/** The tabs along the lower edge. The bar shows what its owner says is selected, and reports taps. */
 export const BottomNavBar = observer(function BottomNavBar({ selectedIndex, onTap, items }: Props) {
   return (
     <nav

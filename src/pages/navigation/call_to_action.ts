@@ -3,22 +3,22 @@ import { openLinkTarget } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 
-/** What the button of a message, a banner or a promotion leads to. */
+/** The target of the button of a message, a banner or a promotion. */
 export interface CallToAction {
   readonly action?: string | undefined;
   readonly link?: string | undefined;
 }
 
-/** Analytics tell by the last link what brought people to a booking. */
+/** Notes the last link, by which analytics tell what brought people to a booking. */
 function saveLaunchDeepLink(link: string): void {
   searchContext.rsDeeplink = encodeURIComponent(link);
 }
 
-/** Whether there is anything to follow. A button that does nothing isn't shown. */
+/** Whether a button leads somewhere. One that does nothing isn't shown. */
 export const leadsSomewhere = ({ action = "", link }: CallToAction = {}): boolean =>
   action === "bookaflight" || (Boolean(link) && ["website", "browser", "navigate"].includes(action));
 
-/** Does nothing for what it doesn't know, and never fails towards the page. */
+/** Follows a button. An unknown action does nothing, and nothing ever fails towards the page. */
 export async function handleNotificationCta({ action, link }: CallToAction = {}): Promise<void> {
   try {
     if (action === "bookaflight") await openLinkTarget("/book_flight");

@@ -3,12 +3,13 @@ import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 
 /**
- * What closes a page again, what empties something that may be empty, the version, of which only ten taps show something, calls, for which
- * a browser has no phone, and the other language, in which nobody would find their way home.
+ * The names of controls that show nothing new: what closes a page again, what empties something that may be empty, the version,
+ * of which only ten taps show something, calls, for which a browser has no phone, and the other language, in which nobody would
+ * find their way home.
  */
 const NOTHING_NEW = /^(Home|close |go back|App version|Clear$|Reset$|Français|Call now|\+\d)/i;
 
-/** People look at everything, also at what no other walk is about: they tap whatever is in sight. */
+/** People who look at everything, also at what no other walk is about: they tap whatever is in sight. */
 export default class CuriousWalk implements Walk {
   readonly isAbout = /./;
   readonly length = 6;

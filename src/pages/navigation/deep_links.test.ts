@@ -7,7 +7,9 @@ import deepLinksStep from "./deep_links_step";
 import { navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";
 
-/** Ends once the app knows: the first link may be there before anybody listens, as one that starts the app. */
+/**
+ * Follows a link, and ends once the app knows: the first one may be there before anybody listens, as one that starts the app.
+ */
 async function follow(path: string, data: string): Promise<void> {
   followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: path, data });
   await expect.poll(() => deepLinks.linkData).toEqual({ data });

@@ -18,7 +18,7 @@ export const DeepLinkTarget = {
 } as const;
 export type DeepLinkTarget = keyof typeof DeepLinkTarget;
 
-/** So that the page has come to the front before its link is forgotten. */
+/** How long a link is still known, in milliseconds, so that its page has come to the front before it is forgotten. */
 const FORGOTTEN_AFTER = 5000;
 
 /** Links of the airline's marketing. The last one is kept until the tab that shows it has used it. */
@@ -26,7 +26,7 @@ class DeepLinks {
   @observableRef accessor target: DeepLinkTarget | undefined;
   @observableRef accessor linkData: { readonly data: string | undefined } | undefined;
 
-  /** From now on, the links that people follow lead them on. */
+  /** Has the links that people follow lead them on from now on. */
   listen(): Promise<void> {
     return onLinkSession(this.#onSession, (message) =>
       logDebug("The service that counts links failed", message),
@@ -46,14 +46,14 @@ class DeepLinks {
     );
   }
 
-  /** Brings the target's tab to the front. Until people know their way around, the link waits. */
+  /** Brings the tab of the waiting link to the front. Until people know their way around, the link waits. */
   handlePendingDeepLink(): void {
     if (!isOnboardingDone() || !appNavigator.stack.pages.some(({ name }) => name === "/home")) return;
     const tab = this.target ? DeepLinkTarget[this.target] : HOME_TAB;
     leadHomeFromOutside(() => navigationInFront()?.tabs.select(tab));
   }
 
-  /** Opens a link that leads to a web page, once. */
+  /** Opens the waiting link, if it leads to a web page, once. */
   handlePendingCustomTabLink(): void {
     const { linkData } = this;
     if (!isOnboardingDone() || this.target !== "custom_tab" || !linkData) return;
@@ -104,7 +104,7 @@ async function openWebPage(url: string): Promise<void> {
   await openInCustomTab(url);
 }
 
-/** What a link says, as JSON. Nothing when that can't be read. */
+/** The data of a link, as JSON. Nothing when that can't be read. */
 export function readLinkData(data: string | undefined): JsonObject | undefined {
   try {
     const content: unknown = JSON.parse(data ?? "");

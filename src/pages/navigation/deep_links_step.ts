@@ -1,7 +1,7 @@
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
-/** A marketing link leads on from the home page. */
+/** Marketing links lead on from the home page. */
 export default {
   name: "deep_links",
   after: "",

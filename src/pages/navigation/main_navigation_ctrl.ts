@@ -12,7 +12,7 @@ import { openPendingAppLink } from "./app_links";
 import { BOOK_FLIGHT_TAB, HOME_TAB, MY_TRIPS_TAB, PROFILE_TAB, tabs } from "./tab_page";
 import { TabSwitch } from "./tab_switch";
 
-/** What a link to the book-flight tab wants to have searched. Whoever reads it takes it away. */
+/** The search that a link to the book-flight tab wants. Whoever reads it takes it away. */
 type SearchQuery = Readonly<Record<string, string>>;
 
 /** The frame of the five tabs: what they tell each other, and where taps and links lead. */
@@ -34,7 +34,7 @@ export class MainNavigationCtrl extends BaseCtrl {
     void this.tabs.loadWhenIdle();
   }
 
-  /** Links and the back key change tabs, too, and send no view of them. */
+  /** Reports the tab that people see again. Links and the back key change tabs, too, and send no view of them. */
   override onShownAgain(): void {
     noteTabView(this.currentRoute, this.#viewOptions(this.tabs.currentIndex));
   }
@@ -47,7 +47,7 @@ export class MainNavigationCtrl extends BaseCtrl {
     return tabs[this.tabs.currentIndex]?.route ?? "";
   }
 
-  /** Back leads to the home tab first. */
+  /** Answers the back key, which leads to the home tab first. */
   override onBack(): boolean {
     if (this.tabs.currentIndex === HOME_TAB) return false;
     this.tabs.select(HOME_TAB, { isBack: true });
@@ -56,7 +56,7 @@ export class MainNavigationCtrl extends BaseCtrl {
 
   async onTabTap(index: number): Promise<void> {
     trackButtonTap(buttonNameOf(index), this.currentRoute);
-    // Asking the phone's store takes a while. Whose name is known needn't wait for it.
+    // Asking the phone's store takes a while. Whoever's name is known needn't wait for that.
     if (index === PROFILE_TAB && !isSignedIn() && !(await hasStoredMember())) {
       await requestSignIn("/profile");
       return;
@@ -71,8 +71,8 @@ export class MainNavigationCtrl extends BaseCtrl {
   }
 
   /**
-   * For the home and profile tabs, and for the menus above them: opens a link, whose web page gets the title, or a tab by its
-   * route. Where all pages are outdated, a link to a tab has them begin anew.
+   * Opens a link from the home and profile tabs or the menus above them, whose web page gets the title, or a tab by its route.
+   * Where all pages are outdated, a link to a tab has them begin anew.
    */
   async navigateFromTab(link = "", tabRoute = "", title?: string, isOutdated = false): Promise<void> {
     if (link) {
@@ -87,19 +87,19 @@ export class MainNavigationCtrl extends BaseCtrl {
     trackPageView(tabRoute);
   }
 
-  /** Told by the book-flight tab. */
+  /** Takes the kind of trip from the book-flight tab. */
   onTripTypeChanged(tripType: MainNavigationCtrl["tripType"]): void {
     this.tripType = tripType;
     trackPageView("/book_flight", { subSection: tripType });
   }
 
-  /** Told by the my-trips tab. */
+  /** Takes the part that is in front from the my-trips tab. */
   onMyTripsTabChanged(tab: MainNavigationCtrl["myTripsTab"]): void {
     this.myTripsTab = tab;
     trackPageView("/my_trips", { subSection: tab });
   }
 
-  /** A link leads here from the pages above, which close. */
+  /** Shows a tab that a link leads to. The pages above close. */
   showFromLink(index = HOME_TAB, query?: SearchQuery): void {
     if (query) this.#searchQuery = query;
     this.tabs.select(index);
@@ -110,7 +110,7 @@ export class MainNavigationCtrl extends BaseCtrl {
     return this.#searchQuery !== undefined;
   }
 
-  /** Once: a later visit to the tab mustn't fill the form again. */
+  /** Hands over the search of a link, once: a later visit to the tab mustn't fill the form again. */
   takeSearchQuery(): SearchQuery | undefined {
     const query = this.#searchQuery;
     this.#searchQuery = undefined;

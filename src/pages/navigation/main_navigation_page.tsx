@@ -62,7 +62,10 @@ export default observer(function MainNavigationPage() {
   );
 });
 
-/** Whoever comes to a tab by a control on another one, or back from there, goes on at the page, which has the name of the tab. */
+/**
+ * Leads the focus to the tab in front. Whoever comes to it by a control on another one, or back from there, goes on at the
+ * page, which has the name of the tab.
+ */
 function useFocusInFront(currentIndex: number): void {
   const { focus } = useEntry();
   // biome-ignore lint/correctness/useExhaustiveDependencies: it's about the change

@@ -4,7 +4,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./missing_tab_page.module.css";
 import { tabs } from "./tab_page";
 
-/** Stands in for the tabs whose features don't exist yet. */
+/** The page of tabs whose features don't exist yet. */
 export default observer(function MissingTabPage({ index }: { index: number }) {
   return (
     <div className={styles.page}>

@@ -2,7 +2,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { PageEntry } from "#/toolkit/stack_entry";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";
 
-/** Links lead back to the one that is there. Should there ever be several, what comes from elsewhere concerns the one on top. */
+/** The home page that links lead back to. Should there ever be several, what comes from elsewhere concerns the one on top. */
 export const homeInFront = (): PageEntry | undefined =>
   appNavigator.stack.pages.findLast(({ name }) => name === "/home");
 

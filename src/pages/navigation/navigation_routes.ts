@@ -5,9 +5,9 @@ declare module "#/toolkit/routes" {
     "/home": {
       /** The tab to begin with. */
       index?: number;
-      /** From a link: what the book-flight tab shall have searched. */
+      /** The search of a link to the book-flight tab. */
       query?: Readonly<Record<string, string>>;
-      /** The same, from a link that was opened on another page. */
+      /** The search of a link that was opened on another page. */
       data?: string | undefined;
     };
   }

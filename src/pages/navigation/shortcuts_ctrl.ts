@@ -41,7 +41,7 @@ export class ShortcutsCtrl extends BaseCtrl {
     this.watch(readItems, (items) => void setHomeShortcuts(items));
   }
 
-  /** A forced update keeps people where they are. */
+  /** Follows a shortcut. A forced update keeps people where they are. */
   handleQuickAction(type: string): void {
     if (this.#upkeep().updatePrompt?.isFlexible === false) return;
     const tab = TABS[type];

@@ -11,13 +11,13 @@ export class TabSwitch {
   @observable accessor currentIndex: number;
   /** The modules of the tabs shown so far, by index. They stay as they are while another tab is in front. */
   readonly shown = observable.map<number, PageModule>([], { deep: false });
-  /** The first tab is there, or can't come. */
+  /** Whether the first tab is there, or can't come. */
   @observable accessor hasBegun = false;
   readonly #scope: Scope;
   readonly #loading = new Map<number, Promise<PageModule>>();
   #isPending = false;
   #isClosed = false;
-  /** Where people are led back to when another tab can't come. */
+  /** The tab that people are led back to when another one can't come. */
   #lastWhole: number;
 
   /** Links may ask for a tab that doesn't exist. */
@@ -28,7 +28,10 @@ export class TabSwitch {
     void this.#show(this.currentIndex);
   }
 
-  /** Until the tab is there, but for a frame at most, further switches count for nothing. The way back always does. */
+  /**
+   * Brings a tab to the front. Until it is there, but for a frame at most, further switches count for nothing. The way back
+   * always does.
+   */
   select(index: number, { isBack = false } = {}): void {
     if ((this.#isPending && !isBack) || !tabs[index]) return;
     this.#isPending = true;
@@ -61,7 +64,7 @@ export class TabSwitch {
     }
   }
 
-  /** The page with the tabs has gone. What is still on its way isn't for anybody. */
+  /** Ends the tabs together with their page. What is still on its way isn't for anybody. */
   close(): void {
     this.#isClosed = true;
   }
@@ -74,7 +77,7 @@ export class TabSwitch {
     }
   }
 
-  /** The tab comes to the front at once, with no more than its name until its code is there. */
+  /** Shows a tab at once, with no more than its name until its code is there. */
   async #show(index: number): Promise<void> {
     if (this.shown.has(this.currentIndex)) this.#lastWhole = this.currentIndex;
     this.currentIndex = index;

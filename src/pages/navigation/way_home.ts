@@ -1,6 +1,9 @@
 import { appNavigator } from "#/toolkit/navigator";
 
-/** For what comes from outside and shows a tab: closes the pages above the home page, then goes on. Whoever is booking is asked first. */
+/**
+ * Closes the pages above the home page, then goes on, for what comes from outside and shows a tab. Whoever is booking is asked
+ * first.
+ */
 export function leadHomeFromOutside(goOn: () => void): void {
   const goBack = () => {
     appNavigator.closeUntil("/home");

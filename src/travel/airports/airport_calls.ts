@@ -22,7 +22,7 @@ export async function fetchOndAirports(
   return body;
 }
 
-/** All of them, for their names alone. An empty answer is none: a booking can do with their codes. */
+/** Fetches all airports, for their names alone. An empty answer is none: a booking can do with their codes. */
 export async function fetchAirportNames(signal?: AbortSignal): Promise<OndAirportsResponse | undefined> {
   const call = { decoder: OndAirportsResponse, emptyResult: undefined, signal };
   const { body } = await createServiceClient("mobile").call<OndAirportsResponse | undefined>(AIRPORTS, call);

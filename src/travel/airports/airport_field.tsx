@@ -13,9 +13,9 @@ interface Props {
   isDeparture: boolean;
   airport: AirportSelection | undefined;
   showsError: boolean;
-  /** Without it, the airport can't be changed. */
+  /** Called for a tap. Without it, the airport can't be changed. */
   onTap: (() => unknown) | undefined;
-  /** Without it, an airport can only be changed. */
+  /** Empties the field. Without it, an airport can only be changed. */
   onClear?: (() => void) | undefined;
 }
 

@@ -9,14 +9,14 @@ import styles from "./airport_field_pair.module.css";
 interface Props {
   route: RouteSelection;
   showsErrors: boolean;
-  /** Without it, the airports can't be changed. */
+  /** Called for a tap on a field. Without it, the airports can't be changed. */
   onFieldTap: ((end: RouteEnd) => unknown) | undefined;
   onClear?: ((end: RouteEnd) => void) | undefined;
-  /** Without it there is no button to swap the airports. */
+  /** Called for a tap on the button that swaps the airports. Without it, there is none. */
   onSwap?: (() => void) | undefined;
 }
 
-/** From where, and to where. */
+/** The two ends of a route: from where, and to where. */
 export const AirportFieldPair = observer(function AirportFieldPair(pair: Props) {
   const { route, showsErrors, onFieldTap, onClear, onSwap } = pair;
   const fields = useRef<HTMLDivElement>(null);
@@ -52,7 +52,7 @@ export const AirportFieldPair = observer(function AirportFieldPair(pair: Props) 
   );
 });
 
-/** Each field has the other's airport with the next frame, and comes from where that was. */
+/** Lets the airports slide past each other: each field has the other's with the next frame, and it comes from where it was. */
 function slidePast(pair: HTMLElement | null): void {
   const [first, last] = [pair?.firstElementChild, pair?.lastElementChild] as (HTMLElement | undefined)[];
   if (!first || !last || matchMedia("(prefers-reduced-motion: reduce)").matches) return;

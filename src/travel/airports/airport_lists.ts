@@ -2,9 +2,9 @@ import type { OndAirport, OndAirportsResponse } from "./airports";
 
 /** Airports by how people get there. */
 export interface OndAirportGroups {
-  /** The airline's own network. */
+  /** The airports of the airline's own network. */
   readonly zqFlight: Required<OndAirportsResponse>;
-  /** What only its partners fly to. */
+  /** The airports that only its partners fly to. */
   readonly codeShare: Required<OndAirportsResponse>;
 }
 

@@ -8,7 +8,7 @@ import type { OndAirport } from "./airports";
 interface Props {
   heading?: string | undefined;
   airports: readonly OndAirport[];
-  /** For screen readers: "London, United Kingdom airport". */
+  /** Whether screen readers say what the row is: "London, United Kingdom airport". */
   saysAirport?: boolean;
   onSelect: (airport: OndAirport) => void;
 }
@@ -29,7 +29,7 @@ export const AirportRows = observer(function AirportRows(rows: Props) {
   );
 });
 
-/** No component of its own: there are hundreds of them. */
+/** A row with an airport. This is no component: there are hundreds of them. */
 function drawRow(airport: OndAirport, { saysAirport, onSelect }: Props) {
   const name = `${airport.city ?? ""}, ${airport.countryName ?? ""}`;
   return (

@@ -24,35 +24,38 @@ import { pickNearestAirports } from "./nearest_airports";
 export interface AirportSearchArgs {
   /** The end of the route to choose. */
   readonly end: RouteEnd;
-  /** The code of the airport at the other end. Only those that go with it are offered. */
+  /** The code of the airport at the other end. Only airports that go with that one are offered. */
   readonly otherEnd?: string | undefined;
-  /** The own network and, below it, the partners'; or one list of the airports for journeys to several cities. */
+  /**
+   * The lists to show: the own network and, below it, the partners'; or one list of the airports for journeys to several
+   * cities.
+   */
   readonly lists: "own" | "own and partners" | "several cities";
   readonly showsRecentSearches?: boolean;
-  /** Leaves out recent searches of other kinds. */
+  /** The kinds of recent searches to show. All others are left out. */
   readonly tripTypes?: readonly TripType[];
-  /** Where people are. Without an answer, no airports around them are shown. */
+  /** Finds where people are. Without an answer, no airports around them are shown. */
   readonly locate?: () => Promise<Position | undefined>;
 }
 
-/** What a search for an airport ends with. */
+/** The choice that a search for an airport ends with. */
 export type AirportSearchResult = { readonly airport: OndAirport } | { readonly recent: RecentSearch };
 
 interface AirportBlock {
-  /** The key of its heading. */
+  /** The key of the block's heading. */
   readonly heading?: string;
   readonly airports: readonly OndAirport[];
 }
 
 export class AirportSearchCtrl extends BaseCtrl {
   readonly end: RouteEnd;
-  /** A choice for a booking also offers the searches made before. */
+  /** Whether recent searches are offered, as in a choice for a booking. */
   readonly showsRecentSearches: boolean;
   @observable accessor query = "";
   @observable accessor isLoading = false;
   /** What people read when the airports can't be loaded. */
   @observable accessor failure = "";
-  /** The newest comes first. */
+  /** The searches made before, the newest first. */
   @observableRef accessor recentSearches: readonly RecentSearch[] = [];
   @observableRef accessor nearest: readonly OndAirport[] = [];
   @observableRef accessor lists: readonly AirportBlock[] = [];
@@ -65,7 +68,7 @@ export class AirportSearchCtrl extends BaseCtrl {
     this.showsRecentSearches = args.showsRecentSearches ?? false;
   }
 
-  /** Recent searches need no network. */
+  /** Loads the airports. Recent searches need no network. */
   override onStart(): void {
     if (this.showsRecentSearches) this.#showRecent(pruneRecentSearches(readRecentSearches()));
     void this.load();
@@ -128,14 +131,14 @@ export class AirportSearchCtrl extends BaseCtrl {
     this.#renameRecent();
   }
 
-  /** In another language, places have other names. */
+  /** Renames the places of recent searches after a change of language. */
   #renameRecent(): void {
     if (!this.recentSearches.length) return;
     const airports = this.lists.flatMap((list) => list.airports);
     const old = readRecentSearches();
     const renamed = old.map((recent) => refreshNames(recent, airports));
     if (renamed.every((recent, place) => recent === old[place])) return;
-    // By its new names, a search may be the same as another.
+    // The place of a search among the others. By its new names, it may be the same as another.
     const placeOf = ({ tripType, hash }: RecentSearch) =>
       renamed.findIndex((other) => other.tripType === tripType && other.hash === hash);
     const current = pruneRecentSearches(renamed.filter((recent, place) => placeOf(recent) === place));

@@ -77,7 +77,7 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
   );
 });
 
-/** In the place of the airports. Recent searches above it go on working. */
+/** What stands in the place of the airports after a failure. Recent searches above it go on working. */
 const Failure = observer(function Failure({ text, onRetry }: { text: string; onRetry: () => unknown }) {
   return (
     <div className={styles.failure}>

@@ -70,7 +70,7 @@ test("distances over the ellipsoid", () => {
     { latitude: -(37 + 57 / 60 + 3.7203 / 3600), longitude: 144 + 25 / 60 + 29.5244 / 3600 },
     { latitude: -(37 + 39 / 60 + 10.1561 / 3600), longitude: 143 + 55 / 60 + 35.3839 / 3600 },
   ] as const;
-  // A surveyed line, known to the millimetre.
+  // This line has been surveyed to the millimetre.
   expect(distanceInMetres(flinders, buninyong)).toBe(54_972);
   expect(distanceInMetres(flinders, flinders)).toBe(0);
   expect(() =>

@@ -13,7 +13,7 @@ export const OndAirport = plainKeys(
     countryCode: optionalText,
     longitude: optionalText,
     latitude: optionalText,
-    /** "redemption", "revenue", "multicity". */
+    /** The kinds of search that offer the airport: "redemption", "revenue", "multicity". */
     categories: optionalTexts,
     /** The names in the airline's own language. */
     default: optional(v.object(names)),
@@ -33,7 +33,10 @@ export interface EntryAirportIndex {
   readonly countryNames: ReadonlyMap<string, string>;
 }
 
-/** A destination takes the place of an origin with its code; the first name of a country stays. */
+/**
+ * Puts the airports of an answer together by their codes. A destination takes the place of an origin with its code; the first
+ * name of a country stays.
+ */
 export function buildEntryAirportIndex(airports: OndAirportsResponse | undefined): EntryAirportIndex {
   const airportsByCode = new Map<string, OndAirport>();
   for (const airport of [...(airports?.origins ?? []), ...(airports?.destinations ?? [])]) {

@@ -1,5 +1,5 @@
 export interface Position {
-  /** In degrees. */
+  /** Latitude and longitude are in degrees. */
   readonly latitude: number;
   readonly longitude: number;
 }
@@ -10,8 +10,8 @@ const POLE_RADIUS = EQUATOR_RADIUS * (1 - FLATTENING);
 const MOST_STEPS = 200;
 
 /**
- * The shortest way over the WGS-84 ellipsoid, in whole metres, by Vincenty's inverse formula. It throws for the few points
- * on opposite sides of the earth for which that finds no end.
+ * The shortest way over the WGS-84 ellipsoid, in whole metres, by Vincenty's inverse formula. Throws for the few points on
+ * opposite sides of the earth for which the formula finds no end.
  */
 export function distanceInMetres(from: Position, to: Position): number {
   const difference = radians(to.longitude - from.longitude);

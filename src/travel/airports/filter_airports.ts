@@ -14,7 +14,7 @@ export function searchedText(airport: OndAirport): string {
   return text;
 }
 
-/** In the order of the list. Keyboards add blanks, and people leave accents out. */
+/** The airports that a text finds, in the order of the list. Keyboards add blanks, and people leave accents out. */
 export function filterAirports(airports: readonly OndAirport[], query: string): readonly OndAirport[] {
   const wanted = plainText(query).trim();
   return wanted ? airports.filter((airport) => searchedText(airport).includes(wanted)) : airports;

@@ -1,8 +1,9 @@
 import { type RefObject, useEffect } from "react";
 
 /**
- * Has a key pressed that means nothing, and a text reported that hasn't changed, once the sheet is at rest. On a slow phone
- * it takes 15 ms to get the code ready that listens to them, and otherwise the first letter would wait for it.
+ * Gets a search field ready before people type, once the sheet is at rest: a key is pressed that means nothing, and a text
+ * reported that hasn't changed. On a slow phone it takes 15 ms to get the code ready that listens to them, and otherwise the
+ * first letter would wait for that.
  */
 export function useReadyField(around: RefObject<HTMLElement | null>, search: () => unknown): void {
   useEffect(() => {

@@ -7,7 +7,7 @@ interface Block {
 
 interface RowsToDraw<B> {
   readonly blocks: readonly B[];
-  /** For the element that scrolls. */
+  /** The listeners of the element that scrolls. */
   readonly scroller: {
     readonly ref: RefObject<HTMLDivElement | null>;
     readonly onPointerDown: () => void;
@@ -16,9 +16,8 @@ interface RowsToDraw<B> {
 }
 
 /**
- * How much of a long list of results there is to draw: what is in sight, some more when a finger comes down, and the rest
- * when the list scrolls. Most people type on, and with each letter all rows drawn have to go again. New results begin at
- * their top.
+ * How much of a long list of results there is to draw: what is in sight, some more when a finger comes down, and the rest when
+ * the list scrolls. Most people type on, and with each letter all rows drawn have to go again. New results begin at their top.
  */
 export function useRowsToDraw<B extends Block>(found: readonly B[]): RowsToDraw<B> {
   const ref = useRef<HTMLDivElement>(null);
@@ -39,8 +38,8 @@ export function useRowsToDraw<B extends Block>(found: readonly B[]): RowsToDraw<
 const ALL = Number.POSITIVE_INFINITY;
 
 /**
- * Always so many that the list can scroll. They are 52 px high or more, and 200 px of the screen belong to others. To ask for the
- * window's height, the browser would lay the page out first.
+ * How many rows are drawn at first: always so many that the list can scroll. They are 52 px high or more, and 200 px of the
+ * screen belong to others. To ask for the window's height, the browser would lay the page out first.
  */
 const rowsInSight = () => Math.ceil((screen.height - 200) / 52);
 

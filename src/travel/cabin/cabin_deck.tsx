@@ -15,28 +15,28 @@ import { facilitySymbol } from "./seat_symbols";
 import { useSectionTabs } from "./use_section_tabs";
 
 interface Cabin<Cell> {
-  /** What a screen reader calls the deck. */
+  /** The name of the deck for screen readers. */
   readonly aircraftName: string;
   readonly plan: DeckPlan<Cell>;
-  /** Of all its seats. */
+  /** The looks of all seats on the deck. */
   readonly looks: ReadonlyMap<Cell, SeatLook>;
-  /** People can jump to them. */
+  /** The sections that people can jump to. */
   readonly sections: readonly CabinSection[];
 }
 
 interface Props<Cell> {
   seats: Cabin<Cell>;
-  /** By its number. */
+  /** Called for a tap on a seat, with its number. */
   onSeatTap: (seatNumber: string) => void;
   /** The symbol for a facility, by its code. Without one, its place stays empty. */
   symbolOfFacility?: (code: string) => string | undefined;
-  /** Scrolls away above the deck. */
+  /** What stands above the deck, and scrolls away. */
   children?: ReactNode;
-  /** Comes into sight at its end. */
+  /** What comes into sight at the end of the deck. */
   end?: ReactNode;
 }
 
-/** As many as fit on a phone before people scroll. */
+/** How many lines are drawn first: as many as fit on a phone before people scroll. */
 const FIRST_LINES = 14;
 
 /** The share of the width that a deck takes. The wings have the rest. */
@@ -173,7 +173,7 @@ interface LineProps<Cell> {
   draw: (cell: Cell | undefined) => ReactNode;
 }
 
-/** All of a row's places are there, also the empty ones, so that none has to say in which column it is. */
+/** A row of seats. All of its places are there, also the empty ones, so that none has to say in which column it is. */
 function Line<Cell>({ line, columns, draw }: LineProps<Cell>) {
   if (line.kind === "letters") return <ColumnLetters letters={line.letters} />;
   if (line.kind === "exit") {
@@ -204,7 +204,7 @@ function Line<Cell>({ line, columns, draw }: LineProps<Cell>) {
   );
 }
 
-/** Something that isn't a seat for anybody. The legend tells what. */
+/** A sign for something that isn't a seat for anybody. The legend tells what. */
 const Sign = memo(function Sign({ symbol }: { symbol: string }) {
   return <span className={styles.sign} data-symbol={symbol} aria-hidden />;
 });
@@ -222,7 +222,7 @@ const Wings = memo(function Wings({ from, to }: { from: number; to: number }) {
 interface SeatProps extends Omit<SeatLook, "description"> {
   readonly seatNumber: string;
   readonly describedBy: string | undefined;
-  /** The first stop for the tab key. */
+  /** Whether the seat is the first stop for the tab key. */
   readonly isFirst: boolean;
 }
 
@@ -244,7 +244,10 @@ const SeatCell = memo(function SeatCell(seat: SeatProps) {
   );
 });
 
-/** Hundreds of seats share few descriptions. Each keeps its id at the next drawing, or all cells would be drawn again. */
+/**
+ * The ids of descriptions, of which hundreds of seats share few. Each keeps its id at the next drawing, or all cells would be
+ * drawn again.
+ */
 function idsOfDescriptions(looks: Iterable<SeatLook>): ReadonlyMap<string, string> {
   const ids = new Map<string, string>();
   for (const { description } of looks) {

@@ -3,28 +3,28 @@ import type { Deck, DeckCell } from "./deck_records";
 /** One drawn line of a deck. Several can belong to one row, whose position counts from 1. */
 export type DeckLine<Cell> = { readonly position: number } & (
   | { readonly kind: "letters"; readonly letters: readonly string[] }
-  /** The signs above a row with seats. */
+  /** A line with the signs above a row with seats. */
   | { readonly kind: "exit" }
   | {
       readonly kind: "row";
-      /** Empty for a row without seats. */
+      /** The number of the row. Empty for one without seats. */
       readonly number: string;
       readonly cells: readonly Cell[];
-      /** Without seats, the row itself has the signs. */
+      /** Whether the line has the signs of an exit. Without seats, the row itself has them. */
       readonly isExit: boolean;
     }
 );
 
 /** A third of a long cabin, to which people can jump. */
 export interface CabinSection {
-  /** "11-24" */
+  /** The rows of the section: "11-24". */
   readonly label: string;
   readonly firstLine: number;
 }
 
 /** A deck as it is drawn: from the nose to the tail, and without anything of who sits there. */
 export interface DeckPlan<Cell> {
-  /** Aisles included. */
+  /** How many columns there are, aisles included. */
   readonly columns: number;
   readonly lines: readonly DeckLine<Cell>[];
   /** The letters that stay in sight above the deck, when they are the same for all of it. */
@@ -33,7 +33,7 @@ export interface DeckPlan<Cell> {
   readonly wings: readonly [from: number, to: number] | undefined;
 }
 
-/** The row of "12A". */
+/** The row of a cell: 12 of "12A". */
 const rowNumberOf = (cell: DeckCell): string =>
   cell.type === "seat" ? (/(\d+)[A-Z]+/.exec(cell.seatNumber ?? "")?.[1] ?? "") : "";
 
@@ -65,7 +65,9 @@ export function planDeck<Cell extends DeckCell>({ deckDimensions, layouts }: Dec
   };
 }
 
-/** Three sections of as many rows each; what is left over is in the last. A cabin with fewer rows has none. */
+/**
+ * The sections of a cabin: three with as many rows each, and what is left over in the last. A cabin with fewer rows has none.
+ */
 export function buildCabinSections<Cell>({ lines }: DeckPlan<Cell>): CabinSection[] {
   const rows = lines.flatMap((line) => (line.kind === "row" && line.number ? [line] : []));
   const third = Math.floor(rows.length / 3);

@@ -21,12 +21,12 @@ export type SeatMapLayout = v.InferOutput<typeof SeatMapLayout>;
 
 /** What the cells of all seat maps have in common. */
 export const deckCell = {
-  /** "seat" or "facility"; anything else is an empty place. */
+  /** The kind of the cell: "seat" or "facility"; anything else is an empty place. */
   type: optionalText,
-  /** Of a facility. */
+  /** The code of a facility. */
   code: optionalText,
   cabin: optionalText,
-  /** "12A" */
+  /** The seat's row and letter: "12A". */
   seatNumber: optionalText,
 } as const;
 
@@ -41,7 +41,7 @@ export interface Deck<Cell> {
   readonly layouts?:
     | {
         readonly labels?: readonly SeatMapLayout[] | undefined;
-        /** Row by row. */
+        /** The cells row by row. */
         readonly maps?: readonly (readonly Cell[])[] | undefined;
       }
     | undefined;

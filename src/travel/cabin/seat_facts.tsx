@@ -8,7 +8,7 @@ import styles from "./seat_facts.module.css";
 import { seatInfoOf } from "./seat_legend";
 
 interface Props {
-  /** Who is to sit there. */
+  /** The name of whoever is to sit there. */
   name: string;
   seatNumber: string;
   price: ReactNode;

@@ -6,7 +6,10 @@ const seatsIn = (line: Element | null | undefined): HTMLElement[] => [
 
 const columnOf = (seat: HTMLElement): number => [...(seat.parentElement?.children ?? [])].indexOf(seat);
 
-/** Arrow keys lead to the next seat, over aisles and rows without seats; Home and End to the ends of the row. */
+/**
+ * Leads to another seat by keys. Arrow keys go to the next one, over aisles and rows without seats; Home and End to the ends of
+ * the row.
+ */
 export function leadToSeat(event: KeyboardEvent<HTMLElement>): void {
   const seat = (event.target as Element).closest<HTMLElement>("[data-seat]");
   const next = seat && seatAfter(seat, event.key);
@@ -15,7 +18,7 @@ export function leadToSeat(event: KeyboardEvent<HTMLElement>): void {
   next.focus();
 }
 
-/** Nothing when the key leads nowhere else: the page may scroll by it. */
+/** The seat that a key leads to. Nothing when it leads nowhere else: the page may scroll by it. */
 function seatAfter(seat: HTMLElement, key: string): HTMLElement | undefined {
   const row = seatsIn(seat.parentElement);
   const place = row.indexOf(seat);
@@ -39,7 +42,7 @@ function nearestIn(
   return seatsIn(line).sort((one, other) => away(one) - away(other))[0];
 }
 
-/** The tab key comes back to the seat on which people have been last. */
+/** Notes the seat on which people have been last, to which the tab key comes back. */
 export function noteSeatFocus({ target, currentTarget }: FocusEvent<HTMLElement>): void {
   if (!(target as HTMLElement).dataset.seat) return;
   for (const other of currentTarget.querySelectorAll<HTMLElement>('[data-seat][tabindex="0"]'))

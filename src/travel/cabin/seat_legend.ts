@@ -2,11 +2,11 @@ import { translate } from "#/toolkit/translations";
 
 /** An entry of a seat map's legend. */
 export interface SeatMapLegendEntry {
-  /** The name of its symbol. Characteristics of single seats have none. */
+  /** The name of the entry's symbol. Characteristics of single seats have none. */
   readonly icon?: string;
-  /** The key of its text. */
+  /** The key of the entry's text. */
   readonly label: string;
-  /** By which the engine knows it. */
+  /** The code by which the engine knows the entry. */
   readonly code?: string;
 }
 
@@ -19,7 +19,7 @@ const characteristic = (code: string, icon?: string): SeatMapLegendEntry => ({
 const legend = (name: string) => `check_in_seat_selection_flight_legend_${name}`;
 const bookingLegend = (name: string) => `booking_seat_selection_flight_legend_${name}`;
 
-/** What people read of a seat map, in a booking and while they check in. */
+/** The legend of seat maps, in a booking and while people check in. */
 export const seatMapLegend = {
   exit: [symbol("exit", legend("exit")), symbol("exit_right", legend("exit"))],
   seat: [
@@ -43,7 +43,7 @@ export const seatMapLegend = {
     symbol("business-bassinet", legend("business_bassinet_seat")),
     characteristic("CH", "chargeable"),
   ],
-  /** As check-in shows them; a booking has names of its own for them. */
+  /** The facilities as check-in shows them; a booking has names of its own for them. */
   facility: [
     symbol("galley", "check_in_seat_selection_facility_code_GN", "GN"),
     symbol("restroom", "check_in_seat_selection_facility_code_LA", "LA"),

@@ -7,11 +7,11 @@ import { selectedSymbol } from "./seat_kind";
 /** How a seat is drawn. */
 export interface SeatLook {
   readonly symbol: string;
-  /** Of whoever has chosen it. */
+  /** The initials of whoever has chosen the seat. */
   readonly initials?: string | undefined;
   /** Whether it reacts to taps. */
   readonly isOpen: boolean;
-  /** What a screen reader says after its name. */
+  /** What a screen reader says after the seat's name. */
   readonly description: string;
 }
 
@@ -19,7 +19,7 @@ export interface SeatLook {
 export interface TappedSeat<Traveller, Seat> {
   readonly seat: Seat;
   readonly sitter: Traveller;
-  /** It is theirs already. */
+  /** Whether the seat is theirs already. */
   readonly isChosen: boolean;
 }
 
@@ -34,13 +34,13 @@ export abstract class SeatMapState<
 > {
   readonly aircraftName: string;
   readonly plan: DeckPlan<Cell>;
-  /** By the place among the travellers. */
+  /** The place of the selected person among the travellers. */
   @observable accessor selectedTraveller = 0;
-  /** All that stands on the deck. */
+  /** All cells that stand on the deck. */
   protected readonly cells: readonly Cell[];
   protected readonly seats: readonly Cell[];
   protected readonly hasExitRows: boolean;
-  /** By traveller, only what people have changed: `null` for a seat given back. */
+  /** What people have changed, by traveller: `null` for a seat given back. */
   protected readonly choices = observable.map<string, Seat | null>([], { deep: false });
   readonly #byNumber: ReadonlyMap<string | undefined, Cell>;
 
@@ -67,10 +67,10 @@ export abstract class SeatMapState<
   /** How a seat looks that one of the travellers has. */
   protected abstract lookOfChosen(chooser: Traveller, seat: Seat, cell: Cell): Omit<SeatLook, "symbol">;
 
-  /** How any other looks. Of a held one it is known that no stranger has it. */
+  /** How any other seat looks. Of a held one it is known that no stranger has it. */
   protected abstract lookOfOther(cell: Cell, isHeld: boolean): SeatLook;
 
-  /** People can jump to them. */
+  /** The sections that people can jump to. */
   @computed get sections(): readonly CabinSection[] {
     return this.cabin === CabinClass.economy ? buildCabinSections(this.plan) : [];
   }
@@ -80,7 +80,7 @@ export abstract class SeatMapState<
     return this.travellers[this.selectedTraveller];
   }
 
-  /** By traveller: what people have chosen, or the seat that they have. */
+  /** The seats by traveller: what people have chosen, or have already. */
   @computed get chosenSeats(): ReadonlyMap<string, Seat> {
     return new Map(
       this.travellers.flatMap((traveller) => {
@@ -116,7 +116,7 @@ export abstract class SeatMapState<
     if (!sitter) return undefined;
     const chosen = this.chosenSeats.get(sitter.id);
     const isChosen = chosen?.seatNumber === seatNumber;
-    // What somebody has is theirs, even if it isn't offered to them any more.
+    // A seat that somebody has is theirs, even if it isn't offered to them any more.
     const seat = this.#offerOf(seatNumber, sitter) ?? (isChosen ? chosen : undefined);
     return seat && { seat, sitter, isChosen };
   }
@@ -126,7 +126,9 @@ export abstract class SeatMapState<
     if (this.sitter) this.choices.set(this.sitter.id, seat);
   }
 
-  /** By traveller, with what the map tells of them, as far as they are on the drawn deck. */
+  /**
+   * The seats that people have had before, by traveller, with what the map tells of them, as far as they are on the drawn deck.
+   */
   @computed get #heldSeats(): ReadonlyMap<string, Seat> {
     return new Map(
       this.travellers.flatMap((traveller) => {

@@ -14,11 +14,11 @@ export const facilitySymbol = (code: string): string => `seatmap_${code}`;
 const NONE: readonly string[] = [];
 
 interface Props {
-  /** The codes of those that aren't in the common legend. */
+  /** The codes of facilities that aren't in the common legend. */
   facilities?: readonly string[];
 }
 
-/** Symbols that the airline lacks. */
+/** The names of symbols that the airline lacks. */
 const missing = observable.set<string>();
 
 /**
@@ -33,7 +33,7 @@ export const SeatSymbols = observer(function SeatSymbols({ facilities = NONE }: 
       picture.src = fillPath(SYMBOL, name);
     }
   }, [facilities]);
-  // The browser only fetches those that are in use.
+  // All of these are named, and the browser only fetches those that are in use.
   const known = [seatMapLegend.seat, seatMapLegend.exit, seatMapLegend.facility]
     .flat()
     .flatMap(({ icon }) => icon ?? []);

@@ -3,9 +3,9 @@ import styles from "./sitter_card.module.css";
 
 interface Props {
   name: string;
-  /** Without one, they have no seat yet. */
+  /** The number of their seat. Without one, they have none yet. */
   seatNumber: string | undefined;
-  /** What kind of seat it is, or what it costs. */
+  /** The kind of their seat, or what it costs. */
   details: string;
 }
 

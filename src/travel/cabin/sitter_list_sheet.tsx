@@ -7,9 +7,9 @@ import styles from "./sitter_list_sheet.module.css";
 
 interface Props {
   travellers: readonly { readonly id: string }[];
-  /** By the place among them. */
+  /** Draws the card of a traveller, by the place among them. */
   drawCard: (traveller: number) => ReactNode;
-  /** Stays in sight below the list. */
+  /** What stays in sight below the list. */
   footer?: ReactNode;
 }
 

@@ -8,18 +8,18 @@ import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./sitter_strip.module.css";
 
 interface Sitters {
-  /** By the place among them. */
+  /** The place of the selected person among the travellers. */
   selectedTraveller: number;
   readonly travellers: readonly { readonly id: string }[];
 }
 
 interface Props {
   seats: Sitters;
-  /** By the place, too. */
+  /** Draws the card of a traveller, by the same place. */
   drawCard: (traveller: number) => ReactNode;
-  /** Something for all of them. */
+  /** A button for something that concerns all travellers. */
   action?: { readonly label: string; readonly onTap: () => unknown } | undefined;
-  /** Shows all of them at once. */
+  /** Shows all travellers at once. */
   onExpand: () => unknown;
 }
 
@@ -52,7 +52,7 @@ export const SitterStrip = observer(function SitterStrip({ seats, drawCard, acti
   );
 });
 
-/** Only those two are drawn again for which something has changed. */
+/** A traveller's card. Only those two are drawn again for which something has changed. */
 const Card = observer(function Card({
   seats,
   place,

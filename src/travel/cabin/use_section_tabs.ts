@@ -1,16 +1,16 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { CabinSection } from "./deck_lines";
 
-/** So long after the last scroll of a jump, the deck leads the tabs again. */
+/** How long after the last scroll of a jump the deck leads the tabs again, in milliseconds. */
 const REST = 300;
 
-/** Between the lines, in px, and around them. */
+/** The gap between the lines and around them, in px. */
 const GAP = 16;
 
-/** From this height on, in px, a screen has room for seats whatever stands above them. */
+/** The height in px from which a screen has room for seats, whatever stands above them. */
 const HIGH = 700;
 
-/** So many lines of seats are in sight from the beginning. */
+/** How many lines of seats are in sight from the beginning. */
 const FIRST_LINES = 4;
 
 /** Moves everything to its end that stands above a deck, and scrolls with the page. */
@@ -24,7 +24,7 @@ function scrollPageOf(deck: HTMLElement): void {
 export function useSectionTabs(sections: readonly CabinSection[], lineCount: number) {
   const [selected, setSelected] = useState(0);
   const scroller = useRef<HTMLDivElement>(null);
-  /** Covers the upper end of what scrolls. */
+  /** The element that covers the upper end of what scrolls. */
   const head = useRef<HTMLDivElement>(null);
   const deck = useRef<HTMLDivElement>(null);
   const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -56,7 +56,7 @@ export function useSectionTabs(sections: readonly CabinSection[], lineCount: num
     return line - edge - (head.current?.offsetHeight ?? 0);
   };
 
-  /** People scroll by themselves again. */
+  /** Ends a jump: people scroll by themselves again. */
   const endJump = () => {
     clearTimeout(jump.current);
     jump.current = undefined;

@@ -14,11 +14,11 @@ interface LowestFareRequest {
   readonly origin: string;
   readonly destination: string;
   readonly payWithPoints?: boolean | undefined;
-  /** Only of journeys there and back: the fares are then those of the way back. */
+  /** The departure of a journey there and back: the fares are then those of the way back. */
   readonly departureDate?: CalendarDay | undefined;
 }
 
-/** The lowest fare of each day. */
+/** Fetches the lowest fare of each day. */
 export async function fetchLowestFares(
   request: LowestFareRequest,
   signal?: AbortSignal,
@@ -36,7 +36,7 @@ const keptHolidays = () => memoryEntry<HolidayData>("phone", localisedKey("holid
 
 type Holidays = NonNullable<HolidayData["items"]>;
 
-/** Once known, they stay until the app ends. */
+/** The holidays as far as they are known. Then they stay until the app ends. */
 export const knownHolidays = (): Holidays => keptHolidays().read()?.items ?? [];
 
 /** The holidays of the country that people have chosen. */

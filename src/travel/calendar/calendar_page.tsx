@@ -11,7 +11,7 @@ export const provide: Provide<"/calendar"> = (scope) =>
     () => new DateCalendarCtrl({ mode: CalendarMode.dataSingle, loadLowestFaresOnOpen: false }),
   );
 
-/** The calendar by itself, for links. It names the page. */
+/** The calendar as a page of its own, for links. */
 export default observer(function CalendarPage() {
   return (
     <AppPage selfScrolling>

@@ -2,11 +2,11 @@ import * as v from "valibot";
 import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 
 export const LowestFareItem = v.object({
-  /** "2026-03-07" */
+  /** The day: "2026-03-07". */
   date: v.string(),
   amount: optionalText,
   isLowestFare: optionalFlag,
-  /** As people read it. */
+  /** The price as people read it. */
   displayAmount: optionalText,
 });
 export type LowestFareItem = v.InferOutput<typeof LowestFareItem>;

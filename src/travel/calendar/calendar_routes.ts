@@ -7,6 +7,6 @@ declare module "#/toolkit/routes" {
 }
 
 export const calendarRoutes = routes({
-  // Its opener says which days can be chosen, and what for.
+  // No link opens the calendar: its opener says which days can be chosen, and what for.
   "/calendar": { load: () => import("./calendar_page"), opensByLink: false },
 });

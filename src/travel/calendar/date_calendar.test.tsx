@@ -23,7 +23,7 @@ const args: DateCalendarArgs = {
 };
 const cell = (name: string) => document.querySelector<HTMLElement>(`[data-day="${name}"]`);
 
-/** Its requests end with the test. */
+/** A calendar whose requests end with the test. */
 function calendarFor(wishes: Partial<DateCalendarArgs> = {}): DateCalendarCtrl {
   const calendar = new DateCalendarCtrl({ ...args, ...wishes });
   onTestFinished(() => BaseCtrl.close(calendar));

@@ -15,11 +15,11 @@ export interface DateCalendarArgs {
   readonly mode: CalendarMode;
   readonly departure?: CalendarDay | undefined;
   readonly back?: CalendarDay | undefined;
-  /** Today, if not given. */
+  /** The first day that can be chosen: today, if not given. */
   readonly firstDay?: CalendarDay | undefined;
-  /** 361 days from now, if not given. */
+  /** The last day that can be chosen: 361 days from now, if not given. */
   readonly lastDay?: CalendarDay | undefined;
-  /** Codes of airports. Without both there are no fares. */
+  /** The codes of the airports. Without both there are no fares. */
   readonly origin?: string | undefined;
   readonly destination?: string | undefined;
   readonly loadLowestFaresOnOpen: boolean;
@@ -31,10 +31,10 @@ const DAYS_ON_SALE = 361;
 export class DateCalendarCtrl extends BaseCtrl {
   readonly selection: DateSelectionCtrl;
   @observableRef accessor fares: ReadonlyMap<CalendarDay, LowestFareItem> = new Map();
-  /** Their names by day. */
+  /** The names of holidays by day. */
   @observableRef accessor holidays: ReadonlyMap<string, string> = new Map();
   @observable accessor currency = "";
-  /** Days keep room for their prices from the start, so that nothing moves when those come. */
+  /** Whether days keep room for prices. They do from the start, so that nothing moves when those come. */
   @observable accessor showsPrices: boolean;
   readonly #args: DateCalendarArgs;
   readonly #fareLoad = this.latestRun();
@@ -49,7 +49,7 @@ export class DateCalendarCtrl extends BaseCtrl {
     this.selection = new DateSelectionCtrl(mode, { first, last }, { start: departure, end: back });
   }
 
-  /** In characters. All prices are written as large as the longest allows. */
+  /** How long the longest price is, in characters. All are written as large as that allows. */
   @computed get longestPrice(): number {
     const lengths = [...this.fares.values()].map(({ displayAmount = "" }) => displayAmount.length);
     return Math.max(1, ...lengths);
@@ -79,7 +79,7 @@ export class DateCalendarCtrl extends BaseCtrl {
     this.closePage([start, end] satisfies PickedDays);
   }
 
-  /** New prices leave everything else as it is. With a departure given, they are for the way back. */
+  /** Loads new prices, and leaves everything else as it is. With a departure given, they are for the way back. */
   async loadLowestFares(departureDate?: CalendarDay): Promise<void> {
     const { origin, destination, mode } = this.#args;
     if (!origin || !destination) return;
@@ -108,7 +108,7 @@ export class DateCalendarCtrl extends BaseCtrl {
     this.showsPrices = items.length > 0;
   }
 
-  /** The calendar goes on without prices, and people read in a line why. */
+  /** Tells in a line why there are no prices. The calendar goes on without them. */
   #showCalendarError(error: unknown): void {
     const { code = "", tag = "" } = isApiErrorMap(error) ? error : {};
     if (tag === "timeout") {

@@ -46,7 +46,7 @@ export const DateCalendarSheet = observer(function DateCalendarSheet() {
   );
 });
 
-/** Each day says its own weekday. */
+/** The weekdays above the months. Screen readers don't need them: each day says its own. */
 const Weekdays = observer(function Weekdays() {
   const names = [1, 2, 3, 4, 5, 6, 7].map((day) => formatDateWithPattern(new Date(2023, 0, day), "EEE"));
   return (

@@ -19,10 +19,10 @@ interface Bounds {
   readonly last: CalendarDay;
 }
 
-/** The days chosen in a calendar. No controller of a page, but what that of the calendar works with. */
+/** The days chosen in a calendar. This isn't the controller of a page, but what that of the calendar works with. */
 export class DateSelectionCtrl {
   @observableRef accessor selection: DateSelection;
-  /** What people see first: the departure, else today, or the day nearest to it that can be chosen. */
+  /** The day that people see first: the departure, else today, or the day nearest to it that can be chosen. */
   readonly opensAt: CalendarDay;
 
   constructor(
@@ -42,7 +42,7 @@ export class DateSelectionCtrl {
     return start !== undefined && (end !== undefined || this.mode === CalendarMode.dataSingle);
   }
 
-  /** The first tap is the departure, the next one the return, unless it lies before. */
+  /** Takes a tap on a day. The first one is the departure, the next one the return, unless it lies before. */
   @action select(day: CalendarDay): void {
     if (this.isOutOfRange(day)) return;
     const { start, end } = this.selection;

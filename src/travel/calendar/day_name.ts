@@ -18,7 +18,7 @@ const places: Partial<Record<CalendarDayState, readonly string[]>> = {
 
 let written: { locale: string; format: Intl.DateTimeFormat; days: Map<CalendarDay, string> } | undefined;
 
-/** A year has many days, and new prices draw them all again. So each is written once a language. */
+/** A whole date in words. A year has many days, and new prices draw them all again: so each is written once a language. */
 function fullDate(day: CalendarDay): string {
   const locale = currentLocale();
   if (written?.locale !== locale) {
@@ -30,7 +30,7 @@ function fullDate(day: CalendarDay): string {
   return text;
 }
 
-/** What a screen reader says: "Saturday, 7 March 2026, GBP 412, Departure". */
+/** The name of a day for screen readers: "Saturday, 7 March 2026, GBP 412, Departure". */
 export function dayName(day: CalendarDay, state: CalendarDayState, facts: DayFacts): string {
   const { price, currency, holiday } = facts;
   const place = places[state]?.map((key) => translate(key)) ?? [];

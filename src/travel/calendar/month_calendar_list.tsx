@@ -15,7 +15,10 @@ import { MonthGrid } from "./month_grid";
 import { isSameMonth, monthsBetween } from "./months";
 import { useSteadyMonths } from "./use_steady_months";
 
-/** All months that can be chosen from, one below the other. Opens at the departure, or as near to it as there are months. */
+/**
+ * All months that can be chosen from, one below the other. The list opens at the departure, or as near to it as there are
+ * months.
+ */
 export const MonthCalendarList = observer(function MonthCalendarList(list: { calendar: DateCalendarCtrl }) {
   const { calendar } = list;
   const { bounds, opensAt } = calendar.selection;
@@ -24,7 +27,7 @@ export const MonthCalendarList = observer(function MonthCalendarList(list: { cal
   const isFirstPicture = useFirstPicture(months);
   const holidays = useSteadyMonths(element, calendar.holidays);
   const first = months.findIndex(({ firstDay }) => isSameMonth(firstDay, opensAt));
-  // With the last month, people see the one before it.
+  // With the last month, people also see the one before it.
   const firstInSight = Math.min(first, months.length - 2);
 
   useLayoutEffect(() => {
@@ -70,7 +73,7 @@ const steps: Readonly<Record<string, number>> = {
   PageDown: 28,
 };
 
-/** From day to day, as in any calendar: with the tabulator key it would be a long way to the end. */
+/** Leads from day to day by keys, as in any calendar: with the tabulator key it would be a long way to the end. */
 function moveByKeys(event: KeyboardEvent<HTMLElement>): void {
   const [day, step] = [dayOf(event), steps[event.key]];
   if (!day || !step) return;

@@ -12,11 +12,11 @@ import { isSameMonth, type Month } from "./months";
 interface Props {
   month: Month;
   calendar: DateCalendarCtrl;
-  /** Their names by day. */
+  /** The names of holidays by day. */
   holidays: ReadonlyMap<string, string>;
   /** The day that the keyboard reaches first. */
   entry: CalendarDay;
-  /** Only takes its room. */
+  /** Whether the month only takes its room. */
   isEmpty: boolean;
 }
 
@@ -68,7 +68,7 @@ function useDayStates({ weeks }: Month, selection: DateSelectionCtrl): readonly 
   return states.get().split(",");
 }
 
-/** No component of its own: there is one for each day of a year. */
+/** A day of a month. This is no component: there is one for each day of a year. */
 function drawDay(day: CalendarDay, state: CalendarDayState, { calendar, holidays, entry }: Props) {
   const fare = calendar.fares.get(day);
   const holiday = holidays.get(day);

@@ -1,10 +1,10 @@
 import { type CalendarDay, type DayParts, dayFrom, daysInMonth, partsOf } from "#/core/dates/calendar_days";
 
-/** From Sunday to Saturday. Days of the months around are left out. */
+/** A week from Sunday to Saturday. Days of the months around are left out. */
 export type Week = readonly (CalendarDay | undefined)[];
 
 export interface Month extends Omit<DayParts, "day"> {
-  /** Its first day. */
+  /** The month's first day. */
   readonly firstDay: CalendarDay;
   readonly weeks: readonly Week[];
 }

@@ -16,7 +16,7 @@ export function applyTravelDates(dates: TravelDateRange, [departure, back]: Pick
   return { dateFrom: departure, dateUntil: isKept ? dateUntil : addDays(departure, 7) };
 }
 
-/** A day that has gone by, in a link or in a form left open overnight, was never chosen. */
+/** Travel dates without days that have gone by: one in a link, or in a form left open overnight, was never chosen. */
 export function withoutPastDays({ dateFrom, dateUntil }: TravelDateRange): TravelDateRange {
   const now = today();
   const isAhead = (day: CalendarDay | undefined) => day !== undefined && day >= now;

@@ -8,8 +8,8 @@ interface Sight {
 const scrollerOf = (list: Element): Element => list.closest("[data-months]") ?? list;
 
 /**
- * Answers with `content` when it can be drawn. If the months grow by it, the one in sight stays where it is: the browser
- * doesn't see to that where those above aren't laid out.
+ * Answers with `content` when it can be drawn. If the months grow by that, the one in sight stays where it is: the browser
+ * doesn't see to this where the months above aren't laid out.
  */
 export function useSteadyMonths<Content>(list: RefObject<HTMLElement | null>, content: Content): Content {
   const [drawn, setDrawn] = useState<{ readonly content: Content }>({ content });

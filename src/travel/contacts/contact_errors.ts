@@ -8,7 +8,7 @@ const EMAIL =
 
 export const isValidEmail = (email: string | undefined): boolean => EMAIL.test(email ?? "");
 
-/** What people read below a field where something is wrong. */
+/** The messages below fields where something is wrong. */
 export type FieldErrors<Values> = Partial<Readonly<Record<keyof Values, string | undefined>>>;
 
 export function findPhoneErrors(phone: PhoneValues): FieldErrors<PhoneValues> {
@@ -18,7 +18,7 @@ export function findPhoneErrors(phone: PhoneValues): FieldErrors<PhoneValues> {
     number:
       missing(number) ??
       tooLong(number, "booking_pax_info_form_phone_number", 15) ??
-      // No country has the code that it begins with.
+      // No country has the code that such a number begins with.
       (number.startsWith("+") ? translate("booking_pax_info_form_invalid") : undefined),
   };
 }

@@ -1,8 +1,8 @@
 import type { PhoneValues } from "./dialling_codes";
 
 /**
- * What people write before a phone number only at home, by dialling code, where it isn't a 0. Without any, the number itself can
- * begin with one: "+39 06 6982".
+ * What people write before a phone number only at home, by dialling code, where it isn't a 0. Without any, the number itself
+ * can begin with one: "+39 06 6982".
  */
 const HOME_PREFIXES: Readonly<Record<string, RegExp>> = {
   ...Object.fromEntries([39, 225, 226, 229, 242, 378, 992].map((code) => [code, /^$/])),

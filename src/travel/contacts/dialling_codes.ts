@@ -7,7 +7,7 @@ import { SEARCH_PATTERN } from "./entry_rules";
 
 /** A phone number as it stands in its fields. */
 export interface PhoneValues {
-  /** That the dialling code belongs to. */
+  /** The country that the dialling code belongs to. */
   readonly country: BookingCountry | undefined;
   readonly number: string;
 }
@@ -18,7 +18,7 @@ export class DiallingCodes {
   readonly #names: ReadonlyMap<string, string>;
   readonly #tripCountries: readonly string[];
 
-  /** Those of the journey come first. `names` are the countries' names in another language, by their codes. */
+  /** Puts the countries of the journey first. `names` are the countries' names in another language, by their codes. */
   constructor(
     countries: readonly BookingCountry[],
     tripCountries: readonly string[],
@@ -29,11 +29,13 @@ export class DiallingCodes {
     this.#names = names;
   }
 
-  /** "France (+33)" */
+  /** A dialling code as people read it: "France (+33)". */
   readonly diallingCodeLabel = (country: BookingCountry): string =>
     `${countryLabel(country, this.#names)} (+${country.dialingCode})`;
 
-  /** Several countries can share a code: Guernsey has that of the United Kingdom. People's own comes first. */
+  /**
+   * The country of a dialling code. Several can share one: Guernsey has that of the United Kingdom. People's own comes first.
+   */
   readonly countryOf = (code: string | undefined): BookingCountry | undefined => {
     const wanted = digitsOf(code);
     const sharing = this.#countries.filter(({ dialingCode }) => digitsOf(dialingCode) === wanted);
@@ -44,8 +46,8 @@ export class DiallingCodes {
   };
 
   /**
-   * What `text` makes of a phone number. It may bring its code along, typed or pasted: "+44 7700 900123". The sign stays until the
-   * code is complete; and "+1" can turn out to be "+1784".
+   * What `text` makes of a phone number. The text may bring its code along, typed or pasted: "+44 7700 900123". The sign stays
+   * until the code is complete; and "+1" can turn out to be "+1784".
    */
   readonly readNumber = (text: string, before: PhoneValues): PhoneValues => {
     const number = text.replaceAll("+", "");
@@ -84,5 +86,5 @@ export class DiallingCodes {
   }
 }
 
-/** "+44" and "44" are the same. */
+/** The digits of a dialling code: "+44" and "44" are the same. */
 const digitsOf = (code = "") => code.replace("+", "").trim();

@@ -1,12 +1,13 @@
 import { allowFilter, type InputFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { translate } from "#/toolkit/translations";
 
-// What the forms of passengers and contacts have in common. A message is what a field shows; without one it is in order.
+// The rules that the forms of passengers and contacts have in common. A message is what a field shows; without one it is in
+// order.
 
 export const missing = (value: unknown): string | undefined =>
   value ? undefined : translate("booking_pax_info_form_required");
 
-/** `label` is the key of the field's label. */
+/** The message about a text that is too long. `label` is the key of the field's label. */
 export const tooLong = (text: string, label: string, length: number): string | undefined =>
   text.length > length
     ? translate("booking_pax_info_form_exceed_max_limit", { field: translate(label), length })

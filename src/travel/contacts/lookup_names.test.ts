@@ -3,7 +3,7 @@ import { lookupNameFilters, namesOnTickets } from "./lookup_names";
 
 const filter = (text: string) => lookupNameFilters(40).reduce((rest, each) => each(rest), text);
 
-/** As a field does it with each letter. */
+/** Types a name as a field does it, with each letter. */
 const type = (name: string) => [...name].reduce((shown, letter) => filter(shown + letter), "");
 
 test.each([

@@ -1,7 +1,7 @@
 import { allowFilter, type InputFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { onSignedOut } from "#/member/session/session_events";
 
-/** What people write in names, and most tickets leave out: "O'Brien" flies as "OBRIEN". */
+/** The signs that people write in names, and most tickets leave out: "O'Brien" flies as "OBRIEN". */
 const SIGNS = /(?:\p{Lm}|[^\p{L}\p{M}\s])+/gu;
 
 const plain = allowFilter("[a-zA-Z ]");
@@ -11,13 +11,16 @@ const tidy = (text: string): string => plain(text.replace(/\s+/g, " ").trimStart
 const withBlanks = new Map<string, string>();
 onSignedOut(() => withBlanks.clear());
 
-/** For a last name by which people look something up. On new tickets, a blank takes the place of a sign: see `nameFilters`. */
+/**
+ * The filters of a last name by which people look something up. On new tickets, a blank takes the place of a sign: see
+ * `nameFilters`.
+ */
 export const lookupNameFilters = (maxLength: number): readonly InputFilter[] => [
   dropSigns,
   lengthFilter(maxLength),
 ];
 
-/** It hears of each letter, and a sign may have gone some letters ago. */
+/** Leaves signs out of a name. This hears of each letter, and a sign may have gone some letters ago. */
 function dropSigns(text: string): string {
   // Another name begins.
   if (text.length === 1) withBlanks.delete(text);

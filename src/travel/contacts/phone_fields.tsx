@@ -13,7 +13,7 @@ interface Props {
   errors: FieldErrors<PhoneValues>;
   onChanged: (change: Partial<PhoneValues>) => void;
   diallingCodes: DiallingCodes;
-  /** It is the number of whoever holds the phone, which can fill it in. */
+  /** Whether the number is that of whoever holds the phone, which can fill it in. */
   isOwn?: boolean;
   enterKeyHint: "next" | "done";
 }
@@ -54,6 +54,6 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
   );
 });
 
-/** What others have filled in may be wrong before anybody has touched it. */
+/** When a form shows what is wrong: what others have filled in may be so before anybody has touched it. */
 export const useAutoValidateMode = (isFilled: boolean): AutoValidateMode =>
   useState<AutoValidateMode>(isFilled ? "always" : "on user interaction")[0];

@@ -15,7 +15,7 @@ import { ExplainedFailure } from "./explained_failure";
 /** A failure as people read it. */
 export interface BookingErrorInfo {
   readonly title?: string | undefined;
-  /** Ends with the code, if there is one. */
+  /** What has happened, with the code at its end, if there is one. */
   readonly description: string;
   readonly code?: string | undefined;
   readonly correlationId?: string | undefined;
@@ -25,14 +25,14 @@ export interface ClassificationOptions {
   readonly siteSection?: string;
   /** The part of the page that failed. */
   readonly subSection?: string;
-  /** Its texts come first. For most booking pages it is `mapLabelledBookingError`. */
+  /** Finds texts, which come first. For most booking pages this is `mapLabelledBookingError`. */
   readonly mapper?: (failure: unknown) => BookingErrorMapping | undefined;
-  /** A text that was made for the code comes before that of the mapper. */
+  /** Whether a text that was made for the code comes before that of the mapper. */
   readonly prefersTextsOfCode?: boolean;
-  // Keys of texts, or texts.
+  // The title and description for all other failures: keys of texts, or texts.
   readonly defaultTitle?: string;
   readonly defaultDescription?: string;
-  /** For failures of the connection. Without it, they are told apart. */
+  /** The description for failures of the connection. Without it, these are told apart. */
   readonly networkDescription?: string;
 }
 

@@ -1,8 +1,8 @@
 import { isObject, type JsonObject } from "#/core/records";
 
-/** What is to be done after a failure of the booking engine. */
+/** The outcomes of failures of the booking engine: what is to be done after them. */
 interface CodeOutcomes<Outcome> {
-  /** Trying again won't help: the booking goes on in the web, or ends. */
+  /** The outcome when trying again won't help: the booking goes on in the web, or ends. */
   readonly noRetry: Outcome;
   readonly gatewayTimeout: Outcome;
   readonly other: Outcome;
@@ -20,13 +20,13 @@ function matchBookingErrorCode<Outcome>(
 export const isNoRetryBookingError = (code: string | undefined): boolean =>
   matchBookingErrorCode(code, { noRetry: true, gatewayTimeout: false, other: false });
 
-/** Keys of texts. */
+/** The keys of a failure's texts. */
 export interface BookingErrorLabel {
   readonly titleKey?: string | undefined;
   readonly descKey: string;
 }
 
-/** What a page knows of a failure by itself. */
+/** The texts that a page itself has for a failure. */
 export interface BookingErrorMapping {
   readonly label: BookingErrorLabel;
   readonly errorCode?: string | undefined;

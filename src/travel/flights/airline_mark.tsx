@@ -10,9 +10,9 @@ interface Props {
   flight?:
     | { readonly flightDesignator?: { readonly operating?: FlightDesignator | undefined } | undefined }
     | undefined;
-  /** In place of a flight. */
+  /** The airline's code, in place of a flight. */
   code?: string;
-  /** In pixels, at the usual type size. */
+  /** The size in pixels, at the usual type size. */
   size?: number;
 }
 

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { optionalText } from "#/core/records";
 
-/** By whom and under which number a flight is sold or flown. */
+/** The airline and the number under which a flight is sold or flown. */
 export const FlightDesignator = v.object({
   airlineCode: optionalText,
   airlineName: optionalText,

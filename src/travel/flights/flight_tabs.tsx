@@ -19,9 +19,9 @@ interface Props {
   flights: readonly { readonly origin?: string | undefined; readonly destination?: string | undefined }[];
   selected: number;
   onSelect: (flight: number) => void;
-  /** A tap on the tab of the selected flight, such as after its content has failed. */
+  /** Called for a tap on the tab of the selected flight, such as after its content has failed. */
   onSelectAgain?: () => void;
-  /** Of the selected flight. It gets all the room there is. */
+  /** The content of the selected flight, which gets all the room there is. */
   children: ReactNode;
 }
 

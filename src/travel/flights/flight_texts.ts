@@ -1,26 +1,29 @@
 import { findText, type TextParameters, translate } from "#/toolkit/translations";
 import type { FlightDesignator } from "./flight_designator";
 
-/** "ZQ52". In lists that name the airline, too, and for trains there is a gap: "ZQ 52". */
+/** A flight's number as people read it: "ZQ52". In lists that name the airline, too, and for trains there is a gap: "ZQ 52". */
 export const flightNumberText = (
   { airlineCode, flightNumber }: Partial<FlightDesignator> = {},
   gap = "",
 ): string => [airlineCode, flightNumber].filter(Boolean).join(gap);
 
-/** "ZQ 052" and "ZQ52" are the same. Nothing for what is no flight number. */
+/** A flight's number in one form, since "ZQ 052" and "ZQ52" are the same. Nothing for what is no flight number. */
 export function plainFlightNumber(text = ""): string | undefined {
   const [, airline, digits] = /^(\w\w) ?0*(\d+)$/.exec(text.trim()) ?? [];
   return airline && `${airline}${digits}`;
 }
 
-/** "2h 30m", and "45m" below an hour. Empty when the airline doesn't tell it: no flight takes 0 minutes. */
+/**
+ * How long a flight takes: "2h 30m", and "45m" below an hour. Empty when the airline doesn't tell it: no flight takes 0
+ * minutes.
+ */
 export function formatDurationSeconds(seconds: number | undefined): string {
   if (seconds === undefined) return "";
   const { hours, minutes } = partsOf(seconds);
   return `${hours > 0 ? `${hours}h ` : ""}${twoDigits(minutes)}m`;
 }
 
-/** "02h 05min", and "45min" below an hour: how long a whole trip takes. */
+/** How long a whole trip takes: "02h 05min", and "45min" below an hour. */
 export function formatTripDuration(seconds: number): string {
   const { hours, minutes } = partsOf(seconds);
   return `${hours > 0 ? `${twoDigits(hours)}h ` : ""}${twoDigits(minutes)}min`;
@@ -33,11 +36,11 @@ const partsOf = (seconds: number) => ({
 
 const twoDigits = (number: number): string => String(number).padStart(2, "0");
 
-/** "Non-stop", "1 stop" or "2 stops", in a booking. */
+/** The stops of a flight in a booking: "Non-stop", "1 stop" or "2 stops". */
 export const stopsText = (count: number): string =>
   count < 1 ? translate("booking_flight_non_stop") : `${count} ${countedText("flight_stop", count)}`;
 
-/** "2h 30m, non-stop", for a flight that is on sale. */
+/** Duration and stops of a flight that is on sale: "2h 30m, non-stop". */
 export function fareDurationText(seconds: number | undefined, stops: number): string {
   if (seconds === undefined) return stopsText(stops);
   const eta = formatDurationSeconds(seconds);
@@ -46,13 +49,13 @@ export function fareDurationText(seconds: number | undefined, stops: number): st
     : countedText("booking_fare_selection_card_eta_stop", stops, { eta });
 }
 
-/** " . 1 stop", at check-in. It follows the duration. */
+/** The stops of a journey at check-in, which follow its duration: " . 1 stop". */
 export function formatJourneyStops(flightCount: number): string {
   const key = "check_in_journey_selection_eta_status";
   return ` . ${flightCount > 1 ? countedText(`${key}_transit`, flightCount - 1) : translate(`${key}_direct`)}`;
 }
 
-/** For more than one, the airline may have a text of its own. */
+/** A text with a number. For more than one, the airline may have a text of its own. */
 function countedText(key: string, count: number, params?: TextParameters): string {
   const several = `${key}_plural`;
   return translate(count > 1 && findText(several) ? several : key, { ...params, count });
@@ -64,10 +67,10 @@ interface JourneyFlight {
   readonly layover?: number | undefined;
 }
 
-/** "ZQ52", and "ZQ52 . ZQ10" for a journey with a change. */
+/** The numbers of a journey's flights: "ZQ52", and "ZQ52 . ZQ10" with a change. */
 export const formatJourneyFlightNumbers = (flights: readonly JourneyFlight[]): string =>
   flights.map(({ flightDesignator }) => flightNumberText(flightDesignator?.marketing)).join(" . ");
 
-/** From the first departure to the last arrival: "02h 05min". */
+/** How long a journey takes from the first departure to the last arrival: "02h 05min". */
 export const formatJourneyDuration = (flights: readonly JourneyFlight[]): string =>
   formatTripDuration(flights.reduce((sum, { duration, layover = 0 }) => sum + duration + layover, 0));

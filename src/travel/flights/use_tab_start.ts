@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from "react";
 import { useEntry } from "#/toolkit/entry_context";
 
-/** For what holds the tabs: each is read from its beginning, also by whoever has come by a button below them. */
+/** The element that holds the tabs: each is read from its beginning, also by whoever has come by a button below them. */
 export function useTabStart(selectedTab: number): RefObject<HTMLDivElement | null> {
   const { focus } = useEntry();
   const view = useRef<HTMLDivElement>(null);

@@ -1,17 +1,17 @@
 import { translate } from "#/toolkit/translations";
 
-/** By the letters that stored searches and the web booking use. */
+/** The cabins, by the letters that stored searches and the web booking use. */
 export const CabinClass = { economy: "E", business: "B", businessSuite: "F" } as const;
 export type CabinClass = (typeof CabinClass)[keyof typeof CabinClass];
 
 export const cabinClasses = Object.values(CabinClass);
 
 interface Cabin {
-  /** In links, reports and keys. */
+  /** The cabin's name in links, reports and keys. */
   readonly name: string;
-  /** The commercial fare family that it is searched by. */
+  /** The commercial fare family that the cabin is searched by. */
   readonly fareFamily: string;
-  /** The same when paid with points. */
+  /** The fare family for flights that are paid with points. */
   readonly awardFamily: string;
 }
 
@@ -24,7 +24,7 @@ export const cabins: Readonly<Record<CabinClass, Cabin>> = {
 export const findCabin = (by: "name" | "fareFamily", value: unknown): CabinClass | undefined =>
   cabinClasses.find((cabin) => cabins[cabin][by] === value);
 
-/** The key of its name, as a text and as a picture. */
+/** The key of a cabin's name, as a text and as a picture. */
 export const cabinKey = (cabin: CabinClass): string => `seat_${cabins[cabin].name}`;
 
 export const cabinLabel = (cabin: CabinClass): string => translate(cabinKey(cabin));
@@ -39,6 +39,6 @@ export function cabinKindOfBookingClass(bookingClass = ""): CabinClass | undefin
     : undefined;
 }
 
-/** The name of that cabin. Unknown classes count as economy. */
+/** The name of the cabin that a booking class belongs to. Unknown classes count as economy. */
 export const cabinLabelForBookingClass = (bookingClass: string): string =>
   cabinLabel(cabinKindOfBookingClass(bookingClass) ?? CabinClass.economy);

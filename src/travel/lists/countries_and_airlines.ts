@@ -27,11 +27,11 @@ export const StaticDataResponse = v.object({
 });
 export type StaticDataResponse = v.InferOutput<typeof StaticDataResponse>;
 
-/** What the app keeps of them: "COUNTRY_LIST", "AIRLINE_CODE_LIST" and more, each to be read by itself. */
+/** The lists that the app keeps: "COUNTRY_LIST", "AIRLINE_CODE_LIST" and more, each to be read by itself. */
 export const CachedStaticData = v.object({ data: optionalMap(v.unknown()) });
 export type CachedStaticData = v.InferOutput<typeof CachedStaticData>;
 
-/** Without a single entry, these are none: the phone would keep them for long. */
+/** Lists with at least one entry. Without a single one, an answer is none: the phone would keep it for long. */
 export const AnyStaticLists = v.pipe(
   CachedStaticData,
   v.check(({ data = {} }) => Object.values(data).some((list) => Array.isArray(list) && list.length > 0)),
@@ -41,13 +41,13 @@ const staticLists = localEntry("phone", "dsp_static_data", AnyStaticLists);
 
 // Booking and check-in each have their own call for the same lists.
 
-/** Goes to the network only when the lists are missing or their refresh is due. */
+/** Brings the lists up to date, and goes to the network only when they are missing or their refresh is due. */
 export const refreshStaticLists = (
   fetch: (signal?: AbortSignal) => Promise<CachedStaticData | undefined>,
   signal?: AbortSignal,
 ): Promise<void> => refreshKept({ entry: staticLists, fetch }, signal);
 
-/** For those who are content with any lists that are there, in the app's language if possible. */
+/** Fetches the lists for those who are content with any that are there, in the app's language if possible. */
 export async function loadMissingStaticLists(fetch: () => Promise<StaticDataResponse>): Promise<void> {
   const { name } = staticLists;
   const isThere = staticLists.read() !== undefined;
@@ -59,13 +59,13 @@ export async function loadMissingStaticLists(fetch: () => Promise<StaticDataResp
   });
 }
 
-// Each call reads the whole list anew, so pages keep what they were given.
+// The countries that travellers can pick. Each call reads the whole list anew, so pages keep what they were given.
 export const readBookingCountries = () => readStaticList("COUNTRY_LIST", BookingCountry);
 export const readBookingAirlines = () => readStaticList("AIRLINE_CODE_LIST", BookingAirline);
-/** All of them by name, as they came: "DOCUMENT_TYPE_LIST" and whatever else the airline's forms name. */
+/** All lists by name, as they came: "DOCUMENT_TYPE_LIST" and whatever else the airline's forms name. */
 export const readStaticLists = (): Readonly<Record<string, unknown>> => staticLists.read()?.data ?? {};
 
-/** A wrong entry costs only itself. */
+/** One list of a record. A wrong entry costs only itself. */
 function readStaticList<Item>(name: string, record: v.GenericSchema<unknown, Item>): readonly Item[] {
   const list = readStaticLists()[name];
   if (!Array.isArray(list)) return [];
@@ -75,7 +75,7 @@ function readStaticList<Item>(name: string, record: v.GenericSchema<unknown, Ite
   });
 }
 
-/** Names in the language of the booking, by two-letter code, come first. */
+/** The name of a country. Names in the language of the booking, by two-letter code, come first. */
 export const countryLabel = (
   { alpha2Code = "", name = "" }: BookingCountry,
   names: ReadonlyMap<string, string>,

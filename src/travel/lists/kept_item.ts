@@ -1,11 +1,11 @@
 import { refreshWhenDue } from "#/core/config/refresh_rules";
 import type { LocalEntry } from "#/core/store/local_entry";
 
-/** Something that changes rarely. The phone keeps it, so that pages can read it without waiting. */
+/** Content that changes rarely. The phone keeps it, so that pages can read it without waiting. */
 export interface KeptItem<Content> {
-  /** The refresh rules know it by the same name. */
+  /** The stored content. The refresh rules know it by the same name. */
   readonly entry: LocalEntry<Content>;
-  /** Nothing when the airline has sent nothing. */
+  /** Fetches the content. Nothing when the airline has sent nothing. */
   readonly fetch: (signal?: AbortSignal) => Promise<Content | undefined>;
 }
 

@@ -9,7 +9,7 @@ export const passengerTypes = Object.values(PassengerType);
 /** How many travel of each type, in the order in which they are shown. */
 export type PassengerCounts = Readonly<Partial<Record<PassengerType, number>>>;
 
-/** Besides infants. */
+/** How many people can travel together, besides infants. */
 export const MOST_TRAVELLERS = 9;
 
 export const countAll = (counts: PassengerCounts): number =>
@@ -17,7 +17,7 @@ export const countAll = (counts: PassengerCounts): number =>
 
 export const countWithSeat = (counts: PassengerCounts): number => countAll(counts) - (counts.INF ?? 0);
 
-/** "3 passengers Economy". The sheet sets the two parts apart. */
+/** The travellers and their cabin: "3 passengers Economy". The sheet sets the two parts apart. */
 export function passengerSummary(counts: PassengerCounts, cabin: CabinClass, separator = " "): string {
   const total = countAll(counts);
   const unit = total < 2 ? "book_flight_passengers_unit_singular" : "book_flight_passengers_unit_plural";

@@ -1,12 +1,12 @@
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
-/** In the order of the form's tabs. */
+/** The kinds of trips, in the order of the form's tabs. */
 export const TripType = enumeration("TripType", "roundTrip", "oneWay", "multiCity");
 export type TripType = ValueOf<typeof TripType>;
 
 const codes: Readonly<Record<TripType, string>> = { roundTrip: "r", oneWay: "o", multiCity: "m" };
 
-/** What services, links and stored searches call it. */
+/** The name of a kind of trip for services, links and stored searches. */
 export const codeOfTripType = (tripType: TripType): string => codes[tripType];
 
 export const tripTypeOfCode = (code: string | undefined): TripType | undefined =>

@@ -14,14 +14,14 @@ import styles from "./captioned_banners.module.css";
 interface Props {
   banners: readonly BannerContent[];
   height: Size;
-  /** How long each stays, in ms. */
+  /** How long each banner stays, in milliseconds. */
   interval: number;
   onPageChanged: (place: number) => void;
-  /** The banner and its button do the same. */
+  /** Called for a tap on a banner or on its button, which do the same. */
   onOpen: (place: number) => unknown;
 }
 
-/** The banners keep their pictures in their colours, and the words on them can be read. */
+/** The shade over a banner: the pictures keep their colours, and the words on them can be read. */
 const OVERLAY = "linear-gradient(#1507078f, #2323230a, #131217b5)";
 
 /** Banners that follow one another, with their texts on them. */
@@ -29,7 +29,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
   const { banners } = carousel;
   const [page, setPage] = useState(0);
   const current = Math.min(page, banners.length - 1);
-  // Whoever taps the picture, sees nothing yet and taps the button gets the page once.
+  // When people tapped last: whoever taps the picture, sees nothing yet and taps the button gets the page once.
   const tapped = useRef(0);
   const { press } = usePress(() => carousel.onOpen(tapped.current));
   const open = (place: number) => {

@@ -69,7 +69,7 @@ test("a banner closes by itself, but not while a question lies over it", async (
   ));
   const answer = page.getByRole("button", { name: "Leave the app?" });
   await expect.element(answer).toBeVisible();
-  // Its picture is none, which it finds out a moment after it has opened.
+  // The banner has no picture, which it finds out a moment after it has opened.
   await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
   vi.advanceTimersByTime(5000);
   await answer.click();

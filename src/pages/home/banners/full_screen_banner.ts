@@ -6,7 +6,7 @@ import { InAppBannerManager } from "./in_app_banner_manager";
 
 type Opener = () => Promise<unknown>;
 
-/** Of this start. When the home page is replaced before the banner has opened, the new one opens it. */
+/** What opens the banner of this start. When the home page is replaced before the banner has opened, the new one opens it. */
 let opener: Promise<Opener | undefined> | undefined;
 
 /**
@@ -24,7 +24,10 @@ export async function presentFullScreenBanner(isFree: () => boolean): Promise<vo
   await open();
 }
 
-/** Only the first banner counts, and only as often a day as it wants. Answers what opens it. */
+/**
+ * Fetches the banner that fills the screen, and answers what opens it. Only the first one counts, and only as often a day as it
+ * wants.
+ */
 export async function loadInAppBanner(): Promise<Opener | undefined> {
   try {
     const { contents: [banner] = [], scopes } = await fetchFullBanners();

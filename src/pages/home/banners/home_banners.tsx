@@ -12,10 +12,10 @@ import { HomeBannersCtrl } from "./home_banners_ctrl";
 
 export { HomeBannersCtrl as PartCtrl };
 
-/** As wide as the page. */
+/** The height of the banners, which are as wide as the page. */
 const HEIGHT = "57vw";
 
-/** Fills the place below the greeting: as wide as the page, and 57 % of that in height. */
+/** The banners below the greeting: as wide as the page, and 57 % of that in height. */
 export default observer(function HomeBanners() {
   const carousel = useCtrl(HomeBannersCtrl);
   const { banners } = carousel;

@@ -17,7 +17,7 @@ export class HomeBannersCtrl extends HomePartCtrl {
   readonly data = "network";
   @observable accessor isLoaded = false;
   @observable accessor isOffline = false;
-  /** How long each banner stays, in ms. */
+  /** How long each banner stays, in milliseconds. */
   @observable accessor interval = 20_000;
   @observableRef accessor #answer: BannerResponse = {};
   readonly #loads = this.latestRun();
@@ -46,7 +46,7 @@ export class HomeBannersCtrl extends HomePartCtrl {
     if (banner) reportBannerSeen(this.#answer, banner);
   }
 
-  /** The banner and its button do the same. */
+  /** Opens what a banner leads to. The banner and its button do the same. */
   async open(place: number): Promise<void> {
     const banner = this.banners[place];
     if (!banner) return;

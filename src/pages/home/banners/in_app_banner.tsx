@@ -13,7 +13,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./in_app_banner.module.css";
 import { InAppBannerCtrl } from "./in_app_banner_ctrl";
 
-/** Ends when the banner has been closed. */
+/** Opens a banner that fills the screen, and ends when it has been closed. */
 export const openInAppBanner = (banner: BannerContent, scopes: BannerResponse["scopes"]): Promise<unknown> =>
   showDialog(() => <InAppBannerView />, {
     fillsScreen: true,

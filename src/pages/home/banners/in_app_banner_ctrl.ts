@@ -6,10 +6,10 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { PanelEntry } from "#/toolkit/stack_entry";
 
-/** How it closes: by hand, by itself, or both ways. */
+/** How a banner closes: by hand, by itself, or both ways. */
 export type InAppBannerKind = "manual" | "auto" | "autoNoClose";
 
-/** A picture that takes longer has failed. */
+/** How long a picture may take, in milliseconds. One that takes longer has failed. */
 const PICTURE_TIMEOUT = 10_000;
 
 /** A banner that fills the screen. */
@@ -32,21 +32,21 @@ export class InAppBannerCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.after(this.display.bannerUrl ? PICTURE_TIMEOUT : 0, () => this.onPictureSettled());
-    // Its button may lead to another tab of the page beneath.
+    // The banner's button may lead to another tab of the page beneath.
     this.watch(
       () => navigationInFront()?.tabs.currentIndex,
       () => this.close(),
     );
   }
 
-  /** The picture is there, or won't come. */
+  /** Notes that the picture is there, or won't come. */
   onPictureSettled(): void {
     if (this.#isCounting || this.kind === "manual") return;
     this.#isCounting = true;
     this.every(1000, () => this.#countDown());
   }
 
-  /** The banner stays, below whatever page its button opens. */
+  /** Follows the banner's button. The banner stays, below whatever page that opens. */
   async followCallToAction(): Promise<void> {
     const { ctaText = "", targetUrl } = this.display;
     trackButtonTap(ctaText, "/home");
@@ -63,7 +63,7 @@ export class InAppBannerCtrl extends BaseCtrl {
     else if (!this.#isAskedAbout) this.close();
   }
 
-  /** A dialog lies over it, such as the question whether to leave the app. */
+  /** Whether a dialog lies over the banner, such as the question whether to leave the app. */
   get #isAskedAbout(): boolean {
     const { top } = appNavigator.stack;
     return top instanceof PanelEntry && !top.scope.controllers.includes(this);

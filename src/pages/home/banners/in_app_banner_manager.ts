@@ -9,7 +9,7 @@ const InAppBannerRecord = allKeys(
   v.object({
     id: optionalText,
     displayCountPerDay: optionalInteger,
-    /** Whatever its name says, it is written as "20250307". */
+    /** The day, written as "20250307", whatever the field's name says. */
     lastDisplayDDMMYYYY: optionalText,
   }),
 );
@@ -18,7 +18,7 @@ const storedRecord = localEntry("phone", "in_app_banner", InAppBannerRecord);
 
 /** Sees to it that a banner opens no more often a day than it wants. */
 export const InAppBannerManager = {
-  /** The first time of a day is always free, and without a frequency every time is. */
+  /** Whether a banner may open now. The first time of a day is always free, and without a frequency every time is. */
   shouldShowBanner(banner: BannerDisplay): boolean {
     const { frequency = Number.POSITIVE_INFINITY } = banner.action ?? {};
     return openingsToday(banner) < Math.max(frequency, 1);

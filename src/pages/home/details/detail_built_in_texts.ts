@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The app's own texts about promotions and messages. No airline sends them. */
 export default {
   en_GB: {
     home_nothing_to_read: "There is nothing to read here.",

@@ -24,7 +24,7 @@ export class DetailCtrl extends BaseCtrl {
     return handleNotificationCta(this.#shown.ctaValue);
   }
 
-  /** All links of a text are known by the words of its first. */
+  /** Follows a link in the text. The reports know all of a text's links by the words of its first. */
   openLink(address: string): void {
     openTextLink(address);
     const words = cleanMarkup(this.#shown.content ?? "").querySelector("a")?.textContent;

@@ -5,17 +5,17 @@ declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/detail_page": {
       pageTitle?: string;
-      /** Above the text. */
+      /** The heading above the text. */
       title?: string;
       imagePath?: string;
-      /** HTML from anywhere, or plain text. */
+      /** The text: HTML from anywhere, or plain text. */
       content?: string;
-      /** Without it there is no button. */
+      /** The words on the button. Without them there is none. */
       ctaLabel?: string;
       ctaValue?: CallToAction;
-      /** Lets people delete what they read. */
+      /** Whether people can delete what they read. */
       showMenu?: boolean;
-      /** The picture is an advert, and says so. */
+      /** Whether the picture is an advert, and says so. */
       showTargetedAdvert?: boolean;
     };
     "/general_text": { title?: string; data?: string };

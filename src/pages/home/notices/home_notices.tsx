@@ -25,7 +25,7 @@ export default observer(function HomeNotices() {
 
 interface Props {
   notices: readonly ImportantNotice[];
-  /** In seconds. */
+  /** How long each notice stays, in seconds. */
   duration: number;
   onClose: () => void;
 }
@@ -61,14 +61,14 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
   );
 });
 
-/** Larger type needs more lines for the same words. */
+/** How much larger type is than usual: then the same words need more lines. */
 const typeScale = (): number =>
   Math.max(1, Math.round(Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16));
 
-/** In ms, as in the style sheet. */
+/** How long a notice takes to fade, in milliseconds, as in the style sheet. */
 const FADE = 500;
 
-/** Which one is shown. It stays as long as a finger or the keyboard's focus is there. */
+/** The place of the notice that is shown. It stays as long as a finger or the keyboard's focus is there. */
 function useTurns(count: number, duration: number) {
   const [turn, setTurn] = useState(0);
   const [isFading, setFading] = useState(false);

@@ -44,7 +44,7 @@ export async function fetchImportantNotices(signal?: AbortSignal): Promise<Impor
   return body;
 }
 
-/** Those that say something and aren't over, also when they are still to begin. Without both dates nobody can tell. */
+/** The notices that say something and aren't over, also when they are still to begin. Without both dates nobody can tell. */
 export const noticesInForce = ({ infoContent = [] }: ImportantNoticeResponse): readonly ImportantNotice[] =>
   infoContent
     .map(({ display }) => display)
@@ -53,7 +53,7 @@ export const noticesInForce = ({ infoContent = [] }: ImportantNoticeResponse): r
       return message && start && end && Math.max(start.getTime(), end.getTime()) >= Date.now();
     });
 
-/** In seconds. */
+/** How long each notice stays, in seconds. */
 export function noticeDuration({ config }: ImportantNoticeResponse): number {
   const seconds = Number.parseInt(config?.durationSecond ?? "", 10);
   return seconds > 0 ? seconds : 3;

@@ -12,11 +12,11 @@ export class NoticesCtrl extends HomePartCtrl {
   readonly data = "home";
   @observable accessor isLoaded = false;
   @observableRef accessor notices: readonly ImportantNotice[] = [];
-  /** How long each stays, in seconds. */
+  /** How long each notice stays, in seconds. */
   @observable accessor duration = 3;
   readonly #load = this.latestRun();
 
-  /** After a failure the old ones stay. */
+  /** Loads the notices anew. After a failure the old ones stay. */
   async reload(): Promise<boolean> {
     const signal = this.#load.start();
     try {

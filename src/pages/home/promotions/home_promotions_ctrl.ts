@@ -7,7 +7,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { fetchPromoBanners, type PromoBannersResponse } from "./promo_banners";
 import { openPromotion, type PromoContentCard, toPromoContentCard } from "./promo_content_card";
 
-/** The others are in the list. */
+/** How many promotions the home page shows. The others are in the list. */
 const MOST_ON_HOME = 6;
 
 export class HomePromotionsCtrl extends HomePartCtrl {

@@ -18,10 +18,10 @@ export const PromoBannerItem = v.object({
   id: optionalInteger,
   title: optionalText,
   ctaText: optionalText,
-  /** Where its button leads. */
+  /** The link of the promotion's button. */
   path: optionalText,
   isFeatured: optionalFlag,
-  /** HTML when it begins with "<". */
+  /** The text of the promotion: HTML when it begins with "<". */
   description: optionalText,
   image: optionalText,
   altText: optionalText,
@@ -30,7 +30,7 @@ export const PromoBannerItem = v.object({
 });
 export type PromoBannerItem = v.InferOutput<typeof PromoBannerItem>;
 
-/** A tab of the list of promotions, and the tag by which they belong to it. */
+/** A tab of the list of promotions, and the tag by which they belong there. */
 const PromoTagging = v.object({ title: optionalText, value: optionalText });
 
 const ShownPromotion = v.pipe(

@@ -5,7 +5,7 @@ import type { PromoBannerItem } from "./promo_banners";
 export interface PromoContentCard {
   readonly title?: string | undefined;
   readonly shortDescription?: string | undefined;
-  /** HTML when it begins with "<". */
+  /** The whole text: HTML when it begins with "<". */
   readonly longDescription?: string | undefined;
   readonly thumbImage?: string | undefined;
   readonly buttonLabel?: string | undefined;
@@ -13,7 +13,7 @@ export interface PromoContentCard {
   readonly category?: string | undefined;
 }
 
-/** A promotion that leads nowhere has no button either. */
+/** The card of a promotion. One that leads nowhere has no button either. */
 export const toPromoContentCard = (promotion: PromoBannerItem): PromoContentCard => {
   const { title, description = "", image, path, ctaText } = promotion;
   return {
@@ -37,7 +37,9 @@ export const openPromotion = (card: PromoContentCard): Promise<unknown> =>
     showTargetedAdvert: false,
   });
 
-/** A text without its markup, for the few lines that a card has. It is only read: nothing in it runs, loads or is drawn. */
+/**
+ * A text without its markup, for the few lines that a card has. The markup is only read: nothing in it runs, loads or is drawn.
+ */
 function wordsOf(text: string): string {
   if (!text.startsWith("<")) return text;
   const apart = text.replace(/<\/?(p|div|br|li|h\d|t[dhr])\b/gi, " $&");

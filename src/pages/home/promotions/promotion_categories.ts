@@ -8,7 +8,7 @@ export interface PromotionCategory {
   readonly cards: readonly PromoContentCard[];
 }
 
-/** By the airline's tags. */
+/** The tabs of the list, by the airline's tags. */
 export function categoriesByTags({ listing = [], tagging = [] }: PromoBannersResponse): PromotionCategory[] {
   const tags = tagging.flatMap(({ title, value }) => (title && value ? [{ label: title, value }] : []));
   if (!tags.some(({ value }) => value === "all"))
@@ -29,7 +29,7 @@ const FIXED: readonly (readonly [label: string, ...keys: string[]])[] = [
   ["promotion_list_category_shop_activities", "shop"],
 ];
 
-/** For cards that know their category themselves. */
+/** The tabs of the list, for cards that know their category themselves. */
 export const fixedCategories = (cards: readonly PromoContentCard[]): PromotionCategory[] => [
   { label: translate("promotion_list_category_all"), cards },
   ...FIXED.map(([label, ...keys]) => ({

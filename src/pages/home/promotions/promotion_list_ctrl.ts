@@ -6,7 +6,10 @@ import type { ArgumentsOf } from "#/toolkit/routes";
 import { fetchPromoBanners, type PromoBannersResponse } from "./promo_banners";
 import { categoriesByTags, fixedCategories, type PromotionCategory } from "./promotion_categories";
 
-/** Whoever opens the page may bring what it shows. A menu or a link doesn't: then it asks for the promotions itself. */
+/**
+ * The list of promotions. Whoever opens the page may bring what it shows. A menu or a link doesn't: then the page asks for the
+ * promotions itself.
+ */
 export class PromotionListCtrl extends BaseCtrl {
   @observableRef accessor failure: FailureTexts | undefined;
   @observableRef accessor #promos: PromoBannersResponse | undefined;
@@ -22,7 +25,7 @@ export class PromotionListCtrl extends BaseCtrl {
     if (!this.categories) void this.load();
   }
 
-  /** Nothing until there are promotions. */
+  /** The tabs of the list; nothing until there are promotions. */
   @computed get categories(): readonly PromotionCategory[] | undefined {
     if (this.#promos) return categoriesByTags(this.#promos);
     return this.#lifestyles && fixedCategories(this.#lifestyles);

@@ -3,7 +3,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import type { PromoCardLook, Promotion } from "#/design/cards/content/promo_card_view";
 import type { PromoContentCard } from "./promo_content_card";
 
-/** What the cards of the home page and of the list have in common. */
+/** The look that the cards of the home page and of the list have in common. */
 export const promotionLook = (): Omit<PromoCardLook, "pictureHeight"> => ({
   borderColour: "neutral2.light",
   tintColours: ["gradient1.first", "gradient2.second"],

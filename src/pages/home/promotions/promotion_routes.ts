@@ -6,7 +6,7 @@ declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/promotion_list_page": {
       promos?: PromoBannersResponse;
-      /** Instead of promotions: cards that know their category. */
+      /** Cards that know their category, in the place of promotions. */
       lifestyles?: readonly PromoContentCard[];
     };
   }

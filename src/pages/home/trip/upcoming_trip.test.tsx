@@ -19,7 +19,7 @@ import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/next_flight.en_GB.json";
 import statuses from "#standin/trips/status.en_GB.json";
 import statusesInFrench from "#standin/trips/status.fr_FR.json";
-// Fetched before the first test, which would wait for it too long on a slow machine.
+// The parts are fetched before the first test, which would wait for them too long on a slow machine.
 import "#/pages/home/home_parts";
 
 const opened = vi.fn();
@@ -76,7 +76,7 @@ test("a summary that never becomes whole is asked for once, and the next trip ta
   await store("WHOLE1", { leavesIn: [40] });
   await goHome();
   await expect.element(card).toHaveTextContent(/SIN/);
-  // Once more, when the phone has just found its network again.
+  // The airline is asked once more, when the phone has just found its network again.
   await expect.poll(() => asked("/gate-and-baggage/details")).toBeGreaterThan(0);
   await expect.poll(() => asked("/trips/HALF12")).toBe(1);
   await expect.poll(() => asked("/trips/WHOLE1")).toBe(1);
@@ -184,7 +184,7 @@ test("the phone's notification follows the card, and ends with it", async () => 
   const show = vi.spyOn(InteractiveNotificationChannel, "show");
   const end = vi.spyOn(InteractiveNotificationChannel, "end");
   await goHome();
-  // An earlier run may have left one. So may the test before, whose page can end it just now.
+  // An earlier run may have left a notification. So may the test before, whose page can end it just now.
   await expect.poll(() => end.mock.calls.length).toBeGreaterThan(0);
   await store("SOONER", { leavesIn: [25.5] });
   await expect.poll(() => show.mock.calls.length).toBe(1);

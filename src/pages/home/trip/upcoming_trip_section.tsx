@@ -9,7 +9,7 @@ import styles from "./upcoming_trip_section.module.css";
 
 export { UpcomingTripCtrl as PartCtrl };
 
-/** The next flight, below the time that is left until then. */
+/** The next flight, below the time that is left until it leaves. */
 export default observer(function UpcomingTripSection() {
   const { isLoaded } = useCtrl(UpcomingTripCtrl);
   return isLoaded ? <UpcomingTrip /> : <UpcomingTripRoom />;

@@ -8,7 +8,7 @@ import { refusedInMenu } from "#/pages/menu/side/refused_permissions";
 import { hasPermission, requestPermission } from "#/platform/device_permissions";
 import { findText, translate } from "#/toolkit/translations";
 
-/** Something that people are asked once on each phone, also when they only close the question. */
+/** A question that people are asked once on each phone, also when they only close it. */
 interface Question {
   readonly title: string;
   readonly description: string;
@@ -32,7 +32,7 @@ const always: Question = {
   wasAsked: flag("location_permission_popup"),
 };
 
-/** Why the app wants to know where people are, before the phone itself asks them. */
+/** Tells people why the app wants to know where they are, before the phone itself asks them. */
 export async function askForLocation(untilFree: () => Promise<void>): Promise<void> {
   if (refusedInMenu.location.read()) return;
   const askOnce = async ({ title, description, picture, wasAsked }: Question) => {
@@ -49,7 +49,7 @@ export async function askForLocation(untilFree: () => Promise<void>): Promise<vo
   if (await requestPermission("background_location")) await globalActions["geofences:start"]?.();
 }
 
-/** Answers nothing when people only close it. */
+/** Asks whether the app may know where people are. Answers nothing when they only close the question. */
 export const showLocationPermissionDialog = (
   title: string,
   description: string,

@@ -1,7 +1,7 @@
 import { refusedInMenu } from "#/pages/menu/side/refused_permissions";
 import { hasPermission, requestPermission } from "#/platform/device_permissions";
 
-/** The phone itself asks whether it may show notifications, and knows when people have answered for good. */
+/** Has the phone ask whether it may show notifications. It knows when people have answered for good. */
 export async function askForNotifications(untilFree: () => Promise<void>): Promise<void> {
   if (refusedInMenu.notification.read() || (await hasPermission("notifications"))) return;
   await untilFree();

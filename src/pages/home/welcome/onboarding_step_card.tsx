@@ -8,7 +8,7 @@ interface Props {
   title: string;
   description: string;
   buttons: ReactNode;
-  /** Counted from 0. */
+  /** The place of the step, counted from 0. */
   stepIndex: number;
   stepCount: number;
 }

@@ -74,14 +74,14 @@ const MARGIN = 8;
 
 interface Light {
   readonly look: CSSProperties;
-  /** Where there is more room for the card. */
+  /** Where there is more room for the card: above the control or below it. */
   readonly side: "above" | "below";
-  /** The rest of the screen's height. */
+  /** How much of the screen's height the card doesn't have. */
   readonly taken: string;
 }
 
 /**
- * Where the control is that a step is about, once it is in sight. Nothing when there is none. After the step, the page is
+ * The place of the control that a step is about, once it is in sight. Nothing when there is none. After the step, the page is
  * back where it was.
  */
 function useControl(anchor: string): Light | undefined {

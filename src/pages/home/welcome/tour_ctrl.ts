@@ -6,7 +6,7 @@ interface OnboardingStepText {
   readonly title: string;
   readonly description: string;
   readonly button: string;
-  /** The control that it is about has this as its `data-anchor`. */
+  /** The name of the control that the step is about, which has this as its `data-anchor`. */
   readonly anchor: string;
 }
 
@@ -37,7 +37,7 @@ export const tourSteps: readonly OnboardingStepText[] = [
   },
 ];
 
-/** Only who goes through to its end has seen the tour. */
+/** The tour through the home page. Only who goes through to its end has seen it. */
 export class TourCtrl extends BaseCtrl {
   @observable accessor index = 0;
 
@@ -58,7 +58,7 @@ export class TourCtrl extends BaseCtrl {
     if (this.index > 0) this.index--;
   }
 
-  /** Back never leads out of it. */
+  /** Answers the back key, which never leads out of the tour. */
   override onBack(): boolean {
     this.goBack();
     return true;

@@ -10,7 +10,7 @@ import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/home/home.en_GB.json";
-// Fetched before the first test, which would wait for it too long on a slow machine.
+// The parts are fetched before the first test, which would wait for them too long on a slow machine.
 import "#/pages/home/home_parts";
 import "./tour";
 import styles from "./tour.module.css";
@@ -18,7 +18,7 @@ import "./welcome_ctrl";
 
 const all = [...navigationRoutes, ...emptyPages("/login")];
 
-/** The one before has gone: its buttons may have the same names. */
+/** Waits for a step of the tour, and until the one before has gone: its buttons may have the same names. */
 async function step(title: string): Promise<void> {
   await expect.element(page.getByRole("dialog", { name: title })).toBeVisible();
   await expect.poll(() => page.getByRole("dialog").elements()).toHaveLength(1);
@@ -119,7 +119,7 @@ test("the light follows what it is on, such as the menu in a bar that moves when
 });
 
 test("the page that a link opens comes first", async () => {
-  // The start hands it over. Given to a page that stands already, it may come after the tour.
+  // The link comes with the start. Given to a page that stands already, it may come after the tour.
   StartupFlags.pendingAppLink = "https://www.talvora.localhost/login";
   const home = startAt("/home", all);
   await arrivedAt("/home", "/login");

@@ -9,7 +9,7 @@ import { QuickMenuCtrl } from "./quick_menu_ctrl";
 
 const COLUMNS = 4;
 
-/** What can be added. For the keyboard it is one stop, or the way to the button below would be long. */
+/** The shortcuts that can be added. For the keyboard they are one stop, or the way to the button below would be long. */
 export const AvailableShortcuts = observer(function AvailableShortcuts() {
   const menu = useCtrl(QuickMenuCtrl);
   return (

@@ -8,7 +8,7 @@ import styles from "./editor_tile.module.css";
 
 const look = { type: "captSmall", color: "primary2.base" };
 
-/** What a tile shows, whether it can be tapped or not. */
+/** The content of a tile, whether it can be tapped or not. */
 export const TileContent = observer(function TileContent({
   icon = "",
   title = "",

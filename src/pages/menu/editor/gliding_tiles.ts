@@ -1,6 +1,6 @@
 import { flushSync } from "react-dom";
 
-/** In ms. */
+/** How long a tile glides, in milliseconds. */
 const GLIDE = 500;
 
 export interface Place {
@@ -8,13 +8,16 @@ export interface Place {
   readonly y: number;
 }
 
-/** The middle of its upper edge: tiles with longer titles are higher. */
+/** The place of a tile: the middle of its upper edge, since tiles with longer titles are higher. */
 export function placeOf(tile: Element): Place {
   const { left, right, top } = tile.getBoundingClientRect();
   return { x: (left + right) / 2, y: top };
 }
 
-/** Draws a change of the tiles, from where they glide to their new places. The focus goes on to the next tile of its row. */
+/**
+ * Draws a change of the tiles, which glide from where they were to their new places. The focus goes on to the next tile of its
+ * row.
+ */
 export function changeTiles(tapped: HTMLElement, change: () => void): void {
   const row = tapped.parentElement;
   const page = tapped.closest("main") ?? document.body;

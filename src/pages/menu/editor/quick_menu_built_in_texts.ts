@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The app's own texts about shortcuts. No airline sends them. */
 export default {
   en_GB: {
     quick_menu_not_saved:

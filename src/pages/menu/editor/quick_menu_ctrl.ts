@@ -11,17 +11,17 @@ import texts from "./quick_menu_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** In ms. */
+/** How long people see that their choice is saved, in milliseconds. */
 const CONFIRMED_FOR = 1000;
-/** Whoever adds one more gives up the last of these. */
+/** How many shortcuts there are. Whoever adds one more gives up the last of them. */
 const SHORTCUTS = 3;
 
-/** Which shortcuts the home page shows, and in which order. Nothing holds before it is saved. */
+/** The choice of the shortcuts on the home page, and of their order. Nothing holds before it is saved. */
 export class QuickMenuCtrl extends BaseCtrl {
-  /** Those on the home page. Behind them comes what leads to all others. */
+  /** The shortcuts on the home page. Behind them comes the one that leads to all others. */
   readonly selected = observable.array<QuickMenuShortcut>([], { deep: false });
   readonly available = observable.array<QuickMenuShortcut>([], { deep: false });
-  /** The empty places, all of them before the shortcuts. */
+  /** How many places are empty. They all lie before the shortcuts. */
   @observable accessor placeholderCount = 0;
   @observable accessor #hasChanged = false;
 
@@ -32,7 +32,7 @@ export class QuickMenuCtrl extends BaseCtrl {
     this.available.replace(collectOtherShortcuts(modules).filter(isFree));
   }
 
-  /** Not with an empty place among them. */
+  /** Whether the choice can be saved: not with an empty place in it. */
   get canSave(): boolean {
     return this.#hasChanged && this.placeholderCount === 0;
   }
@@ -43,7 +43,7 @@ export class QuickMenuCtrl extends BaseCtrl {
     this.#hasChanged = true;
   }
 
-  /** It takes the last empty place, else the first one. */
+  /** Adds a shortcut, which takes the last empty place, else the first one. */
   @action addShortcut(place: number): void {
     const [shortcut] = this.available.splice(place, 1);
     if (!shortcut) return;

@@ -14,7 +14,7 @@ import { SelectedShortcuts } from "./selected_shortcuts";
 export const provide: Provide<"/quick_menu"> = (scope) =>
   scope.provide(QuickMenuCtrl, () => new QuickMenuCtrl());
 
-/** Where people choose the shortcuts of the home page. */
+/** The page on which people choose the shortcuts of the home page. */
 export default observer(function QuickMenuPage() {
   const menu = useCtrl(QuickMenuCtrl);
   return (

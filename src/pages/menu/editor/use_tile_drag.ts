@@ -1,15 +1,15 @@
 import { type MouseEvent, type PointerEvent, useRef } from "react";
 import { changeTiles, type Place, placeOf } from "./gliding_tiles";
 
-/** In px. Whoever moves less than that has tapped. */
+/** How far a finger has to move to drag, in px. Whoever moves less has tapped. */
 const SLOP = 8;
 
-/** A tile under a finger. Until it is let go, nothing is laid out or drawn anew. */
+/** A tile under a finger. Until the tile is let go, nothing is laid out or drawn anew. */
 class TileDrag {
   readonly #start: Place;
   readonly #from: number;
   #to: number;
-  /** Where the tiles stood as the move began. */
+  /** The places of the tiles as the move began. */
   #places: readonly Place[] = [];
 
   constructor(
@@ -39,7 +39,7 @@ class TileDrag {
     this.#makeRoom(this.#nearest(x, y));
   }
 
-  /** Answers the move, from where to where. */
+  /** Ends the move, and answers from where to where it has gone. */
   end(): readonly [from: number, to: number] {
     for (const tile of this.tiles) {
       delete tile.dataset.moving;

@@ -10,7 +10,7 @@ import {
 /** The ids of the shortcuts that people have chosen for the home page, in their order. */
 export const shortcutOrder = followedEntry(localEntry("phone", "device_quick_menu", v.array(v.string())));
 
-/** So many there are, though a configuration may offer fewer. */
+/** How many shortcuts there are, though a configuration may offer fewer. */
 const SHORTCUTS = 3;
 
 const isQuick = ({ key }: QuickMenuModule): boolean => key === "quick";
@@ -22,7 +22,9 @@ export function homeMenuModules(): readonly QuickMenuModule[] {
   return modules.map((module) => (quick && isQuick(module) ? quick : module));
 }
 
-/** The shortcuts that people have chosen, else those of the configuration. What it no longer offers gives way to another one. */
+/**
+ * The shortcuts that people have chosen, else those of the configuration. One that is no longer offered gives way to another.
+ */
 export function resolveQuickMenuShortcuts(modules: readonly QuickMenuModule[]): QuickMenuModule | undefined {
   const quick = modules.find(isQuick);
   if (!quick) return undefined;
@@ -40,7 +42,7 @@ export function resolveQuickMenuShortcuts(modules: readonly QuickMenuModule[]): 
   return { ...quick, modules: withoutRepeated(chosen) };
 }
 
-/** All that people can choose from. */
+/** All shortcuts that people can choose from. */
 export const collectOtherShortcuts = (modules: readonly QuickMenuModule[]): readonly QuickMenuShortcut[] =>
   withoutRepeated(modules.filter((module) => !isQuick(module)).flatMap((module) => module.modules));
 

@@ -11,7 +11,7 @@ export async function openShortcut(shortcut: QuickMenuShortcut): Promise<void> {
   else await openMenuEntry(shortcut, "home");
 }
 
-/** The sheet has closed before its entry opens. */
+/** Shows all shortcuts. Their sheet has closed before an entry of it opens. */
 async function openMoreShortcuts(): Promise<void> {
   const choice = showSheet<QuickMenuShortcut | "manage">((close) => <MoreSheet onChoice={close} />, {
     height: 0.65,

@@ -11,7 +11,7 @@ import { homeMenuModules } from "./home_shortcuts";
 import styles from "./quick_menu.module.css";
 import { ShortcutGrid } from "./shortcut_grid";
 
-/** Leads to all the others. */
+/** The shortcut that leads to all the others. */
 const moreShortcut = (): QuickMenuShortcut => ({
   id: "more",
   title: translate("app_short_more"),
@@ -19,12 +19,12 @@ const moreShortcut = (): QuickMenuShortcut => ({
   tag: "goto_More",
 });
 
-/** What a tap does is fetched with the first one. */
+/** The code that a tap needs, fetched with the first one. */
 const loadOpener = loadOnce(() => import("./open_shortcut"));
 
 const openShortcut = async (shortcut: QuickMenuShortcut) => (await loadOpener()).openShortcut(shortcut);
 
-/** The shortcuts on the home page. Part of its first picture, so it needs nothing but what the phone has. */
+/** The shortcuts on the home page. They are part of its first picture, so they need nothing but what the phone has. */
 export const QuickMenu = observer(function QuickMenu() {
   const isKnown = Object.keys(accessControl()).length > 0;
   const [wasWaiting] = useState(!isKnown);

@@ -10,7 +10,7 @@ import styles from "./shortcut_grid.module.css";
 interface Props {
   items: readonly QuickMenuShortcut[];
   labelStyle: TextLook;
-  /** In place of a picture that can't be loaded. */
+  /** What stands in the place of a picture that can't be loaded. */
   fallbackPicture?: ReactNode;
   /** The name by which the tour points at the first tile's picture. */
   firstTileAnchor?: string;
@@ -43,7 +43,7 @@ const Tile = observer(function Tile({ item, anchor, labelStyle, fallbackPicture,
         fallbackView={fallbackPicture}
         title={title}
         titleStyle={labelStyle}
-        // Two lines at the usual type size, or a long word in parts.
+        // The title has two lines at the usual type size, or a long word in parts.
         titleMaxLines={4}
         width={50}
         height={50}

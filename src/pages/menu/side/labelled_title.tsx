@@ -8,7 +8,9 @@ interface Props {
   labels: readonly string[];
 }
 
-/** A title with small labels beside it, or below where there is no room. No component, since a long menu has so many. */
+/**
+ * A title with small labels beside it, or below where there is no room. This is no component, since a long menu has so many.
+ */
 export function drawLabelledTitle({ title, look, labels }: Props): ReactElement {
   return (
     <span className={styles.line}>

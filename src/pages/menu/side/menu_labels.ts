@@ -49,7 +49,7 @@ export function menuItemLabels(entryId: string, now: Date): readonly string[] {
   });
 }
 
-/** Those of the first entry that has any. */
+/** The labels of the first entry that has any. */
 export function firstMenuLabels(entries: readonly QuickMenuShortcut[], now: Date): readonly string[] {
   for (const { id = "" } of entries) {
     const labels = menuItemLabels(id, now);
@@ -58,7 +58,7 @@ export function firstMenuLabels(entries: readonly QuickMenuShortcut[], now: Date
   return [];
 }
 
-/** They come back when the configuration moves them to a later version. */
+/** Notes that people have seen an entry's labels. These come back when the configuration moves them to a later version. */
 export async function markMenuLabelsSeen(entryId: string): Promise<void> {
   const { aside = {} } = seenLabels.read() ?? {};
   const labels = configuredLabels.get().get(entryId) ?? [];
@@ -72,13 +72,13 @@ export async function markMenuLabelsSeen(entryId: string): Promise<void> {
 interface ConfiguredLabel {
   readonly key: string;
   readonly text: string | undefined;
-  /** Nothing for one that is never due in this version of the app. */
+  /** When the label begins. Nothing for one that is never due in this version of the app. */
   readonly from: Date | undefined;
   readonly until: Date | undefined;
   readonly displayVersion: VersionRange | undefined;
 }
 
-/** By entry. Those that can't be read are left out and logged. */
+/** The configured labels by entry. Those that can't be read are left out and logged. */
 const configuredLabels = computed((): ReadonlyMap<string, readonly ConfiguredLabel[]> => {
   const { aside } = accessControl();
   const entries = isObject(aside) ? Object.entries(aside) : [];
@@ -118,7 +118,9 @@ function wasSeen(seen: VersionRange | undefined, configured: VersionRange | unde
   );
 }
 
-/** Without an end, what was seen holds until the configuration begins later than it did then. */
+/**
+ * Whether people have seen a label. Without an end, what was seen holds until the configuration begins later than it did then.
+ */
 const seenBuildRangeCovers = (from: Bound, to: Bound, configuredFrom: Bound): boolean =>
   isAppBuildInRange(from, to) &&
   (wholeNumber(to) !== undefined || (wholeNumber(from) ?? 0) >= (wholeNumber(configuredFrom) ?? 0));

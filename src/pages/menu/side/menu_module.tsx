@@ -15,7 +15,7 @@ import { SideMenuCtrl } from "./side_menu_ctrl";
 
 interface Props {
   module: QuickMenuModule;
-  /** What people can't see yet follows. */
+  /** Whether the group is the first one. What people can't see yet follows. */
   isFirst?: boolean;
 }
 
@@ -68,7 +68,7 @@ export const MenuModule = observer(function MenuModule({ module, isFirst = false
   );
 });
 
-/** What fits on a screen comes first. */
+/** How many entries come first: as many as fit on a screen. */
 const AT_ONCE = 14;
 
 const Rows = observer(function Rows({ entries }: { entries: readonly QuickMenuShortcut[] }) {

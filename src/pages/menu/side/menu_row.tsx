@@ -51,7 +51,7 @@ export const MenuRow = observer(function MenuRow({ entry }: { entry: QuickMenuSh
   );
 });
 
-// No components: a long menu has so many rows that each of them would cost a slow phone a moment.
+// The content of a row. This is no component: a long menu has so many rows that each of them would cost a slow phone a moment.
 function drawContent(menu: SideMenuCtrl, entry: QuickMenuShortcut, end: ReactNode): ReactElement {
   const { id = "", title = "", icon, tag } = entry;
   const isLogout = tag === "/logout";
@@ -79,7 +79,7 @@ function drawContent(menu: SideMenuCtrl, entry: QuickMenuShortcut, end: ReactNod
   );
 }
 
-/** What a row tells besides its title. */
+/** What stands at the end of a row, besides its title. */
 function drawEnd(menu: SideMenuCtrl, entry: QuickMenuShortcut): ReactNode {
   const link = sideMenuLink(entry);
   const route = routeOfLink(link ?? "");

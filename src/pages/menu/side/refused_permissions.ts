@@ -3,7 +3,7 @@ import { localEntry } from "#/core/store/local_entry";
 
 const flag = (key: string) => localEntry("phone", key, v.boolean());
 
-/** What people have refused on their way through the menu. The app doesn't ask for it by itself then. */
+/** The permissions that people have refused on their way through the menu. The app doesn't ask for these by itself then. */
 export const refusedInMenu = {
   location: flag("location_permission_disabled_from_side_menu"),
   notification: flag("notification_permission_disabled_from_side_menu"),

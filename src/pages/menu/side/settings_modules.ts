@@ -3,7 +3,7 @@ import { settings } from "#/core/settings";
 import type { QuickMenuModule, QuickMenuShortcut } from "#/member/features/menu_modules";
 import { translate } from "#/toolkit/translations";
 
-/** What the menu has for everybody. */
+/** The settings, which the menu has for everybody. */
 export const settingsModule = (): QuickMenuModule => ({
   key: "settings",
   title: translate("side_menu_settings"),
@@ -17,7 +17,7 @@ export const settingsModule = (): QuickMenuModule => ({
   ],
 });
 
-/** For whoever is signed in. Without a title, its rows are always in sight. */
+/** The way out of the account, for whoever is signed in. Without a title, the group's rows are always in sight. */
 export const logoutModule = (): QuickMenuModule => ({
   key: "unspecified",
   title: "",

@@ -23,7 +23,7 @@ const group = (title: string) => page.getByRole("button", { name: new RegExp(`^t
 const toggle = (title: string) => page.getByRole("switch", { name: `tap on ${title}` });
 const returnToApp = () => document.dispatchEvent(new Event("visibilitychange"));
 
-/** Above the home page, as people come to it. */
+/** Opens the menu above the home page, as people come to it. */
 async function openMenu(): Promise<void> {
   await goHome();
   void appNavigator.open("/menu");
@@ -208,7 +208,7 @@ test("when the app ends right after a choice of language, the lists in it come w
   await loadLocalSettings();
   prepareConfigState();
   expect(isConfigRefreshDue("country")).toBe(true);
-  // Or the next test would begin in French.
+  // Without this wait, the next test would begin in French.
   await expect.element(page.getByText("Réglages")).toBeVisible();
 });
 

@@ -35,10 +35,10 @@ addBuiltInTexts(settingsTexts);
 
 const notificationToggle = localEntry("phone", "notification_toggle", v.boolean());
 
-/** What everybody like the current user has. */
+/** The groups that everybody like the current user has. */
 const offeredModules = computed(() => [...buildQuickMenuModules("menuGroups", "side"), settingsModule()]);
 
-// Read ahead, and again after each change, while the phone has nothing else to do: people wait for the menu.
+// The groups are read ahead, and again after each change, while the phone has nothing else to do: people wait for the menu.
 autorun(() => offeredModules.get().map(({ modules }) => firstMenuLabels(modules, new Date())), {
   scheduler: (run) => requestIdleCallback(run),
 });
@@ -46,7 +46,7 @@ autorun(() => offeredModules.get().map(({ modules }) => firstMenuLabels(modules,
 /** A setting that is on or off. */
 interface MenuSwitch {
   readonly isOn: boolean;
-  /** The phone has the last word on it. */
+  /** Whether the phone has the last word on the setting. */
   readonly isStrict?: boolean;
   readonly onChanged: (isOn: boolean) => unknown;
 }
@@ -58,20 +58,20 @@ export class SideMenuCtrl extends BaseCtrl {
   @observableRef accessor chosenCountry = readChosenCountry();
   @observable accessor #reloads = 0;
   @observable accessor isSigningOut = false;
-  /** Empty where the phone keeps it to itself. */
+  /** The version of the phone's system. Empty where the phone keeps it to itself. */
   @observable accessor systemVersion = "";
-  /** By this time, labels are due or not. */
+  /** The time by which labels are due or not. */
   readonly now = new Date();
   @observable accessor #calendarSwitch = calendarSchedule.read() ?? false;
   @observable accessor #locationSwitch = false;
   @observable accessor #notificationSwitch = false;
-  /** What people have gone to change in the phone's settings. */
+  /** The setting that people have gone to change on the phone. */
   #pendingSettings: "location" | "notification" | undefined;
-  /** Language or country: all pages have to begin anew. */
+  /** Whether language or country have changed, so that all pages have to begin anew. */
   #settingsChanged = false;
   readonly #reading = this.latestRun();
 
-  /** The switches aren't in sight at first, and asking a phone takes its time. So the menu comes before. */
+  /** Reads the switches, after the menu has come: they aren't in sight at first, and asking a phone takes its time. */
   override onReady(): void {
     this.own(
       afterPicture(() => {
@@ -87,7 +87,7 @@ export class SideMenuCtrl extends BaseCtrl {
     return this.#settingsChanged;
   }
 
-  /** The countries are on their way in another language. */
+  /** Whether the countries are on their way in another language. */
   get countriesLoading(): boolean {
     return this.#reloads > 0;
   }
@@ -102,7 +102,7 @@ export class SideMenuCtrl extends BaseCtrl {
     return buildQuickMenuModules("menuSocialGroups", "side");
   }
 
-  /** What the row of an entry switches, if anything. */
+  /** The setting that an entry's row switches, if any. */
   switchOf(entry: QuickMenuShortcut): MenuSwitch | undefined {
     if (sideMenuLink(entry) !== undefined) return undefined;
     switch (entry.tag) {
@@ -125,7 +125,7 @@ export class SideMenuCtrl extends BaseCtrl {
     }
   }
 
-  /** What a tap on an entry does. Nothing for those that lead nowhere. */
+  /** What a tap on an entry does. Nothing for entries that lead nowhere. */
   actionOf(entry: QuickMenuShortcut): (() => unknown) | undefined {
     if (entry.navigate === "") return undefined;
     const link = sideMenuLink(entry);
@@ -159,7 +159,7 @@ export class SideMenuCtrl extends BaseCtrl {
     void this.#changeLanguage(locale);
   }
 
-  /** People can go on in the language they have chosen, whatever becomes of the countries. */
+  /** Changes the language. People can go on in it, whatever becomes of the countries. */
   async #changeLanguage(locale: string): Promise<void> {
     this.#reloads++;
     try {
@@ -210,7 +210,7 @@ export class SideMenuCtrl extends BaseCtrl {
       yes: translate("alert_ok"),
     });
     if (!isWanted) return;
-    // The phone ends an app that loses a permission. So this is noted before, and taken back on return if need be.
+    // The phone ends an app that loses a permission. So the refusal is noted before, and taken back on return if need be.
     if (this.#notificationSwitch) await refusedInMenu.notification.write(true);
     await this.#goToSettings("notification");
   }
@@ -255,7 +255,7 @@ export class SideMenuCtrl extends BaseCtrl {
   }
 }
 
-/** What people allow is no longer refused, wherever they have allowed it. */
+/** Notes what people have refused. What they allow is no longer refused, wherever they have allowed it. */
 async function noteRefusal(
   kind: keyof typeof refusedInMenu,
   isAllowed: boolean,

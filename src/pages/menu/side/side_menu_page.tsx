@@ -33,7 +33,7 @@ export default observer(function SideMenuPage() {
   );
 });
 
-/** Comes right after the groups, by which people go. */
+/** The rest of the menu, which comes right after the groups, by which people go. */
 const Below = observer(function Below() {
   const menu = useCtrl(SideMenuCtrl);
   return (

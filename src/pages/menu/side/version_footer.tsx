@@ -9,7 +9,7 @@ import { translate } from "#/toolkit/translations";
 import { SideMenuCtrl } from "./side_menu_ctrl";
 import styles from "./version_footer.module.css";
 
-/** So many taps show what support finds this installation by. */
+/** How many taps show the id by which support finds this installation. */
 const TAPS = 10;
 const HINT_AT = 5;
 
