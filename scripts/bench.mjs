@@ -7,7 +7,7 @@ const RUNS = 5;
 
 installPackages();
 provideChromium();
-/** `npm run bench fares start` makes only the journeys with one of these words in their names. */
+/** The words on the command line: `npm run bench fares start` makes only the journeys with one of these in their names. */
 const words = process.argv.slice(2);
 const all = readdirSync(join(root, "src"), { recursive: true }).filter((file) =>
   file.endsWith("_journey.ts"),

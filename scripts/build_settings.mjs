@@ -3,21 +3,21 @@ const { env } = process;
 
 const ENVIRONMENTS = ["DEV", "PROD"];
 
-/** A misspelt one would put the test pages into people's hands. */
+/** The build's environment. A misspelt one would put the test pages into people's hands. */
 export function readEnvironment(usual) {
   const name = (env.APP_ENVIRONMENT || usual).toUpperCase();
   if (ENVIRONMENTS.includes(name)) return name;
   return refuse(`APP_ENVIRONMENT is "${env.APP_ENVIRONMENT}". It can be ${ENVIRONMENTS.join(" or ")}.`);
 }
 
-/** Below 1024, most machines let nobody serve anything. */
+/** The port that the app is served on. Below 1024, most machines let nobody serve anything. */
 export function readPort() {
   const port = Number(env.PORT || 4800);
   if (Number.isInteger(port) && port >= 1024 && port <= 65535) return port;
   return refuse(`PORT is "${env.PORT}". It has to be a number from 1024 to 65535.`);
 }
 
-/** Android takes no higher one. */
+/** The highest build number that Android takes. */
 const HIGHEST_BUILD = 2_100_000_000;
 
 export function readBuildNumber() {
@@ -28,7 +28,7 @@ export function readBuildNumber() {
   );
 }
 
-/** Without one of these, an app that people have on their phones would ask itself. */
+/** The addresses without which an app that people have on their phones would ask itself. */
 export const NEEDED_ADDRESSES = [
   "AIRLINE_GATEWAY",
   "AIRLINE_SITE",

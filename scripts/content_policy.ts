@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** Beside the phone's plugins, nothing may run that hasn't come with the app. */
+/** The rules of what may run: beside the phone's plugins, only what has come with the app. */
 const POLICY = {
   "default-src": "'self'",
   "script-src": "'self' 'wasm-unsafe-eval'",
@@ -13,7 +13,9 @@ const POLICY = {
   "base-uri": "'none'",
 };
 
-/** In a browser, the app itself asks the airline, and web views are frames. At a desk, all of these lie beside the app. */
+/**
+ * The airline's sites at a desk, which lie beside the app. In a browser, the app itself asks them, and web views are frames.
+ */
 const AT_DESK = "http://*.localhost:*";
 
 /**

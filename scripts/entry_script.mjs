@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { root } from "./setup.mjs";
 
-/** In kB, a little above what it has. */
+/** The most that the scripts may have, in kB: a little above what they have. */
 const LIMIT = 405;
 
 /** Ends `npm test` when the scripts that every start loads first have outgrown their limit. */

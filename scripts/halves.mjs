@@ -27,7 +27,7 @@ const java = (command, ...options) => spawnSync(command, options, { encoding: "u
 
 /** Compiles all halves. Answers their class path, or nothing without a JDK; ends the script when one has a mistake. */
 export function compileHalves() {
-  // Some machines have them from different versions.
+  // Some machines have compiler and JVM from different versions.
   const versions = ["javac", "java"].map((command) => /\d+/.exec(java(command, "--version").stdout)?.[0]);
   if (!versions.every((version) => Number(version) >= 17)) {
     console.warn("Left out: the Android halves, which take a JDK from 17 on to compile and test.");
@@ -64,7 +64,7 @@ function compile(sources, classes, ...options) {
   process.exit(1);
 }
 
-/** Without them, halves can be compiled, but not run. */
+/** Provides Android's JSON classes. Without them, halves can be compiled, but not run. */
 export function provideJsonClasses() {
   if (!existsSync(json)) installOnDebian("libandroid-json-java");
   return existsSync(json);

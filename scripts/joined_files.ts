@@ -1,17 +1,17 @@
 import type { Rolldown } from "vite";
 
 /**
- * What one more file costs a page that opens, told as characters of source code that could be read instead. On a phone each
- * file is asked for by way of the app's own server, while a few unused kB are hardly noticed.
+ * The cost of one more file for a page that opens, told as characters of source code that could be read instead. On a phone
+ * each file is asked for by way of the app's own server, while a few unused kB are hardly noticed.
  */
 const COST_OF_A_FILE = 15_000;
 
-/** What every start opens first, what the first launch opens next, and what the others end on. */
+/** The pages of a start: the first of every one, the next of a first launch, and those that all others end on. */
 const EVERY_START = ["src/app/startup/pre_launch_page.tsx"];
 const FIRST_LAUNCH = ["src/app/startup/updater_page.tsx"];
 const HOME = ["src/pages/navigation/main_navigation_page.tsx", "src/pages/home/home_page.tsx"];
 
-/** The files that this makes for every start, besides the entry. */
+/** The files that are made for every start, besides the entry. */
 export const START_FILES = ["first_pages", "home", "first_launch"];
 
 type Graph = ReadonlyMap<string, Rolldown.ModuleInfo>;
@@ -20,7 +20,7 @@ type Graph = ReadonlyMap<string, Rolldown.ModuleInfo>;
 interface File {
   readonly ids: readonly string[];
   readonly size: number;
-  /** The places of the pages, and of whatever else is fetched later, that load it. */
+  /** The places of the pages that load the file, and of whatever else is fetched later. */
   readonly users: Set<number>;
 }
 
@@ -115,7 +115,7 @@ function joinFiles(all: readonly File[], importsOf: (id: string) => readonly str
     ...new Set(ids.flatMap(importsOf).flatMap((id) => fileOf.get(id) ?? [])),
   ];
 
-  /** What the files that two need bring to pages that load them only because the two are joined. Endless in a circle. */
+  /** The unused code that joining two files brings to pages: what the files need comes along. Endless in a circle. */
   const costOfNeeds = (one: File, other: File): number => {
     const users = new Set([...one.users, ...other.users]);
     const direct = [one, other].flatMap(needsOf).filter((file) => file !== one && file !== other);
@@ -135,7 +135,7 @@ function joinFiles(all: readonly File[], importsOf: (id: string) => readonly str
     const best = pairs[0] as Pair;
     const { one, other } = best;
     const gain = pairOf(one, other).gain - costOfNeeds(one, other);
-    // What it needs, and by whom that is loaded, has changed since it was counted.
+    // The file's needs, and the pages that load it, have changed since the gain was counted.
     if (gain < best.gain) {
       pairs.shift();
       const place = gain > 0 ? pairs.findIndex((pair) => pair.gain <= gain) : -1;
@@ -162,7 +162,7 @@ function joinFiles(all: readonly File[], importsOf: (id: string) => readonly str
 interface Pair {
   readonly one: File;
   readonly other: File;
-  /** What joining the two saves all pages together, less what they then load in vain. */
+  /** The code that joining the two saves all pages together, less what they then load in vain. */
   readonly gain: number;
 }
 

@@ -21,7 +21,7 @@ export interface Figure {
  */
 export type Journey = (phone: SlowPhone) => Promise<readonly Figure[]>;
 
-/** For journeys that pass the home page: as somebody who has been there before. Others meet questions and a tour. */
+/** Begins a journey as somebody who has been there before. Others meet questions and a tour on the home page. */
 export const comeAsRegular = (page: Page): Promise<unknown> =>
   page.addInitScript(() => {
     for (const key of [

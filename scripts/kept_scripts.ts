@@ -1,9 +1,9 @@
 import type { Plugin } from "vite";
 
-/** Nothing changes while tests run, so a browser asks for each script once, and not for each test file anew. */
+/** Lets a browser ask for each script once, and not for each test file anew: nothing changes while tests run. */
 export const keptScripts = (): Plugin => ({
   name: "kept-scripts",
-  // Before those that forbid it.
+  // This has to come before the plugins that forbid it.
   enforce: "pre",
   configureServer({ middlewares }) {
     if (!process.env.VITEST) return;

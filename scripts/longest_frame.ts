@@ -1,8 +1,8 @@
 import type { Page } from "playwright-core";
 
 /**
- * The longest time between two pictures while something goes on, in ms. Two sixtieths of a second are no fault: while a finger
- * scrolls, the browser leaves out some itself, even on an empty page.
+ * The longest time between two pictures while something goes on, in milliseconds. Two sixtieths of a second are no fault: while
+ * a finger scrolls, the browser leaves out some itself, even on an empty page.
  */
 export async function longestFrame(page: Page, goOn: () => Promise<unknown>): Promise<number> {
   const frames = await page.evaluateHandle(() => {

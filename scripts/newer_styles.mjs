@@ -1,14 +1,14 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 
-/** Pages can do without these, or the build puts an older name beside them. */
+/** The newer styles that pages can do without, or that have an older name beside them in the build. */
 const DISPENSABLE = [
   /^(scrollbar-width|container|text-wrap|field-sizing|view-timeline)/,
   /^(mask|background-clip)/,
   /\dcq[bi]\b/,
 ];
 
-/** As the build writes them. */
+/** Finds styles as the build writes them into scripts. */
 const STYLES_IN_SCRIPT = /createElement\("style"\),\{textContent:("(?:[^"\\]|\\.)*")\}/g;
 
 /** The built app's styles that the browser doesn't know, unless they stand in `@supports`. */

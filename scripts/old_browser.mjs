@@ -6,7 +6,7 @@ import { serveBuiltApp } from "./built_app.mjs";
 import { findNewerStyles } from "./newer_styles.mjs";
 import { installPackages, root, run, runsOldBrowser } from "./setup.mjs";
 
-/** `npm test` names the first steps, which take no time. */
+/** The steps to take. `npm test` names the first ones, which take no time. */
 const named = process.argv.slice(2);
 
 installPackages();
@@ -16,7 +16,7 @@ const browser = await chromium.launch({
   executablePath,
   args: [
     "--disable-gpu",
-    // It is Chromium 103. Without these it lacks what 99 does.
+    // The browser is Chromium 103. Without these features it lacks what 99 does.
     "--disable-blink-features=InertAttribute,AbortSignalTimeout,AbortSignalThrowIfAborted",
   ],
 });
@@ -58,7 +58,7 @@ const walk = {
     await page.frameLocator("iframe").getByLabel("Password").fill("any");
     await button("Continue", page.frameLocator("iframe")).tap();
     await page.frameLocator("iframe").getByLabel("One-time code").fill("1");
-    // Once the app has heard of it, it asks before it closes.
+    // Once the app has heard of the password, it asks before it closes the page.
     await page.waitForTimeout(500);
     await button("close Sign in").tap();
     await button("Yes").tap();
@@ -94,7 +94,7 @@ const walk = {
     for (const bound of ["outbound", "return"]) {
       const fares = page.locator("main", { hasText: `Choose your ${bound} flight` });
       await fares.locator("article [aria-expanded]").first().tap();
-      // Whoever takes the first one is offered a better one.
+      // Whoever takes the first fare is offered a better one.
       await fares.locator("article [aria-pressed]").nth(1).tap();
       await button("Continue", fares).tap();
     }
@@ -136,7 +136,7 @@ async function openGallery(name) {
   await button(name).tap();
 }
 
-/** Neither keys nor fingers reach the page below a sheet. */
+/** Whether neither keys nor fingers reach the page below a sheet. */
 async function staysInSheet() {
   await sheet.and(page.locator("[data-phase=shown]")).waitFor();
   for (let press = 0; press < 30; press++) {
@@ -162,7 +162,10 @@ if (errors.length) console.log(errors.join("\n\n"));
 await browser.close();
 process.exit(errors.length ? 1 : 0);
 
-/** Installed beside the project's own packages: no other command needs it, and it wants a Playwright of its time. */
+/**
+ * Provides an old Chromium. It is installed beside the project's own packages: no other command needs it, and it wants a
+ * Playwright of its time.
+ */
 function provideOldChromium() {
   if (!runsOldBrowser) {
     console.error("The old Chromium runs on Linux with an x64 processor only.");

@@ -1,19 +1,22 @@
-// Runs before each test file, first of all: the page takes itself for a phone, whose halves run in a JVM.
+// This runs before each test file, first of all: the page takes itself for a phone, whose halves run in a JVM.
 import nativeBridge from "@capacitor/android/capacitor/src/main/assets/native-bridge.js?raw";
 
 const halves = import.meta.env.VITE_PHONE_HALVES;
 const phone = crypto.randomUUID();
 const PluginHeaders = await (await fetch(`${halves}/start?${phone}`)).json();
 
-/** Capacitor's one thread takes calls in their order. */
+/** The call before. Capacitor's one thread takes calls in their order. */
 let taken: Promise<unknown> = Promise.resolve();
 
-/** The stand-in airline knows a browser by its cookie. A phone has to bring it with each request. */
+/**
+ * An argument with the page's cookie. The stand-in airline knows a browser by that, and a phone has to bring it with each
+ * request.
+ */
 const withCookie = (key: string, value: unknown) =>
   key === "headers" ? Object.assign(Object(value), { cookie: document.cookie }) : value;
 
 const androidBridge = {
-  /** Capacitor's own script sets it. */
+  /** Capacitor's own script sets this function. */
   onmessage: (_answer: { data: string }) => {},
   postMessage(text: string) {
     const call = JSON.parse(text);
@@ -26,7 +29,7 @@ const answers = new EventSource(`${halves}/answers?${phone}`);
 answers.onmessage = ({ data }) => androidBridge.onmessage({ data });
 await new Promise((open) => answers.addEventListener("open", open));
 
-/** As the phone's push service does. */
+/** Brings a message as the phone's push service does. */
 const bringMessage = (data: object) =>
   fetch(`${halves}/message?${phone}`, { method: "POST", body: JSON.stringify(data) });
 

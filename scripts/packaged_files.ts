@@ -58,7 +58,7 @@ export const namesByExtension = ${JSON.stringify(groupByExtension([...files.keys
 
 const isPackaged = (path: string) => path.split(/[\\/]/).at(-2) === "packaged";
 
-/** Paths by name, in the order of the names. */
+/** The packaged files: their paths by name, in the order of the names. */
 function findPackagedFiles(sources: string): Map<string, string> {
   const found = new Map<string, string>();
   const paths = readdirSync(sources, { recursive: true, encoding: "utf8" }).filter(
@@ -91,7 +91,7 @@ function collectIcons(files: Map<string, string>): string {
   return JSON.stringify(icons);
 }
 
-/** Without what only a file of its own needs. It takes the size of where it's put. */
+/** A drawing without what only a file of its own needs. It takes the size of where it's put. */
 const tidyDrawing = (drawing: string) =>
   drawing
     .replace(/<svg[^>]*>/, (root) => root.replace(/\s(xmlns|width|height)="[^"]*"/g, ""))
@@ -99,7 +99,7 @@ const tidyDrawing = (drawing: string) =>
     .replace(/> </g, "><")
     .trim();
 
-/** { svg: "add_blue/close" }: no name holds a slash, and 400 files stay below 9 kB. */
+/** The names by their endings: { svg: "add_blue/close" }. None holds a slash, and 400 files stay below 9 kB. */
 function groupByExtension(names: string[]): Record<string, string> {
   const groups: Record<string, string[]> = {};
   for (const name of names) {

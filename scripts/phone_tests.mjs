@@ -21,7 +21,7 @@ const HOSTS = ["app", "www", "login", "pay", "help", "travel"].map(
   (name) => `127.0.0.1 ${name}.talvora.localhost\n`,
 );
 
-/** Nothing lies behind it but the certificate of a test. */
+/** The password of the key store. Nothing lies behind it but the certificate of a test. */
 const PASSWORD = "password";
 
 /** A server's certificate that the JVM trusts. */
@@ -63,7 +63,7 @@ export async function startHalves() {
     classPath.join(":"),
   ];
   const classes = HALVES.map((name) => `app.talvora.${name}`);
-  // As little storage as a browser gives a site.
+  // The JVM gets as little storage as a browser gives a site.
   const limited = 'ulimit -f 10000; exec java "$@"';
   const java = spawn(
     "sh",

@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { filesIn } from "./halves.mjs";
 import { root } from "./setup.mjs";
 
-/** Only partners of the airline could provide their phone's halves. The browser's answer there, too. */
+/** The ports whose phone's halves only partners of the airline could provide. The browser's half answers there, too. */
 const WITHOUT_HALF = [
   "CrashReporter",
   "DeepLinks",

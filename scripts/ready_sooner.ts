@@ -2,16 +2,19 @@ import { basename } from "node:path";
 import type { Plugin, Rolldown } from "vite";
 import { reach, START_FILES } from "./joined_files.ts";
 
-/** What the build calls at each `import()` to have styles fetched before. As these come with the scripts, there is nothing left to do. */
+/**
+ * The function that the build calls at each `import()` to have styles fetched before. As these come with the scripts, there is
+ * nothing left to do.
+ */
 const FETCHER = "\0vite/preload-helper.js";
 const NOTHING_FETCHED =
   "export const __vitePreload = (load) => load(); export const __vitePreloadThunk = async (load) => (await load())();";
-/** How that looks in the end. */
+/** Finds the calls of that function in the built scripts. */
 const FETCH_STYLES_FIRST = /[\w$]+\(\(\)=>(import\(`[^`]+`\)(?:\.then\([\w$]+=>[\w$.]+\))?),\[\]\)/g;
 
 type Files = Rolldown.OutputBundle;
 
-/** Without these, the app works and is slow: nobody would hear of it. */
+/** Ends the build when something is missing in it: without that, the app works and is slow, and nobody would hear of it. */
 function expectOfBuild(isThere: boolean, missing: string): void {
   if (isThere) return;
   throw new Error(
@@ -21,7 +24,9 @@ function expectOfBuild(isThere: boolean, missing: string): void {
 
 const chunksOf = (files: Files) => Object.values(files).filter((file) => file.type === "chunk");
 
-/** Puts the styles of a page into its scripts, so that it needn't wait for them. What the start needs comes with the app's own. */
+/**
+ * Puts the styles of a page into its scripts, so that it needn't wait for them. What the start needs comes with the app's own.
+ */
 function placeStyles(files: Files): void {
   const chunks = chunksOf(files);
   const [start] = chunks.find(({ isEntry }) => isEntry)?.viteMetadata?.importedCss ?? [];
@@ -47,7 +52,7 @@ function placeStyles(files: Files): void {
   }
 }
 
-/** Of a library, most functions are never called. */
+/** Whether most of a file is the app's own code. Of a library, most functions are never called. */
 function isMostlyOurs({ modules }: Rolldown.OutputChunk): boolean {
   let difference = 0;
   for (const [id, { renderedLength }] of Object.entries(modules))
@@ -56,9 +61,9 @@ function isMostlyOurs({ modules }: Rolldown.OutputChunk): boolean {
 }
 
 /**
- * What the files of a page need in turn, the first of them asks for, too: so all come at once. And the browser compiles a whole
- * file while it comes, on a processor of its own. Otherwise it compiles each function at its first call, which is in the middle of
- * the first tap on a page. The start wouldn't gain by that.
+ * Has the first file of a page ask for all that its files need in turn: so all come at once. And the browser compiles a whole
+ * file while it comes, on a processor of its own. Otherwise it compiles each function at its first call, which is in the middle
+ * of the first tap on a page. The start wouldn't gain by that.
  */
 function fetchTogether(files: Files): void {
   const importsOf = (name: string) => {
@@ -89,11 +94,11 @@ export const readySooner = (): Plugin[] => [
     apply: "build",
     load: { order: "pre", handler: (id) => (id === FETCHER ? NOTHING_FETCHED : null) },
   },
-  // Before the build notes the styles of each page beside each way to it.
+  // This comes before the build notes the styles of each page beside each way to it.
   {
     name: "styles-with-scripts",
     generateBundle: { order: "pre", handler: (_, files) => placeStyles(files) },
   },
-  // After it: only a file's first line can tell how to compile it.
+  // This comes after the build: only a file's first line can tell how to compile it.
   { name: "files-together", generateBundle: { order: "post", handler: (_, files) => fetchTogether(files) } },
 ];

@@ -10,7 +10,7 @@ export const reloadedScripts = (): Plugin => ({
   apply: "serve",
   hotUpdate({ file, modules, server }) {
     const { name } = this.environment;
-    // Only the server knows these files, and new ones belong to no module yet.
+    // Only the server knows the stand-in's files, and new ones belong to no module yet.
     const ofAirline = file.startsWith(`${server.config.root}/standin/`) && !file.endsWith(".md");
     if (name === "ssr" && ofAirline) server.environments.client.hot.send({ type: "full-reload" });
     if (name !== "client" || !modules.length || !file.endsWith(".ts")) return;

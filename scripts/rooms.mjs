@@ -39,17 +39,17 @@ const rooms = HOUSE.trim()
 
 const roomOf = (path) => rooms.find(({ name }) => path.startsWith(`${name}/`));
 
-/** Read at every start for the few lines in them; what they import would come along. */
+/** The files that are read at every start for the few lines in them; what they import would come along. */
 const TABLE = /_(routes|tab)\.ts$/;
 
 const IMPORTS =
   /(?:^(?<atOnce>import|export)\b(?<type> type\b)?(?<names>[^"';]*\bfrom)? |\bimport\(\s*|\bcomposes: .* from )"(?<target>[^"]+)"/gm;
 
-/** Something to try a page out with. It isn't for pages themselves. */
+/** The files by which pages are tried out. They aren't for pages themselves. */
 const EXAMPLE = /_example(\.module\.css)?$/;
 const SHOWS_EXAMPLES = /_(gallery|journey|timing|example)\.tsx?$|\btest(ing)?\.tsx?$/;
 
-/** They write without saying whose it is, so a logout would leave it. */
+/** The functions that store something without saying whose it is, so that a logout would leave it. */
 const OWNERLESS = /\b(write(Local|Secure)\w+|memoryCachePut)\b/;
 
 /** Ends `npm test` when a file in `src/` imports what it shouldn't, and says what to do instead. */
@@ -79,7 +79,10 @@ function mistakesIn([file, imports]) {
   });
 }
 
-/** Of files that need each other, be it only for a type, none can be understood by itself. What comes later, by import(), may lead back. */
+/**
+ * Finds files that need each other, be it only for a type: none of them can be understood by itself. What comes later, by
+ * import(), may lead back.
+ */
 function circlesIn(imports) {
   const circles = [];
   const done = new Set();

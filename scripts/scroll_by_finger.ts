@@ -1,6 +1,9 @@
 import type { CDPSession } from "playwright-core";
 
-/** With it, the browser scrolls by moving what has been painted, as phones do. At a desk it paints anew, for finer type. */
+/**
+ * Gives a browser the screen of a phone, on which it scrolls by moving what has been painted. At a desk it paints anew, for
+ * finer type.
+ */
 export const takePhoneScreen = (devtools: CDPSession): Promise<unknown> =>
   devtools.send("Emulation.setDeviceMetricsOverride", {
     width: 390,

@@ -1,4 +1,4 @@
-// Runs before any package exists, so it uses only Node.js' own modules.
+// This runs before any package exists, so it uses only Node.js' own modules.
 import { spawnSync } from "node:child_process";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { delimiter, join } from "node:path";
@@ -20,7 +20,7 @@ export function installPackages() {
   const lock = readFileSync(join(root, "package-lock.json"), "utf8");
   const installed = join(root, "node_modules", ".installed-lock.json");
   if (existsSync(installed) && readFileSync(installed, "utf8") === lock) return;
-  // Without its warnings: one package wants a newer Node.js, but runs in browsers only.
+  // Warnings are left out: one package wants a newer Node.js, but runs in browsers only.
   run("npm", "ci", "--include=dev", "--no-audit", "--no-fund", "--loglevel=error");
   writeFileSync(installed, lock);
 }
@@ -33,11 +33,11 @@ export function provideChromium() {
   process.exit(1);
 }
 
-/** Only the versions of Chromium, whatever its brand, have four parts. */
+/** Whether a program is Chromium: only its versions, whatever its brand, have four parts. */
 const isChromium = (file) =>
   existsSync(file) && /\d+(\.\d+){3}/.test(spawnSync(file, ["--version"], { encoding: "utf8" }).stdout);
 
-/** There is a Chromium as old as the phones' for these machines only. */
+/** Whether there is a Chromium as old as the phones' for this machine. */
 export const runsOldBrowser = process.platform === "linux" && process.arch === "x64";
 
 /** Tries to install a package of Debian; the caller looks whether it is there. */

@@ -24,7 +24,7 @@ const numbers = ["int", "long", "float", "double", "short", "byte", "char"];
 
 const classes = new Map();
 for (const listing of given.slice(0, end)) read(readFileSync(listing, "utf8"));
-// Parts of the listing name these, none describes them.
+// Parts of the listing name these classes, none describes them.
 for (const name of [
   "net.ipsec.ike.IkeTunnelConnectionParams",
   "net.wifi.WifiSsid",
@@ -61,7 +61,7 @@ function enter(place, text) {
   return entered;
 }
 
-/** At commas and blanks outside of brackets. */
+/** Splits types at commas and blanks outside of brackets. */
 function split(types, separator = /[, ]/) {
   const parts = [""];
   let depth = 0;
@@ -84,7 +84,7 @@ function nothing(type) {
   return `(${type.replace("...", "[]").replace(/<.*>/, "")}) ${numbers.includes(type) ? "0" : "null"}`;
 }
 
-/** What constructors of the JDK want from their subclasses. */
+/** The arguments that constructors of the JDK want from their subclasses. */
 const jdkNeeds = {
   "java.text.ParseException": '"", 0',
   "java.text.Format.Field": '""',
@@ -117,7 +117,7 @@ function writeField({ kind }, text) {
   if (value === undefined) {
     if (kind === "class" && !modifiers.includes("static"))
       return `${modifiers.replace("final ", "")}${type} ${name};`;
-    // Not a constant, or the compiler would copy it.
+    // The value isn't a constant, or the compiler would copy it.
     const unknown = type === "boolean" ? 'Boolean.parseBoolean("")' : `(${type}) Integer.parseInt("0")`;
     return `${modifiers}${type} ${name} = ${type === "boolean" || numbers.includes(type) ? unknown : "null"};`;
   }
@@ -131,7 +131,7 @@ function writeMethod({ name: owner, kind }, text) {
   if (kind === "enum" && (name === "valueOf" || (name === "values" && !types))) return "";
   if (kind === "@interface") return `${modifiers.replace("abstract ", "")}${type} ${name}()${tail};`;
   modifiers = modifiers.replace(/(native|synchronized) /g, "");
-  // The listing leaves out what their subclasses make of these.
+  // The listing leaves out what the subclasses of these make of their methods.
   if (kind === "enum" || /CellSignalStrength$|ViewGroup$/.test(owner))
     modifiers = modifiers.replace("abstract ", "");
   if (owner === "android.util.AttributeSet") modifiers = "public ";
@@ -183,7 +183,7 @@ for (const [, path] of loaded ? readFileSync(log, "utf8").matchAll(/\[loading (.
 const mentioned = new Set(["compareTo", "close", "subSequence"]);
 for (const source of sources)
   for (const [word] of readFileSync(source, "utf8").matchAll(/\w+/g)) mentioned.add(word);
-// Who extends or implements a class has to have its open methods.
+// Whoever extends or implements a class has to have its open methods.
 for (const name of loaded ?? []) {
   const { kind, members } = classes.get(name);
   for (const member of members)

@@ -50,11 +50,11 @@ const { module: stage } = await runnerImport("/scripts/storm/play.ts", {
   ...{ root, configFile: false, logLevel: "warn" },
 });
 
-/** Traces of who broke a rule or didn't get what they had come for, and pictures of broken rules. */
+/** The folder for traces of who broke a rule or didn't get what they had come for, and for pictures of broken rules. */
 const folder = join(root, ".storm");
 mkdirSync(folder, { recursive: true });
 
-/** Longer than any walk, unless a page hangs. */
+/** How long a walk may take, in milliseconds: longer than any does, unless a page hangs. */
 const LONGEST = 6 * 60_000;
 
 const browsers = new Set();

@@ -21,7 +21,8 @@ if (!named.length) {
   if (runsOldBrowser) run("node", "scripts/old_browser.mjs", "styles", "first launch");
 }
 run(tool("vitest"), "run", ...named);
-// One after the other: when the smaller run ended first, it took a page of the other one with it, which then never ended.
+// The two runs come one after the other: when the smaller one ended first, it took a page of the other one with it, which then
+// never ended.
 if (!named.length) {
   await startHalves();
   if (process.env.VITE_PHONE_HALVES) run(tool("vitest"), "run", "--project", "phone");

@@ -1,8 +1,9 @@
 import type { Page } from "playwright-core";
 
 /**
- * Tells how many ms after an answer of the airline the page has drawn what is awaited. Begun before whatever asks for it. It
- * looks from inside the page: each look from outside would take a slow page longer than much of what is measured.
+ * How many milliseconds after an answer of the airline the page has drawn what is awaited. This is begun before whatever asks
+ * for the answer. It looks from inside the page: each look from outside would take a slow page longer than much of what is
+ * measured.
  */
 export async function timeAnswer(
   page: Page,
@@ -27,9 +28,10 @@ export async function timeAnswer(
         });
       const measure = async () => {
         const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-        // Done once before, it takes no time from the page later.
+        // This is done once before, so that it takes no time from the page later.
         await frame();
-        // To look at each picture, it would have to ask for them: a slow page draws those instead of reading the answer.
+        // Changes are awaited, not pictures: for each of those, the page would have to be asked, and a slow one draws them
+        // instead of reading the answer.
         while (!document.querySelector(selector)) await nextChange();
         await frame();
         // Another picture may follow at once, before any task.

@@ -1,6 +1,9 @@
 import type { Page } from "playwright-core";
 
-/** Call it before a cabin opens, and what it gives afterwards: so many ms after the answer, people see the first seats. */
+/**
+ * Watches a cabin. Called before it opens, and its answer afterwards: that tells how many milliseconds after the airline's
+ * answer people see the first seats.
+ */
 export async function watchCabin(page: Page, answersTo: string): Promise<() => Promise<number>> {
   const drawn = await page.evaluateHandle((part) => {
     const measure = async () => {
@@ -16,7 +19,7 @@ export async function watchCabin(page: Page, answersTo: string): Promise<() => P
   return () => drawn.evaluate(({ time }) => time);
 }
 
-/** The longest time between two pictures while a cabin scrolls, in ms. */
+/** The longest time between two pictures while a cabin scrolls, in milliseconds. */
 export async function scrollCabin(page: Page): Promise<number> {
   const frames = await page.evaluateHandle(() => {
     const measure = async () => {

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 
-/** From the press of a key until the field with the letter has been drawn. */
+/** The time from the press of a key until the field with the letter has been drawn. */
 export async function timeLetter(page: Page, letter: string): Promise<number> {
   const drawn = await page.evaluateHandle(() => {
     const time = new Promise<number>((tell) => {

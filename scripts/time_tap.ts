@@ -17,7 +17,7 @@ export async function timeTap(control: Locator, awaited: string, count = 1, text
           [...document.querySelectorAll(selector)].filter(({ textContent }) => textContent?.includes(said));
         do await frame();
         while (there().length < least);
-        // Right after the picture, before whatever the page does then: that may be another picture at once.
+        // The time ends right after the picture, before whatever the page does then: that may be another picture at once.
         await Promise.race([scheduler.postTask(() => {}, { priority: "user-blocking" }), frame()]);
         return performance.now() - lifted;
       };
@@ -29,7 +29,10 @@ export async function timeTap(control: Locator, awaited: string, count = 1, text
   return drawn.evaluate(({ time }) => time);
 }
 
-/** On a page at rest, and for a moment. Playwright's own tap comes while the page is still busy with its beginning. */
+/**
+ * Taps on a page at rest, and for a moment, as a finger does. Playwright's own tap comes while the page is still busy with its
+ * beginning.
+ */
 async function tapLikeAFinger(control: Locator): Promise<void> {
   await control.scrollIntoViewIfNeeded();
   await control.page().waitForTimeout(300);

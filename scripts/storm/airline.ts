@@ -4,7 +4,7 @@ import { AIRLINE_DOMAIN } from "#standin/hosts";
 
 export interface AirlineCall {
   readonly method?: string;
-  /** The first part of its host, such as "pay". */
+  /** The first part of the site's host, such as "pay". */
   readonly site?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: unknown;

@@ -7,12 +7,12 @@ declare global {
   }
 }
 
-/** In ms. Whatever a button does, people see something of it by then, if only that it loads. */
+/** How soon people see something of a tap, in milliseconds. Whatever a button does, they do by then, if only that it loads. */
 const SOON = 3000;
 
 /**
- * Where people expect nothing to come into sight: fields, also empty ones that they clear, what is chosen already or has come to its end,
- * ways to other apps and to the phone's own files.
+ * The controls after which people expect nothing to come into sight: fields, also empty ones that they clear, what is chosen
+ * already or has come to its end, ways to other apps and to the phone's own files.
  */
 const NEEDLESS = [
   "input:not([type=checkbox], [type=radio])",
@@ -22,11 +22,11 @@ const NEEDLESS = [
   ":has(+ [type=file]) > button",
 ].join();
 
-/** Just before people tap what was marked. */
+/** Begins to look for an answer, just before people tap what was marked. */
 export const awaitAnswer = (page: Page, mark: number): Promise<unknown> =>
   page.evaluate(watchForAnswer, { mark, soon: SOON, needless: NEEDLESS }).catch(() => {});
 
-/** Tells it as soon as something has come into sight. A page that has gone was an answer, too. */
+/** Whether something has come into sight since the tap. A page that has gone was an answer, too. */
 export const hasAnswered = (page: Page): Promise<boolean> =>
   page.evaluate(() => window.answerToTap ?? true).catch(() => true);
 
@@ -66,7 +66,7 @@ function watchForAnswer({ mark, soon, needless }: Watch): void {
     };
     const all = { subtree: true, childList: true, characterData: true, attributes: true };
     observer.observe(document.body, all);
-    // Neither changes an element: a page that moves, and a box that is ticked.
+    // Two answers change no element: a page that moves, and a box that is ticked.
     for (const event of ["scroll", "change"])
       addEventListener(event, () => end(true), { capture: true, once: true });
     setTimeout(end, soon, false);

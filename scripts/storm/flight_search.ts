@@ -1,9 +1,9 @@
 import { BrokenOff, type Traveller } from "./traveller";
 
-/** Who flies: somebody alone, or several there and back. A link with this name begins with the same search. */
+/** The people who fly: somebody alone, or several there and back. A link with this name begins with the same search. */
 export type Party = "alone" | "couple" | "family";
 
-/** By the round button of the home page, which lies over the tab that screen readers find. */
+/** Opens the search by the round button of the home page, which lies over the tab that screen readers find. */
 export async function openSearch(me: Traveller): Promise<void> {
   const button = me.page.locator("[data-anchor=flight_booking]");
   await button.tap({ timeout: 4000 }).catch(() => {
@@ -12,7 +12,7 @@ export async function openSearch(me: Traveller): Promise<void> {
   await me.find("Search flights");
 }
 
-/** Looks for their flights in the app's own form, which still holds what they entered the last time. */
+/** Looks for flights in the app's own form, which still holds what people entered the last time. */
 export async function searchFlights(me: Traveller, party: Party): Promise<void> {
   const isOneWay = party === "alone";
   const lacks = async (words: RegExp) => !words.test((await me.look()).text);

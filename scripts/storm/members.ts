@@ -5,7 +5,7 @@ import { BrokenOff, type Traveller } from "./traveller";
 export const isSignedIn = async (me: Traveller): Promise<boolean> =>
   !(await me.look()).controls.some(({ name }) => name.startsWith("Sign in or join"));
 
-/** On the home page: signs in as one of the stand-in's members, such as "gold", unless somebody is signed in. */
+/** Signs in as one of the stand-in's members, such as "gold", on the home page, unless somebody is signed in. */
 export async function beSignedIn(me: Traveller, member: string): Promise<void> {
   if (await isSignedIn(me)) return;
   me.note(`signs in as ${member}`);
@@ -35,7 +35,7 @@ export async function signOut(me: Traveller): Promise<void> {
   await sleep(1000);
 }
 
-/** For some seconds, the app can't renew it. */
+/** Ends the member's session: for some seconds, the app can't renew it. */
 export async function endSession(me: Traveller): Promise<void> {
   me.note("~ the session ends");
   const turn = (memberRefresh: string) =>
@@ -53,14 +53,14 @@ export async function openFromMenu(me: Traveller, section: string, entry: string
   if (me.isImpatient && me.chance(0.12)) await endSession(me);
   await me.tap("Side Menu");
   await me.tap(new RegExp(`^tap on ${section}`));
-  // A double tap has closed it again.
+  // A double tap has closed the section again.
   const closed = new RegExp(`^tap on ${section} collapsed`);
   if ((await me.look()).controls.some(({ name }) => closed.test(name))) await me.tap(closed);
   await me.tap(new RegExp(`^tap on ${entry}`));
   await sleep(500);
 }
 
-/** On the hosted page on which members prove who they are before they spend points or change their profile. */
+/** Says on the hosted page that it is them: members do so before they spend points or change their profile. */
 export async function sayItIsMe(me: Traveller): Promise<void> {
   const button = me.page.frameLocator("iframe").last().getByRole("button", { name: "It's me" });
   await button.tap({ timeout: 6000 }).catch(() => {

@@ -2,7 +2,7 @@ import type { BrowserContext, Request } from "playwright-core";
 import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { diceOf } from "./dice";
 
-/** How a call can fail. What a "lost" one asks for, the airline has done. */
+/** The ways in which a call can fail. What a "lost" one asks for, the airline has done. */
 const FAULTS: Readonly<Record<string, Omit<ArrangedAnswer, "path">>> = {
   lost: { noAnswer: "lost" },
   broken: { noAnswer: "broken" },
@@ -24,12 +24,12 @@ export class Network {
 
   constructor(
     readonly seed: string,
-    /** Kinds of faults that don't happen. */
+    /** The kinds of faults that don't happen. */
     readonly without: readonly string[],
     readonly note: (text: string) => void,
   ) {}
 
-  /** Somebody waits for an answer. */
+  /** Whether somebody waits for an answer. */
   get isBusy(): boolean {
     return this.#underWay.size > 0;
   }
@@ -47,7 +47,7 @@ export class Network {
     context.on("request", (call) => this.#underWay.add(call));
     context.on("requestfinished", end);
     context.on("requestfailed", end);
-    // The app's own files are on the phone. Hosted pages have hosts of their own.
+    // Whether a request leaves the phone, which has the app's own files. Hosted pages have hosts of their own.
     const leavesPhone = ({ hostname, pathname }: URL) =>
       !hostname.startsWith("app.") || /^\/airline\/(gateway|site|engine)\//.test(pathname);
     await context.route(leavesPhone, async (route) => {

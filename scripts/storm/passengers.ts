@@ -8,7 +8,7 @@ export async function fillInPassengers(me: Traveller, sight: Sight, way: string)
   const { controls, text } = sight;
   const incomplete = controls.find(({ name }) => name.endsWith("Details missing"));
   if (incomplete) return enterPassenger(me, incomplete);
-  // They may still be on their way.
+  // The passengers may still be on their way.
   if (!/Complete|Not confirmed/.test(text)) return me.wait(sight);
   if (text.includes("Still missing: your contact details")) {
     await me.write("Phone number", "+447700900123");
@@ -17,7 +17,7 @@ export async function fillInPassengers(me: Traveller, sight: Sight, way: string)
   await me.tap(way);
 }
 
-/** Members find themselves in the form of the first passenger, and choose the others among their travellers. */
+/** Fills in a passenger. Members find themselves in the form of the first one, and choose the others among their travellers. */
 async function enterPassenger(me: Traveller, card: Control): Promise<void> {
   await me.tap(card);
   const [first] = await me.find(/^(Clear selected passenger|Pick passenger|First and middle names)$/);

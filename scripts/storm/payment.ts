@@ -14,7 +14,7 @@ const WAYS = [
   "late, closed",
 ] as const;
 
-/** Where people have approved a payment. Until its money arrives, they can only leave. */
+/** The pages on which people have approved a payment. Until its money arrives, they can only leave. */
 const approved = new WeakSet<Frame>();
 
 /** Ends a hosted payment page in one of the ways that people and banks have. `arrive` lets the money arrive without the page. */

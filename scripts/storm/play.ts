@@ -6,7 +6,7 @@ import type { Rules, Walk, WalkClass } from "./walk";
 
 const modules = import.meta.glob<{ readonly default: WalkClass }>("../../src/**/*_walk.ts", { eager: true });
 
-/** By the name of its file, such as "booking". */
+/** The kind of a walk, by the name of its file, such as "booking". */
 const kindOf = (file: string): string => /(\w+)_walk\.ts$/.exec(file)?.[1] ?? "";
 
 const walks: Readonly<Record<string, WalkClass>> = Object.fromEntries(
@@ -31,16 +31,18 @@ export function pagesBeside(kinds: readonly string[]): readonly string[] {
 export interface Played {
   /** The rules that didn't hold, each with what broke it. */
   readonly complaints: readonly string[];
-  /** They got what they had come for. */
+  /** Whether they got what they had come for. */
   readonly isContent: boolean;
   /** The names of the pages that they have seen. */
   readonly pages: readonly string[];
   readonly trace: readonly string[];
-  /** Of the moment of the first complaint. */
+  /** A picture of the moment of the first complaint. */
   readonly picture: Uint8Array | undefined;
 }
 
-/** Longer than the app goes on asking by itself what has become of something. */
+/**
+ * How long it is calm in the end, in milliseconds: longer than the app goes on asking by itself what has become of something.
+ */
 const CALM = 40_000;
 
 /** Plays one walk. Its kind and its seed decide all that people do. */
@@ -58,7 +60,7 @@ export async function play(
     await walk.begin?.();
     await takeUpTasks(me, walk);
     await getCalm(me, walk);
-    // Some read only now that their money has arrived.
+    // Some people read only now that their money has arrived.
     isContent = (await walk.isContent?.()) ?? true;
   } catch (error) {
     await me.complain("the walk itself goes on", `${(error as Error).stack}`);
@@ -91,7 +93,9 @@ async function takeUpTasks(me: Traveller, walk: Walk): Promise<void> {
   }
 }
 
-/** All faults are off, and people look at their lists; if need be, after a new start of the app. Then all rules have to hold. */
+/**
+ * Ends all faults, and has people look at their lists; if need be, after a new start of the app. Then all rules have to hold.
+ */
 async function getCalm(me: Traveller, walk: Walk): Promise<void> {
   await me.meanwhileIsOver();
   me.network.mend();

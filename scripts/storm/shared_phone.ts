@@ -4,7 +4,7 @@ import type { Traveller } from "./traveller";
 
 const MEMBERS = ["gold", "silver"] as const;
 
-/** Of one fact that the airline holds of a member. What isn't there has no value. */
+/** A change of one fact that the airline holds of a member. What isn't there has no value. */
 export interface Change {
   readonly member: string;
   readonly fact: string;
@@ -12,15 +12,15 @@ export interface Change {
   readonly value: string | undefined;
 }
 
-/** Two members share a phone. It knows what the airline holds of both, and what of that they have confirmed to change. */
+/** A phone that two members share. It knows what the airline holds of both, and what of that they have confirmed to change. */
 export class SharedPhone {
-  /** Who has it now, and since when. */
+  /** The member who has the phone now, and since when. */
   member: string = MEMBERS[0];
   since = 0;
   /** How often something was changed. */
   changes = 0;
   #known: Readonly<Record<string, MemberTruth>> = {};
-  /** By member. Who has left a pool has read who else was in it. */
+  /** What each member has ever held. Who has left a pool has read who else was in it. */
   readonly #everHeld = new Map<string, Set<string>>();
   readonly #confirmed: ((change: Change) => boolean)[] = [];
 
@@ -47,7 +47,9 @@ export class SharedPhone {
     await beSignedIn(this.me, this.member);
   }
 
-  /** Said right before the tap that confirms it. Changes of a pool concern both members. */
+  /**
+   * Notes that people are about to confirm a change, right before the tap that does so. Changes of a pool concern both members.
+   */
   confirm(isMeant: (change: Change) => boolean, members: readonly string[] = [this.member]): void {
     this.#confirmed.push((change) => members.includes(change.member) && isMeant(change));
   }
@@ -63,14 +65,14 @@ export class SharedPhone {
       .map(({ member, fact, old = "", value = "" }) => `${member}, ${fact}: "${old}" became "${value}"`);
   }
 
-  /** What the airline holds of a member, such as of whoever has the phone. */
+  /** The truth of a member, such as of whoever has the phone, as the airline holds it. */
   async truth(member = this.member): Promise<MemberTruth> {
     const truth = await this.me.truth<MemberTruth>(`members/${member}`);
     this.#everHeld.set(member, new Set([...(this.#everHeld.get(member) ?? []), ...Object.keys(truth)]));
     return truth;
   }
 
-  /** All that it has held, as far as anybody has asked. */
+  /** All that the airline has held of a member, as far as anybody has asked. */
   everHeld = (member = this.member): readonly string[] => [...(this.#everHeld.get(member) ?? [])];
 
   async #truths(): Promise<Readonly<Record<string, MemberTruth>>> {

@@ -2,12 +2,12 @@ import type { BrowserContext, Page } from "playwright-core";
 
 /** Something that people can tap now, if need be after scrolling. */
 export interface Control {
-  /** By which it is found again until the next look. */
+  /** The number by which the control is found again until the next look. */
   readonly mark: number;
-  /** As a screen reader says it. */
+  /** The control's name, as a screen reader says it. */
   readonly name: string;
   readonly isInDialog: boolean;
-  /** Of boxes and switches. */
+  /** Whether a box is ticked, or a switch is on. */
   readonly isOn: boolean;
 }
 
@@ -48,7 +48,7 @@ function lookInPage({ dialogKinds, tappable }: Readonly<Record<string, string>>)
       room = room.parentElement;
     return !!room && room !== page && !room.contains(hit) && !!page?.contains(hit);
   };
-  /** Whether a tap in its middle reaches it, if need be after scrolling. */
+  /** Whether a tap in the middle of a control reaches it, if need be after scrolling. */
   const canBeTapped = (element: HTMLElement): boolean => {
     const { x, y, width, height } = element.getBoundingClientRect();
     const isThere = width > 3 && height > 3 && element.checkVisibility({ visibilityProperty: true });
@@ -66,7 +66,7 @@ function lookInPage({ dialogKinds, tappable }: Readonly<Record<string, string>>)
     title: textOf(main?.querySelector("h1")),
     text: textOf(main ?? document.body),
     dialogs: all(dialogKinds)
-      // One over which a page has opened comes back with the page below it.
+      // A dialog over which a page has opened comes back with the page below it.
       .filter((dialog) => dialog.checkVisibility({ visibilityProperty: true }))
       .map(textOf),
     controls: all(tappable)

@@ -8,23 +8,23 @@ import { diceOf } from "./dice";
 import { Network } from "./network";
 import { type Control, hearNews, lookAround, type Sight } from "./sight";
 
-/** A task has ended before its end: people are elsewhere now. */
+/** Ends a task before its end: people are elsewhere now. */
 export class BrokenOff extends Error {}
 
-/** Where a walk takes place. */
+/** The place of a walk. */
 export interface Surroundings {
-  /** Of the built app. */
+  /** The address of the built app. */
   readonly address: string;
-  /** Kinds of faults that don't happen, such as "late", and "close" for an app that nobody closes. */
+  /** The kinds of faults that don't happen, such as "late", and "close" for an app that nobody closes. */
   readonly without: readonly string[];
   /** Hears of each step. */
   readonly tell?: ((line: string) => void) | undefined;
 }
 
-/** People outlast a late answer. */
+/** How long people wait, in milliseconds: they outlast a late answer. */
 const PATIENCE = 7000;
 
-/** Taps that follow more quickly are held back by the app. */
+/** How long people wait between two taps, in milliseconds. Those that follow more quickly are held back by the app. */
 const SLOW_TAP = 560;
 
 /**
@@ -34,15 +34,15 @@ const SLOW_TAP = 560;
 export class Traveller {
   /** What has happened, line by line, each with its second. */
   readonly trace: string[] = [];
-  /** What stood before their eyes, and when. */
+  /** The texts that stood before their eyes, and when. */
   readonly read: { readonly at: number; readonly text: string }[] = [];
-  /** The names of those that they have seen. */
+  /** The names of the pages that they have seen. */
   readonly pages = new Set<string>();
   readonly complaints = new Set<string>();
   picture: Uint8Array | undefined;
   readonly network: Network;
   page!: Page;
-  /** Otherwise, nothing comes in between. */
+  /** Whether something comes in between their steps. */
   isImpatient = false;
   readonly #start = Date.now();
   readonly #events: Promise<unknown>[] = [];
@@ -87,7 +87,7 @@ export class Traveller {
     this.surroundings.tell?.(line);
   }
 
-  /** A rule doesn't hold. */
+  /** Notes that a rule doesn't hold. */
   async complain(rule: string, what: string): Promise<void> {
     const complaint = `${rule}: ${what}`;
     if (this.complaints.has(complaint)) return;
@@ -98,7 +98,7 @@ export class Traveller {
 
   // Chance
 
-  /** From here on, chance goes by this name: what went otherwise before changes nothing. */
+  /** Lets chance go by another name from here on: what went otherwise before changes nothing. */
   throwAnew(name: string): void {
     this.#dice = diceOf(`${this.seed} ${name}`);
   }
@@ -143,7 +143,7 @@ export class Traveller {
     }
   }
 
-  /** The hosted page that lies on top, once its address is such a one. */
+  /** The hosted page that lies on top, once its address matches. */
   async hostedPage(address: RegExp, { within = PATIENCE } = {}): Promise<Frame> {
     const end = Date.now() + within;
     for (;;) {
@@ -158,7 +158,7 @@ export class Traveller {
 
   // Hands
 
-  /** Of several with this name, the last one, or the one `at` a place. */
+  /** Taps a control. Of several with this name, the last one, or the one `at` a place. */
   async tap(name: string | RegExp | Control, { at = -1 } = {}): Promise<void> {
     const isControl = typeof name === "object" && "mark" in name;
     const control = isControl ? name : (await this.find(name)).at(at);
@@ -183,14 +183,17 @@ export class Traveller {
     if (place) {
       await awaitAnswer(this.page, mark);
       const { touchscreen } = this.page;
-      // At once: more slowly, it would be meant for what lies there by then.
+      // All taps are sent at once: more slowly, the next would be meant for what lies there by then.
       const taps = Array.from({ length: times }, () => touchscreen.tap(place.x, place.y));
       await Promise.allSettled(taps);
     }
     this.#tappedAt = Date.now();
   }
 
-  /** People see something of their last tap, read it in another tab than the `tabs` before, or the airline is still being asked. */
+  /**
+   * Whether people have an answer to their last tap. They see something of it, read it in another tab than the `tabs` before,
+   * or the airline is still being asked.
+   */
   #isAnswered = async (tabs: number): Promise<boolean> =>
     (await hasAnswered(this.page)) || this.#context.pages().length > tabs || this.network.isBusy;
 
@@ -203,7 +206,7 @@ export class Traveller {
     await this.look();
   }
 
-  /** Nothing leads on from here. People are patient for a while, then they go back. */
+  /** Waits where nothing leads on. People are patient for a while, then they go back. */
   async wait({ title }: Sight): Promise<void> {
     const isSame = this.#patience.title === title && Date.now() < this.#patience.until + 2000;
     if (!isSame) {
@@ -215,7 +218,7 @@ export class Traveller {
     await this.goBack();
   }
 
-  /** As by pulling the page down. */
+  /** Loads a page anew, as by pulling it down. */
   async refresh(): Promise<void> {
     const button = this.page.getByRole("button", { name: "Refresh" }).last();
     await button.dispatchEvent("click", {}, { timeout: 1000 }).catch(() => {});
@@ -228,11 +231,11 @@ export class Traveller {
     await sleep(500);
   }
 
-  /** Most people take what leads on; while they are impatient, some take anything. */
+  /** Answers a dialog. Most people take what leads on; while they are impatient, some take anything. */
   async answerDialog(sight: Sight): Promise<void> {
     const { dialogs, controls } = sight;
     const answers = controls.filter(({ isInDialog }) => isInDialog);
-    // It may only say that something loads.
+    // The dialog may only say that something loads.
     if (!answers.length) return this.isImpatient && this.chance(0.2) ? this.goBack() : this.wait(sight);
     this.note(`  reads "${dialogs.at(-1)?.slice(0, 140)}"`);
     const usual =
@@ -272,7 +275,7 @@ export class Traveller {
     throw new BrokenOff("the app was closed");
   }
 
-  /** Whatever lies above the home page is closed. */
+  /** Closes whatever lies above the home page. */
   async goHome(): Promise<void> {
     for (let tries = 0; tries < 20; tries++) {
       const sight = await this.look();
@@ -316,7 +319,7 @@ export class Traveller {
     await this.page.evaluate(tellOfNetwork, isUp).catch(() => {});
   }
 
-  /** Something goes on while they use the app. It has come to its end before it gets calm. */
+  /** Lets something go on while they use the app. It has come to its end before it gets calm. */
   meanwhile(event: () => Promise<unknown>): void {
     this.#events.push(event().catch(({ message }: Error) => this.note(`  ${message}`)));
   }
@@ -325,19 +328,19 @@ export class Traveller {
     await Promise.all(this.#events);
   }
 
-  /** What the airline knows, such as of "orders". */
+  /** The truth about something, such as "orders", as the airline knows it. */
   truth<T>(about: string): Promise<T> {
     return this.callAirline(`/airline/desk/truth/${about}`);
   }
 
-  /** A call of the bank, of another phone or of the airline itself, at one of its sites. */
+  /** Calls one of the airline's sites in the place of the bank, of another phone or of the airline itself. */
   async callAirline<T>(path: string, call: AirlineCall = {}): Promise<T> {
     const { port } = new URL(this.surroundings.address);
     return (await callAirline(port, this.#browserId, path, call)) as T;
   }
 }
 
-/** Runs in the page: the middle of what was marked at the last look. */
+/** Finds the middle of what was marked at the last look. Runs in the page. */
 async function bringIntoSight(mark: number): Promise<{ x: number; y: number } | undefined> {
   const element = document.querySelector(`[data-mark="${mark}"]`);
   if (!element) return undefined;
@@ -351,7 +354,9 @@ async function bringIntoSight(mark: number): Promise<{ x: number; y: number } | 
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/** Runs in the page. The app's own files are on the phone, so the browser itself stays online. */
+/**
+ * Tells the page of its network. Runs in the page. The app's own files are on the phone, so the browser itself stays online.
+ */
 function tellOfNetwork(isUp: boolean): void {
   Object.defineProperty(navigator, "onLine", { get: () => isUp, configurable: true });
   dispatchEvent(new Event(isUp ? "online" : "offline"));

@@ -2,7 +2,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
 import type { Traveller } from "./traveller";
 
-/** On the first page of a shop, which tells members how many points they have. */
+/** Looks whether a shop tells members how many points they have, on its first page. */
 export async function findWrongBalance(
   me: Traveller,
   { points }: PurchasesTruth,
@@ -31,7 +31,7 @@ export class VoucherUse {
 
   truth = () => this.me.truth<PurchasesTruth>(`purchases/${this.member}`);
 
-  /** On the first page of a shop: opens a voucher, by its category or by a search. */
+  /** Opens a voucher on the first page of a shop, by its category or by a search. */
   async choose(): Promise<void> {
     const { me } = this;
     const name = me.pick(["Bookshop", "Florist", "Toy shop", "Kitchen shop"]);
@@ -44,7 +44,7 @@ export class VoucherUse {
     await me.tap(name);
   }
 
-  /** In a cart. `prove` is for shops that ask who they are. */
+  /** Confirms the order of a cart. `prove` is for shops that ask who they are. */
   async confirmOrder(prove = async (): Promise<void> => {}): Promise<void> {
     this.#ordered++;
     await this.expectNews(
@@ -57,7 +57,7 @@ export class VoucherUse {
     );
   }
 
-  /** Whoever reads such words after an action has brought something about: what is counted has changed. */
+  /** Waits for words that tell of success. Whoever reads them has brought something about: what is counted has changed. */
   async expectNews(
     words: RegExp,
     count: (truth: PurchasesTruth) => number,
@@ -72,13 +72,13 @@ export class VoucherUse {
       await me.complain("no page says done of what isn't", `${words}`);
   }
 
-  /** In answer to the question whether they want to use it now. */
+  /** Answers the question whether they want to use the voucher now. */
   async confirmUse(): Promise<void> {
     await this.me.tap("Yes");
     await sleep(1500);
   }
 
-  /** What has come through since they came. */
+  /** The orders and uses that have come through since they came. */
   async findDone(): Promise<{ readonly hasOrdered: boolean; readonly hasUsed: boolean }> {
     const { spent, used } = await this.truth();
     return { hasOrdered: spent > this.before.spent, hasUsed: used.length > this.before.used.length };
@@ -87,7 +87,7 @@ export class VoucherUse {
   async findTooMany(): Promise<readonly string[]> {
     const { spent, used } = await this.truth();
     const [sold, gone] = [spent - this.before.spent, used.length - this.before.used.length];
-    // Some say so while they are about something else.
+    // Some tap "Yes" while they are about something else.
     const meant = this.me.trace.filter((line) => line.endsWith('taps "Yes"')).length;
     return [
       ...(sold > this.#ordered ? [`${sold} vouchers sold, ${this.#ordered} ordered`] : []),
@@ -95,7 +95,7 @@ export class VoucherUse {
     ];
   }
 
-  /** Looks at the last ones that were used, in the wallet that is open. */
+  /** Looks at the last vouchers that were used, in the wallet that is open. */
   async findLostCodes(): Promise<readonly string[]> {
     const { me } = this;
     const { used } = await this.truth();

@@ -1,6 +1,8 @@
 import type { Traveller } from "./traveller";
 
-/** What has to hold, by its name. Each begins on the home page and answers with what breaks it, in a few words. */
+/**
+ * The rules that have to hold, by their names. Each begins on the home page and answers with what breaks it, in a few words.
+ */
 export type Rules = Readonly<Record<string, () => Promise<readonly string[]> | readonly string[]>>;
 
 /**
@@ -8,19 +10,22 @@ export type Rules = Readonly<Record<string, () => Promise<readonly string[]> | r
  * it with many seeds.
  */
 export interface Walk {
-  /** The calls that it is about. They fail more often than others. */
+  /** The calls that the walk is about. They fail more often than others. */
   readonly isAbout: RegExp;
   /** How many tasks people take up before it gets calm. */
   readonly length: number;
-  /** While the network is still good: signs in, or arranges something at the desk. */
+  /** Signs in, or arranges something at the desk, while the network is still good. */
   begin?(): Promise<void>;
-  /** They begin on the home page and have an end, but may be broken off anywhere. People start with the first, and mostly come back to it until they are content. */
+  /**
+   * The tasks that people take up. Each begins on the home page and has an end, but may be broken off anywhere. People start
+   * with the first, and mostly come back to it until they are content.
+   */
   readonly tasks: Readonly<Record<string, () => Promise<void>>>;
-  /** Whether they have got what they had come for. Half of them then take up nothing else. */
+  /** Whether people have got what they had come for. Half of them then take up nothing else. */
   isContent?(): boolean | Promise<boolean>;
-  /** What holds after each task. */
+  /** The rules that hold after each task. */
   readonly always?: Rules;
-  /** What holds in the end, at most 40 seconds after it has got calm. */
+  /** The rules that hold in the end, at most 40 seconds after it has got calm. */
   readonly afterwards: Rules;
 }
 

@@ -19,7 +19,7 @@ import javax.crypto.spec.SecretKeySpec;
 public class PlayedKeyStore extends Provider {
 
     private static SecretKey key;
-    /** Then the next one who asks for the key gets one that no cipher takes. */
+    /** Whether the store is busy: then the next one who asks for the key gets one that no cipher takes. */
     public static boolean isBusy;
 
     public PlayedKeyStore() {

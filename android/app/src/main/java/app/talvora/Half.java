@@ -9,7 +9,7 @@ import java.util.concurrent.Executor;
 public abstract class Half extends Plugin {
 
     protected interface Work {
-        /** Null when there is nothing to tell. */
+        /** Does the work, and answers with what it brings. Null when there is nothing to tell. */
         JSObject run() throws Exception;
     }
 

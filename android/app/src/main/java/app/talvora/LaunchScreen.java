@@ -2,7 +2,10 @@ package app.talvora;
 
 import androidx.core.splashscreen.SplashScreen;
 
-/** Covers the page until there is something to see. Once over, it never comes back: Android may ask again at any frame. */
+/**
+ * The screen that covers the page until there is something to see. Once over, it never comes back: Android may ask again at any
+ * frame.
+ */
 public final class LaunchScreen implements SplashScreen.KeepOnScreenCondition {
 
     private volatile boolean isOver;

@@ -47,18 +47,19 @@ public class MainActivity extends BridgeActivity {
     @Override
     protected void onCreate(Bundle savedInstanceState) {
         boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
-        // Then Android brings the last link, shortcut or tap again.
+        // In both cases, Android brings the last link, shortcut or tap again.
         if (isFromHistory || savedInstanceState != null) setIntent(new Intent(this, MainActivity.class));
-        // Halves that the bridge doesn't know when it starts, the page never hears of.
+        // The page never hears of halves that the bridge doesn't know when it starts.
         registerPlugins(HALVES);
         SplashScreen.installSplashScreen(this).setKeepOnScreenCondition(launchScreen);
         super.onCreate(savedInstanceState);
-        // Switched off, or just being updated. Then a text stands there in the place of the page.
+        // Without a bridge, the web view is switched off, or just being updated. Then a text stands there in the place of the
+        // page.
         if (getBridge() == null) {
             launchScreen.end();
             return;
         }
-        // Then a page may come that knows no halves, and says why the app can't start.
+        // In both cases, a page may come that knows no halves, and says why the app can't start.
         if (!getBridge().isMinimumWebViewInstalled() || getBridge().getServerUrl() != null) launchScreen.end();
         // Bookings and codes are nobody's business who looks through the recent apps. Pictures of the screen stay possible.
         if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) setRecentsScreenshotEnabled(false);

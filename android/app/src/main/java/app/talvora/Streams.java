@@ -6,7 +6,7 @@ import java.io.InputStream;
 
 public final class Streams {
 
-    /** Java has this only where Android is newer. */
+    /** Reads a stream to its end. Java has this only where Android is newer. */
     public static byte[] readAll(InputStream in) throws IOException {
         ByteArrayOutputStream all = new ByteArrayOutputStream();
         byte[] some = new byte[16_384];

@@ -7,7 +7,7 @@ import java.io.IOException;
 import org.json.JSONException;
 import org.json.JSONObject;
 
-/** Huawei's service starts it for each message, mostly while the app is closed. It has ten seconds. */
+/** The service that Huawei's push service starts for each message, mostly while the app is closed. It has ten seconds. */
 public class HuaweiMessages extends HmsMessageService {
 
     @Override
@@ -31,7 +31,7 @@ public class HuaweiMessages extends HmsMessageService {
         try {
             PushMessagesPlugin.receiveToken(this, token);
         } catch (IOException | JSONException full) {
-            // The next start asks for it again.
+            // The next start asks for the token again.
         }
     }
 }

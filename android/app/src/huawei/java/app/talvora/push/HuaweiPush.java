@@ -4,7 +4,7 @@ import android.content.Context;
 import com.huawei.hms.aaid.HmsInstanceId;
 import com.huawei.hms.api.HuaweiApiAvailability;
 
-/** Found by its name. */
+/** Huawei's push service. The app finds this class by its name. */
 public class HuaweiPush implements PushService {
 
     @Override
@@ -19,7 +19,7 @@ public class HuaweiPush implements PushService {
         return HmsInstanceId.getInstance(context).getToken(text(context, "huawei_app_id"), text(context, "huawei_push_scope"));
     }
 
-    /** A setting of the build. */
+    /** A text that the build has set. */
     private static String text(Context context, String name) {
         int id = context.getResources().getIdentifier(name, "string", context.getPackageName());
         return id == 0 ? "" : context.getString(id);

@@ -5,7 +5,7 @@ import android.app.job.JobService;
 import java.io.IOException;
 import org.json.JSONException;
 
-/** Sends the requests of fences once there is a network. */
+/** The job that sends the requests of fences once there is a network. */
 public class FenceJob extends JobService {
 
     @Override
@@ -22,7 +22,7 @@ public class FenceJob extends JobService {
         return true;
     }
 
-    /** The network has gone. Once more, then. */
+    /** Tries once more, since the network has gone. */
     @Override
     public boolean onStopJob(JobParameters job) {
         return true;

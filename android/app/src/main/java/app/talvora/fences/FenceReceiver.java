@@ -7,7 +7,7 @@ import android.location.LocationManager;
 import java.io.IOException;
 import org.json.JSONException;
 
-/** Hears when people cross a fence. */
+/** The receiver that hears when people cross a fence. */
 public class FenceReceiver extends BroadcastReceiver {
 
     interface Work {
@@ -20,7 +20,7 @@ public class FenceReceiver extends BroadcastReceiver {
         inBackground(this, () -> new FenceWatch(context).cross(intent.getAction(), isEntering));
     }
 
-    /** Android waits a few seconds for it. */
+    /** Does work on another thread, for which Android waits a few seconds. */
     static void inBackground(BroadcastReceiver receiver, Work work) {
         PendingResult result = receiver.goAsync();
         new Thread(() -> {

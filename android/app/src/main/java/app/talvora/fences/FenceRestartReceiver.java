@@ -4,7 +4,7 @@ import android.content.BroadcastReceiver;
 import android.content.Context;
 import android.content.Intent;
 
-/** The phone forgets all fences when it restarts, and when the app is updated. */
+/** The receiver that sets fences anew: the phone forgets all of them when it restarts, and when the app is updated. */
 public class FenceRestartReceiver extends BroadcastReceiver {
 
     @Override

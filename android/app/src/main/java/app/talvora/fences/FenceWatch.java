@@ -25,7 +25,7 @@ import org.json.JSONArray;
 import org.json.JSONException;
 import org.json.JSONObject;
 
-/** Has the phone watch the fences, whether the app runs or not, and sends what they bring about. */
+/** The watch over fences: the phone looks after them, whether the app runs or not, and what they bring about is sent. */
 final class FenceWatch {
 
     private static final int JOB = 1;
@@ -33,8 +33,8 @@ final class FenceWatch {
     private static final long FOR_EVER = -1;
 
     /**
-     * What the phone watches for certain. It forgets fences when it restarts and when people stop the app, and both end this
-     * process.
+     * The fences that the phone watches for certain. It forgets them when it restarts and when people stop the app, and both
+     * end this process.
      */
     private static final Set<String> watched = ConcurrentHashMap.newKeySet();
 
@@ -60,7 +60,7 @@ final class FenceWatch {
         watch(group);
     }
 
-    /** After a restart of the phone or an update of the app. */
+    /** Has all fences watched, after a restart of the phone or an update of the app. */
     void watchAll() throws IOException, JSONException {
         JSONArray groups = fences.readGroups();
         for (int place = 0; place < groups.length(); place++) watch(groups.getString(place));
@@ -74,7 +74,7 @@ final class FenceWatch {
             fences.watchAnew(group, fence.getString("id"), Instant.now());
             PendingIntent alert = alert(group, fence);
             float radius = (float) fence.getDouble("radius");
-            // It may still be there from an earlier run.
+            // The alert may still be there from an earlier run.
             locations().removeProximityAlert(alert);
             locations().addProximityAlert(fence.getDouble("latitude"), fence.getDouble("longitude"), radius, FOR_EVER, alert);
             watched.add(nameOf(group, fence));
@@ -89,11 +89,11 @@ final class FenceWatch {
         return group + " " + fence.getString("id") + " " + Fences.placeOf(fence);
     }
 
-    /** Its action tells one fence from the others. */
+    /** The alert of a fence. Its action tells one fence from the others. */
     private PendingIntent alert(String group, JSONObject fence) throws JSONException {
         Intent crossing = new Intent(context, FenceReceiver.class);
         crossing.setAction(group + " " + fence.getString("id"));
-        // Android writes the direction into it.
+        // The alert can be changed, since Android writes the direction into it.
         int mutable = Build.VERSION.SDK_INT >= Build.VERSION_CODES.S ? PendingIntent.FLAG_MUTABLE : 0;
         return PendingIntent.getBroadcast(context, 0, crossing, PendingIntent.FLAG_UPDATE_CURRENT | mutable);
     }
@@ -103,7 +103,7 @@ final class FenceWatch {
         if (fences.cross(names[0], names[1], isEntering, Instant.now())) sendLater();
     }
 
-    /** As soon as there is a network, also after a restart. */
+    /** Has the requests sent as soon as there is a network, also after a restart. */
     void sendLater() {
         JobInfo.Builder job = new JobInfo.Builder(JOB, new ComponentName(context, FenceJob.class));
         job.setRequiredNetworkType(JobInfo.NETWORK_TYPE_ANY);
@@ -111,7 +111,7 @@ final class FenceWatch {
         ((JobScheduler) context.getSystemService(Context.JOB_SCHEDULER_SERVICE)).schedule(job.build());
     }
 
-    /** Answers false when that has to be tried again. */
+    /** Sends the requests. Answers false when that has to be tried again. */
     boolean send() throws IOException, JSONException {
         Desk desk = new Desk(context);
         return fences.send(request -> {

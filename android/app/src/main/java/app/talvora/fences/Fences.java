@@ -27,9 +27,9 @@ public final class Fences {
 
     private static final String CROSSING_TIME = "{crossing_time}";
     private static final int LONGEST_LOG = 50;
-    /** Around people who are inside, a fence that is watched anew counts as entered. That may take the phone a while. */
+    /** How long people count as inside already, once a fence is watched anew. The phone may take a while to tell so. */
     private static final Duration SETTLING = Duration.ofHours(1);
-    /** What couldn't be sent for so long helps nobody any more. */
+    /** How long a request is tried. What couldn't be sent for so long helps nobody any more. */
     private static final Duration PATIENCE = Duration.ofDays(1);
 
     private static final Object CHANGING = new Object();
@@ -41,7 +41,7 @@ public final class Fences {
         file = new SecretFile(new File(folder, "fences"));
     }
 
-    /** Puts these in the place of those the group had. */
+    /** Puts fences in the place of those that the group had. */
     public void replace(String group, JSONArray fences) throws IOException, JSONException {
         change(state -> {
             JSONArray kept = new JSONArray();
@@ -55,7 +55,7 @@ public final class Fences {
         });
     }
 
-    /** Differs when the circle does. */
+    /** A text for a fence's circle. It differs when the circle does. */
     static String placeOf(JSONObject fence) throws JSONException {
         return fence.getDouble("latitude") + " " + fence.getDouble("longitude") + " " + fence.getDouble("radius");
     }
@@ -72,17 +72,17 @@ public final class Fences {
         return names == null ? new JSONArray() : names;
     }
 
-    /** When which group was entered or left, and what came of it. */
+    /** The log: when which group was entered or left, and what came of it. */
     public JSONArray readLog() throws IOException, JSONException {
         return read().getJSONArray("log");
     }
 
-    /** The phone begins to watch the fence, and doesn't know where people are. */
+    /** Notes that the phone begins to watch a fence, and doesn't know where people are. */
     public void watchAnew(String group, String id, Instant time) throws IOException, JSONException {
         change(state -> find(state, group, id).put("watchedSince", time.toEpochMilli()));
     }
 
-    /** The phone says that somebody has crossed the fence. Answers whether there is something to send. */
+    /** Notes that somebody has crossed a fence. Answers whether there is something to send. */
     public boolean cross(String group, String id, boolean isEntering, Instant time) throws IOException, JSONException {
         return change(state -> {
             JSONObject kept = find(state, group, id);
@@ -94,7 +94,7 @@ public final class Fences {
         });
     }
 
-    /** For testers: as if people had crossed it, wherever they are. */
+    /** Does what happens when people cross a fence, wherever they are. For testers. */
     public boolean simulate(String group, String id, boolean isEntering, Instant time) throws IOException, JSONException {
         return change(state -> prepare(state, group, id, isEntering, time));
     }

@@ -25,7 +25,10 @@ import org.json.JSONException;
 public class AirlineHttpPlugin extends Half {
 
     private static final int CONNECTIONS_PER_HOST = 10;
-    /** In ms. Pages call off what takes too long by themselves, much earlier; but one that is reloaded can't any more. */
+    /**
+     * How long a request may take, in milliseconds. Pages call off what takes too long by themselves, much earlier; but one
+     * that is reloaded can't any more.
+     */
     private static final int TIME_LIMIT = 300_000;
 
     private final Map<String, StringBuilder> pieces = new HashMap<>();
@@ -51,7 +54,7 @@ public class AirlineHttpPlugin extends Half {
             HttpAnswer answer = exchange.run(readRequest(call, brought));
             JSObject headers = new JSObject();
             answer.headers.forEach(headers::put);
-            // Browsers keep it from pages.
+            // Browsers keep this header from pages.
             headers.remove("set-cookie");
             return new JSObject()
                 .put("status", answer.status)

@@ -25,7 +25,7 @@ public class CertificatePinningPlugin extends Half {
             connection.setConnectTimeout(timeLimit);
             connection.setReadTimeout(timeLimit);
             connection.setRequestMethod("HEAD");
-            // Where it would lead is another server's matter.
+            // A redirect isn't followed: where it would lead is another server's matter.
             connection.setInstanceFollowRedirects(false);
             try {
                 connection.connect();

@@ -45,7 +45,7 @@ class FormBody {
         content.write(text.getBytes(StandardCharsets.UTF_8));
     }
 
-    /** A name can't end its line or its quotes. */
+    /** A name that can't end its line or its quotes. */
     private static String escape(String name) {
         return name.replaceAll("\r\n?|\n", "%0D%0A").replace("\"", "%22");
     }

@@ -5,11 +5,11 @@ import java.util.Map;
 
 public class HttpAnswer {
 
-    /** Where it has come from, after all redirects. */
+    /** The address that the answer has come from, after all redirects. */
     final URL url;
     public final int status;
     final String statusText;
-    /** By lower-case names. */
+    /** The headers, by their names in lower case. */
     final Map<String, String> headers;
     final byte[] body;
 

@@ -31,14 +31,16 @@ public class HttpExchange {
     private volatile HttpURLConnection connection;
     private volatile boolean isCancelled;
 
-    /** The limit, in ms, holds for connecting and for each wait. */
+    /** Makes an exchange. The limit, in milliseconds, holds for connecting and for each wait. */
     public HttpExchange(Desk desk, ElsewhereMode elsewhere, int timeLimit) {
         this.desk = desk;
         this.elsewhere = elsewhere;
         this.timeLimit = timeLimit;
     }
 
-    /** Waits for the whole answer. Fails when there is no connection, and when it is cancelled. */
+    /**
+     * Sends the request and waits for the whole answer. Fails when there is no connection, and when the exchange is cancelled.
+     */
     public HttpAnswer run(HttpRequest request) throws IOException {
         HttpRequest next = request;
         for (int redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
@@ -59,7 +61,7 @@ public class HttpExchange {
         return new HttpRequest(request.method, place, headers, request.body);
     }
 
-    /** Breaks it off, from any thread. */
+    /** Breaks the exchange off, from any thread. */
     public void cancel() {
         isCancelled = true;
         HttpURLConnection running = connection;
@@ -83,7 +85,7 @@ public class HttpExchange {
                     connection.setRequestProperty("Content-Type", "text/plain;charset=UTF-8");
                 }
                 connection.setDoOutput(true);
-                // Else Java sends it again when the connection breaks, and people pay twice.
+                // Without a fixed length, Java sends the request again when the connection breaks, and people pay twice.
                 connection.setFixedLengthStreamingMode(request.body.length);
                 try (OutputStream out = connection.getOutputStream()) {
                     out.write(request.body);

@@ -9,7 +9,7 @@ public class HttpRequest {
     final String method;
     final URL url;
     final Map<String, String> headers = new TreeMap<>(String.CASE_INSENSITIVE_ORDER);
-    /** Null for none. */
+    /** The body; null for none. */
     final byte[] body;
 
     public HttpRequest(String method, URL url, Map<String, String> headers, byte[] body) {

@@ -7,7 +7,7 @@ import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 
-/** The one thing that Capacitor's own half for the device doesn't tell. */
+/** Tells the phone's brand: the one thing that Capacitor's own half for the device doesn't. */
 @CapacitorPlugin(name = "DeviceBrand")
 public class DeviceBrandPlugin extends Half {
 

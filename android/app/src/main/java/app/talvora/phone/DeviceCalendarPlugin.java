@@ -33,7 +33,7 @@ public class DeviceCalendarPlugin extends Half {
             .putExtra(Intent.EXTRA_EMAIL, call.getArray("invites").join(",").replace("\"", ""));
     }
 
-    /** Of the phone's own clock. */
+    /** A time of the phone's own clock. */
     private static long readTime(String time) {
         return LocalDateTime.parse(time.substring(0, 19)).atZone(ZoneId.systemDefault()).toInstant().toEpochMilli();
     }

@@ -54,7 +54,10 @@ public class DevicePermissionsPlugin extends Half {
         else requestPermissionForAlias(permission, call, "answer");
     }
 
-    /** Android refuses this one unasked as long as the other isn't granted, and never asks for both at once. */
+    /**
+     * Asks whether the app may know where people are while it is closed. Android refuses that unasked as long as the same isn't
+     * granted for the open app, and never asks for both at once.
+     */
     private void requestBackgroundLocation(PluginCall call) {
         if (!isGranted(LOCATION)) requestPermissionForAlias(LOCATION, call, "requestMore");
         else requestPermissionForAlias(BACKGROUND_LOCATION, call, "answer");

@@ -17,7 +17,7 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 public class GeolocationPlugin extends Half {
 
     private static final int TIME_LIMIT = 10_000;
-    /** In metres. Nobody has to wait for a better one. */
+    /** How exact a position has to be, in metres. Nobody has to wait for a better one. */
     private static final float GOOD = 50;
 
     @PluginMethod
@@ -25,7 +25,7 @@ public class GeolocationPlugin extends Half {
         getActivity().runOnUiThread(() -> new Search(call).start());
     }
 
-    /** Listens to all that can tell, until one of them knows it well or the time is up. */
+    /** A search that listens to all providers, until one of them knows the place well or the time is up. */
     private class Search implements LocationListener {
 
         private final PluginCall call;
@@ -42,7 +42,8 @@ public class GeolocationPlugin extends Half {
             boolean isSearching = false;
             try {
                 for (String provider : locations.getProviders(true)) {
-                    // It only hears what other apps ask for, and is there even when people have switched off the others.
+                    // The passive provider only hears what other apps ask for, and is there even when people have switched off
+                    // the others.
                     if (provider.equals(LocationManager.PASSIVE_PROVIDER)) continue;
                     locations.requestLocationUpdates(provider, 0, 0, this, Looper.getMainLooper());
                     isSearching = true;

@@ -50,7 +50,7 @@ public class HomeShortcutsPlugin extends Half {
         });
     }
 
-    /** One that starts the app comes here, too, and waits for the page to listen. */
+    /** Takes a shortcut. One that starts the app comes here, too, and waits for the page to listen. */
     @Override
     protected void handleOnNewIntent(Intent intent) {
         if (!ACTION.equals(intent.getAction())) return;

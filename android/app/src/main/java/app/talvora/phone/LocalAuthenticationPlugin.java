@@ -17,7 +17,7 @@ public class LocalAuthenticationPlugin extends Half {
 
     private final Executor mainThread = work -> getActivity().runOnUiThread(work);
     private boolean isInFront = true;
-    /** Went to the background in the middle of it. */
+    /** The check in the middle of which people have left the app. */
     private PluginCall interrupted;
 
     private boolean canCheck() {
@@ -73,7 +73,7 @@ public class LocalAuthenticationPlugin extends Half {
         isInFront = false;
     }
 
-    /** It goes on when people come back. */
+    /** Goes on with an interrupted check when people come back. */
     @Override
     protected void handleOnResume() {
         isInFront = true;

@@ -25,7 +25,10 @@ public class LocalNotificationsPlugin extends Half {
         call.resolve();
     }
 
-    /** One that is still there gives way to another with its number. What people have refused, the phone leaves out. */
+    /**
+     * Shows a notification. One that is still there gives way to another with its number. What people have refused, the phone
+     * leaves out.
+     */
     public static void show(Context context, int id, String title, String body) {
         NotificationManager notifications = context.getSystemService(NotificationManager.class);
         NotificationChannel channel = new NotificationChannel(CHANNEL, "channelName", NotificationManager.IMPORTANCE_HIGH);
@@ -47,7 +50,7 @@ public class LocalNotificationsPlugin extends Half {
         );
     }
 
-    /** A tap that starts the app comes here, too, and waits for the page to listen. */
+    /** Takes a tap. One that starts the app comes here, too, and waits for the page to listen. */
     @Override
     protected void handleOnNewIntent(Intent intent) {
         if (TAPPED.equals(intent.getAction())) notifyListeners("tap", new JSObject(), true);

@@ -24,7 +24,7 @@ import java.util.StringJoiner;
 public class FlightNotificationsPlugin extends Half {
 
     private static final String CHANNEL = "flight";
-    /** Those of messages begin with 100. */
+    /** The notification's number. Those of messages begin with 100. */
     private static final int ID = 1;
 
     private NotificationManager notifications;
@@ -76,7 +76,7 @@ public class FlightNotificationsPlugin extends Half {
         call.resolve();
     }
 
-    /** In its own colour. */
+    /** The flight's status, in its own colour. */
     private static CharSequence status(JSObject flight) {
         String text = flight.getString("flightStatus", "");
         String color = flight.getString("flightStatusColor", "");
@@ -86,7 +86,7 @@ public class FlightNotificationsPlugin extends Half {
         return status;
     }
 
-    /** Those that are known. */
+    /** The known ones of some texts, joined. */
     private static String join(JSObject flight, String separator, String... keys) {
         StringJoiner known = new StringJoiner(separator);
         for (String key : keys) {

@@ -8,13 +8,13 @@ import org.json.JSONArray;
 import org.json.JSONException;
 import org.json.JSONObject;
 
-/** What the push service has brought, until the app has taken it: over restarts, and where nobody else can read it. */
+/** The events of the push service, until the app has taken them: over restarts, and where nobody else can read them. */
 public final class PushEvents {
 
-    /** So many ids are remembered, since Android brings a tap again when the app starts from the list of recent ones. */
+    /** How many ids are remembered, since Android brings a tap again when the app starts from the list of recent ones. */
     private static final int MEMORY = 50;
 
-    /** Service and page use the same file at the same time. */
+    /** The lock of the file, which service and page use at the same time. */
     private static final Object CHANGING = new Object();
 
     private final SecretFile file;
@@ -23,7 +23,7 @@ public final class PushEvents {
         file = new SecretFile(new File(folder, "push_events"));
     }
 
-    /** Answers whether it is a new one. Of several tokens only the last one counts. */
+    /** Keeps an event, and answers whether it is a new one. Of several tokens only the last one counts. */
     public boolean keep(String id, JSONObject event) throws IOException, JSONException {
         synchronized (CHANGING) {
             JSONObject content = readFile();
@@ -41,7 +41,7 @@ public final class PushEvents {
         }
     }
 
-    /** The oldest first. */
+    /** The events that wait, the oldest first. */
     public JSONArray readWaiting() throws IOException, JSONException {
         return readFile().getJSONArray("waiting");
     }

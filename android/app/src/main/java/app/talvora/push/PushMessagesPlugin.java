@@ -34,10 +34,10 @@ public class PushMessagesPlugin extends Half {
         if (token != null && !token.isEmpty()) keep(context, null, new JSONObject().put("kind", "token").put("token", token));
     }
 
-    /** `data` is what the airline has sent along. */
+    /** Takes a message. `data` is what the airline has sent along. */
     public static void receiveMessage(Context context, JSONObject data) throws IOException, JSONException {
         boolean isNew = keep(context, null, describe("message", data));
-        // Without a text, it never gets to the inbox.
+        // A message without a text never gets to the inbox.
         boolean isForPeople = !data.isNull("title") && !data.isNull("_msg");
         if (isNew && isForPeople && open == null) BadgePlugin.add(context);
     }
@@ -57,7 +57,7 @@ public class PushMessagesPlugin extends Half {
         return isNew;
     }
 
-    /** Also the intent that has started the app comes this way. */
+    /** Takes a tap on a notification. The intent that has started the app comes this way, too. */
     @Override
     protected void handleOnNewIntent(Intent intent) {
         String id = PushTaps.read(getActivity(), intent);
@@ -74,7 +74,7 @@ public class PushMessagesPlugin extends Half {
         });
     }
 
-    /** What was an object in the message comes as its text. */
+    /** A value of a message's data. What was an object there comes as its text. */
     private static Object read(Object value) {
         try {
             return new JSONObject((String) value);
@@ -107,7 +107,7 @@ public class PushMessagesPlugin extends Half {
         });
     }
 
-    /** Builds without Huawei's packages have none. */
+    /** The phone's push service. Builds without Huawei's packages have none. */
     private static PushService findService() {
         try {
             return (PushService) Class.forName(SERVICE).getDeclaredConstructor().newInstance();

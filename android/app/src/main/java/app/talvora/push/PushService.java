@@ -6,6 +6,6 @@ import android.content.Context;
 public interface PushService {
     boolean isAvailable(Context context);
 
-    /** Waits for the network. Null when the token comes as an event. */
+    /** Asks for a token, and waits for the network. Null when the token comes as an event. */
     String requestToken(Context context) throws Exception;
 }

@@ -6,12 +6,18 @@ import android.content.pm.ApplicationInfo;
 import android.content.pm.PackageManager;
 import android.net.Uri;
 
-/** Taps on notifications that Huawei's service has shown. It opens the app as its icon does, and brings the message along. */
+/**
+ * Taps on notifications that Huawei's service has shown. That service opens the app as its icon does, and brings the message
+ * along.
+ */
 public final class PushTaps {
 
-    /** On other makers' phones, people have installed it. On Huawei's own it belongs to the system. */
+    /**
+     * The name of Huawei's service. On other makers' phones, people have installed it; on Huawei's own it belongs to the
+     * system.
+     */
     private static final String HUAWEI = "com.huawei.hwid";
-    /** What Huawei's service adds to the data of such a message. */
+    /** The key that Huawei's service adds to the data of such a message. */
     private static final String ID = "_push_msgid";
 
     private PushTaps() {}
@@ -22,9 +28,12 @@ public final class PushTaps {
         return id != null && comesFromPushService(activity) ? id : null;
     }
 
-    /** Any app can open this one, with a message of its own. Phones mostly tell which one it was. */
+    /**
+     * Whether a message comes from the push service. Any app can open this one, with a message of its own; phones mostly tell
+     * which one it was.
+     */
     private static boolean comesFromPushService(Activity activity) {
-        // What the sender says of itself would come first.
+        // The sender's own word is taken away, since it would come first.
         Intent opening = activity.getIntent();
         opening.removeExtra(Intent.EXTRA_REFERRER);
         opening.removeExtra(Intent.EXTRA_REFERRER_NAME);

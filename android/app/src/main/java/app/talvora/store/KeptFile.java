@@ -9,7 +9,7 @@ import java.nio.file.StandardCopyOption;
 /** A file that holds either all of its old or all of its new content, whenever the phone is switched off. */
 public class KeptFile {
 
-    /** How the name of a file ends that is still being written. */
+    /** The ending of a file that is still being written. */
     static final String UNFINISHED = ".new";
 
     private final File file;
@@ -18,12 +18,14 @@ public class KeptFile {
         this.file = file;
     }
 
-    /** Null when there is none. */
+    /** The content; null when there is none. */
     public synchronized byte[] read() throws IOException {
         return file.exists() ? Files.readAllBytes(file.toPath()) : null;
     }
 
-    /** Ends once the phone has it for good. Fails when it is full; the old content then stays. */
+    /**
+     * Writes the content, and ends once the phone has it for good. Fails when the phone is full; the old content then stays.
+     */
     public synchronized void write(byte[] content) throws IOException {
         Files.createDirectories(file.getParentFile().toPath());
         File beside = new File(file.getPath() + UNFINISHED);

@@ -33,7 +33,7 @@ public class KeptTexts {
             try {
                 texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
             } catch (EOFException | UTFDataFormatException damaged) {
-                // It costs only itself.
+                // A text that can't be read costs only itself.
             }
         }
         return texts;
@@ -51,7 +51,7 @@ public class KeptTexts {
         fileOf(key).delete();
     }
 
-    /** Keys may be too long for a file's name, or hold what none may have. */
+    /** The file of a key. Keys may be too long for a file's name, or hold what none may have. */
     private KeptFile fileOf(String key) {
         String name = UUID.nameUUIDFromBytes(key.getBytes(StandardCharsets.UTF_8)).toString();
         return new KeptFile(folder.resolve(name).toFile());

@@ -11,7 +11,7 @@ import java.util.concurrent.Executors;
 @CapacitorPlugin(name = "Preferences")
 public class PreferencesPlugin extends Half {
 
-    /** Only one, so that of two writes the later one stays. */
+    /** The one thread that writes, so that of two writes the later one stays. */
     private final ExecutorService thread = Executors.newSingleThreadExecutor();
     private KeptTexts texts;
 

@@ -36,7 +36,10 @@ public class SecretFile {
         this.file = new KeptFile(file);
     }
 
-    /** Null when there is none, or nobody can read it any more, since key stores lose their keys at times. Fails when one is busy. */
+    /**
+     * The content; null when there is none, or nobody can read it any more, since key stores lose their keys at times. Fails
+     * when one is busy.
+     */
     public byte[] read() throws IOException {
         byte[] content = file.read();
         if (content == null || content.length < NONCE_LENGTH) return null;
@@ -50,7 +53,7 @@ public class SecretFile {
         }
     }
 
-    /** Fails when the phone is full; the old content then stays. */
+    /** Writes the content. Fails when the phone is full; the old content then stays. */
     public void write(byte[] content) throws IOException {
         try {
             Cipher cipher = startEncrypting();
@@ -71,7 +74,7 @@ public class SecretFile {
         try {
             return start(Cipher.ENCRYPT_MODE, null);
         } catch (InvalidKeyException | UnrecoverableKeyException lost) {
-            // What it has encrypted is lost with it. What comes from now on needn't be.
+            // A new key is made. What the old one has encrypted is lost with it; what comes from now on needn't be.
             KeyStore keys = KeyStore.getInstance(KEY_STORE);
             keys.load(null);
             keys.deleteEntry(KEY);
@@ -79,7 +82,7 @@ public class SecretFile {
         }
     }
 
-    /** Without a nonce, the phone takes a new one. */
+    /** Makes the key's cipher ready. Without a nonce, the phone takes a new one. */
     private static Cipher start(int mode, GCMParameterSpec nonce) throws GeneralSecurityException, IOException {
         try {
             return startAtOnce(mode, nonce);

@@ -19,7 +19,10 @@ import java.util.concurrent.Executors;
 public class BackgroundDownloaderPlugin extends Half {
 
     private static final String DOWNLOADS = Environment.DIRECTORY_DOWNLOADS;
-    /** Before Android 10 people would have to allow it. Then downloads go to the app's own folder. */
+    /**
+     * Whether downloads go to the common folder. Before Android 10 people would have to allow that, so they go to the app's
+     * own.
+     */
     private static final boolean HAS_PUBLIC_FOLDER = Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q;
 
     private final Executor thread = Executors.newSingleThreadExecutor();

@@ -16,7 +16,7 @@ import java.util.List;
 /** A tab of the phone's browser, over the app. */
 final class BrowserTab {
 
-    /** Fails on phones without a browser that has such tabs. Without a colour, the tab has the browser's own. */
+    /** Opens a tab. Fails on phones without a browser that has such tabs. Without a colour, the tab has the browser's own. */
     static void open(Activity activity, String url, String toolbarColor) {
         String browser = findBrowser(activity);
         if (browser == null) throw new ActivityNotFoundException("No browser of this phone opens tabs for apps");
@@ -30,12 +30,12 @@ final class BrowserTab {
             tab.setDefaultColorSchemeParams(new CustomTabColorSchemeParams.Builder().setToolbarColor(color).build());
         }
         CustomTabsIntent opening = tab.build();
-        // Else the app would get those of its own links back.
+        // The browser is named, or the app would get the addresses of its own links back.
         opening.intent.setPackage(browser);
         opening.launchUrl(activity, Uri.parse(url));
     }
 
-    /** The one that people have chosen for all links, or else any that has such tabs. */
+    /** The browser that people have chosen for all links, or else any that has such tabs. */
     private static String findBrowser(Activity activity) {
         List<String> browsers = new ArrayList<>();
         Intent tabs = new Intent(CustomTabsService.ACTION_CUSTOM_TABS_CONNECTION);

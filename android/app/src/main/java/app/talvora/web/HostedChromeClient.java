@@ -11,7 +11,7 @@ import com.getcapacitor.JSArray;
 import com.getcapacitor.JSObject;
 import org.json.JSONArray;
 
-/** What a hosted page wants of the browser around it. */
+/** Answers what a hosted page wants of the browser around it. */
 final class HostedChromeClient extends WebChromeClient {
 
     private final HostedView view;
@@ -54,7 +54,10 @@ final class HostedChromeClient extends WebChromeClient {
         return refuseBox(result);
     }
 
-    /** Answers whether the page goes on without it; else the web view shows its own. */
+    /**
+     * Refuses a message box, unless the page may show one. Answers whether the page goes on without it; else the web view shows
+     * its own.
+     */
     private boolean refuseBox(JsResult result) {
         if (view.mayShowBox()) return false;
         result.cancel();

@@ -46,18 +46,18 @@ import org.json.JSONObject;
 final class HostedView {
 
     interface App {
-        /** Tells what has happened. Whoever wants to know what the app says to that gives an `answer`. */
+        /** Tells the app what has happened. Whoever wants to know what the app says to that gives an `answer`. */
         void hear(String event, JSObject detail, Consumer<Object> answer);
     }
 
-    /** The object by which `web_view_page.js` speaks to this class. */
+    /** The name of the object by which `web_view_page.js` speaks to this class. */
     private static final String MESSAGES = "appMessages";
     private static final Set<String> EVERYWHERE = Collections.singleton("*");
-    /** So far, in CSS pixels, fingers move while they tap. */
+    /** How far fingers move while they tap, in CSS pixels. */
     private static final int TAP = 12;
-    /** For so many milliseconds after a touch, the browser takes what a page does for people's wish. */
+    /** How long after a touch the browser takes what a page does for people's wish, in milliseconds. */
     private static final int GESTURE = 5000;
-    /** As many messages and questions a page may show without a tap between them. */
+    /** How many messages and questions a page may show without a tap between them. */
     private static final int BOXES = 3;
 
     final Activity activity;
@@ -66,19 +66,19 @@ final class HostedView {
     private final View appView;
     private final JSObject options;
     private final String pageScript;
-    /** Knows how files are chosen. */
+    /** The client that knows how files are chosen. */
     private final WebChromeClient files;
-    /** None once its page has crashed. */
+    /** The web view; none once its page has crashed. */
     private WebView web;
     private PageHistory history;
     private int left;
     private int top;
     private int width;
     private int height;
-    /** The app's page leaves the place free. */
+    /** Whether the app's page leaves the place free. */
     private boolean isOpen;
     private boolean isShown;
-    /** What the app has loaded last. */
+    /** The content that the app has loaded last. */
     private JSObject content = new JSObject();
     private boolean hasDocument;
     private int lastNavigation;
@@ -88,7 +88,7 @@ final class HostedView {
     private float touchedX;
     private float touchedY;
     private long lastTouch;
-    /** A screen reader is on: what people choose with it reaches the page without a touch. */
+    /** Whether a screen reader is on: what people choose with it reaches the page without a touch. */
     private boolean isReadAloud;
 
     HostedView(Activity activity, View appView, JSObject options, String pageScript, WebChromeClient files, App app)
@@ -127,7 +127,7 @@ final class HostedView {
         web.setWebViewClient(new HostedViewClient(this));
         web.setWebChromeClient(new HostedChromeClient(this, files));
         web.setDownloadListener((url, agent, disposition, type, length) -> offer(url, URLUtil.guessFileName(url, disposition, type)));
-        // Its place has been cut to what keyboard and bars leave free.
+        // The insets are used up: the view's place has been cut to what keyboard and bars leave free.
         web.setOnApplyWindowInsetsListener((view, insets) -> insets);
         WebViewCompat.addWebMessageListener(web, MESSAGES, EVERYWHERE, this::hear);
         WebViewCompat.addDocumentStartJavaScript(web, pageScript, EVERYWHERE);
@@ -153,7 +153,7 @@ final class HostedView {
         web = null;
     }
 
-    /** The page has crashed, and the view with it. Loaded again, it gets a new one. */
+    /** Notes that the page has crashed, and the view with it. Loaded again, it gets a new one. */
     void crash() {
         destroy();
         hasDocument = false;
@@ -165,7 +165,7 @@ final class HostedView {
         loads.fail(url, index, code, type, description);
     }
 
-    /** In the pixels of the screen, from the corner of the app's own view. */
+    /** Moves the view: the place is in the pixels of the screen, from the corner of the app's own view. */
     void move(int left, int top, int width, int height, boolean isOpen) {
         this.left = left;
         this.top = top;
@@ -195,7 +195,7 @@ final class HostedView {
         web.setVisibility(isShown ? View.VISIBLE : View.INVISIBLE);
     }
 
-    /** The element in the app's page that leaves it its place. */
+    /** The id of the element in the app's page that leaves the view its place. */
     String place() {
         return options.getString("place");
     }
@@ -220,7 +220,7 @@ final class HostedView {
                 touchedY = touch.getY();
                 break;
             case MotionEvent.ACTION_UP:
-                // Else they have scrolled.
+                // A finger that has moved further has scrolled.
                 double way = Math.hypot(touch.getX() - touchedX, touch.getY() - touchedY);
                 if (way < TAP * activity.getResources().getDisplayMetrics().density) tellTap();
                 break;
@@ -235,19 +235,19 @@ final class HostedView {
     }
 
     /**
-     * The page does something for which the browser has seen people's hand. Without a touch that can have been it, they have used
-     * a key, a switch or their voice.
+     * Notes that the page does something for which the browser has seen people's hand. Without a touch that can have been it,
+     * they have used a key, a switch or their voice.
      */
     void noteGesture() {
         if (isReadAloud || SystemClock.uptimeMillis() - lastTouch > GESTURE) tellTap();
     }
 
-    /** A page can show box after box, and nothing else can be tapped meanwhile. */
+    /** Whether the page may show a message box. It could show one after the other, and nothing else can be tapped meanwhile. */
     boolean mayShowBox() {
         return ++boxes <= BOXES;
     }
 
-    /** Whoever is touched also gets the keys. */
+    /** Passes a touch on. Whoever is touched also gets the keys. */
     static void pass(MotionEvent touch, WebView receiver) {
         switch (touch.getActionMasked()) {
             case MotionEvent.ACTION_HOVER_ENTER:
@@ -284,7 +284,7 @@ final class HostedView {
         }
     }
 
-    /** Without a base, the document has no origin and reaches no file. */
+    /** Shows a text as a document. Without a base, it has no origin and reaches no file. */
     private void showText(String html) {
         web.loadDataWithBaseURL(null, html, "text/html", "utf-8", null);
     }
@@ -327,13 +327,13 @@ final class HostedView {
         else web.onResume();
     }
 
-    /** With `origins`, only if the document is one of theirs when the script runs. */
+    /** Runs a script. With `origins`, only if the document is one of theirs when the script runs. */
     void evaluate(String script, JSONArray origins) throws JSONException {
         if (web == null) return;
         web.evaluateJavascript(origins == null ? script : PageScripts.forOrigins(texts(origins), script), null);
     }
 
-    /** In base64; null when the document has none. */
+    /** The certificate of the document in base64; null when it has none. */
     String readCertificate() throws CertificateEncodingException {
         SslCertificate certificate = web == null ? null : web.getCertificate();
         if (certificate == null) return null;
@@ -345,7 +345,7 @@ final class HostedView {
         return bytes == null ? null : Base64.encodeToString(bytes, Base64.NO_WRAP);
     }
 
-    /** Null unless it is what the page has offered last. */
+    /** The content of a file that the page has made; null unless it is what the page has offered last. */
     byte[] readMadeFile(String url) {
         return madeFile.equals(url) ? madeContent : null;
     }
@@ -355,8 +355,8 @@ final class HostedView {
     }
 
     /**
-     * The page wants to go somewhere. The web view can't wait for the app's answer, so it has given that up, and is sent there by
-     * the app. `leadsOn` when nobody has tapped for it.
+     * Asks the app whether the page may go somewhere. The web view can't wait for the answer, so it has given that up, and is
+     * sent there by the app. `leadsOn` when nobody has tapped for it.
      */
     void askToFollow(String url, String referrer, boolean leadsOn, Runnable openOutside) {
         int navigation = ++lastNavigation;
@@ -370,7 +370,7 @@ final class HostedView {
                 return;
             }
             Map<String, String> headers = headers(decision.optJSONObject("headers"));
-            // Some payments are refused without it.
+            // Some payments are refused without this header.
             if (referrer != null) headers.put("Referer", referrer);
             if (leadsOn) history.passOver(web.copyBackForwardList().getCurrentIndex());
             web.loadUrl(url, headers);
@@ -386,7 +386,7 @@ final class HostedView {
         if (current != null) tell.accept(current.getUrl(), history.indexOf(pages.getCurrentIndex()));
     }
 
-    /** Any page can send anything. Only origin and frame are known for certain. */
+    /** Hears a page. Any page can send anything: only origin and frame are known for certain. */
     private void hear(WebView view, WebMessageCompat message, Uri origin, boolean isTopDocument, JavaScriptReplyProxy document) {
         if (message.getType() != WebMessageCompat.TYPE_STRING || message.getData() == null) return;
         try {
@@ -400,7 +400,7 @@ final class HostedView {
                 offer(madeFile, told.getString("fileName", ""));
             }
         } catch (JSONException | IllegalArgumentException nonsense) {
-            // It gets no answer.
+            // Nonsense gets no answer.
         }
     }
 

@@ -15,7 +15,7 @@ import com.getcapacitor.JSObject;
 import java.util.regex.Pattern;
 import org.json.JSONObject;
 
-/** What Android tells and asks about the documents of a hosted page. */
+/** Answers what Android tells and asks about the documents of a hosted page. */
 final class HostedViewClient extends WebViewClient {
 
     /** Addresses that every web view shows by itself, by rules of its own. No other app has anything to do with them. */
@@ -27,7 +27,10 @@ final class HostedViewClient extends WebViewClient {
         this.view = view;
     }
 
-    /** Not asked for what the app itself loads, but for each redirect of that, and never for a POST. */
+    /**
+     * Asks the app where the page may go. Android doesn't call this for what the app itself loads, but for each redirect of
+     * that, and never for a POST.
+     */
     @Override
     public boolean shouldOverrideUrlLoading(WebView web, WebResourceRequest request) {
         Uri url = request.getUrl();
@@ -43,7 +46,7 @@ final class HostedViewClient extends WebViewClient {
         return MADE_HERE.matcher(url).matches();
     }
 
-    /** An address of mail and the like, which no web view can show. */
+    /** Opens an address of mail and the like, which no web view can show. */
     private void openOutside(Uri url) {
         try {
             view.activity.startActivity(new Intent(Intent.ACTION_VIEW, url).addCategory(Intent.CATEGORY_BROWSABLE));

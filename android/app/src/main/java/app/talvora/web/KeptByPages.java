@@ -9,8 +9,8 @@ import java.util.Collection;
 import java.util.Deque;
 
 /**
- * What pages have stored by "localStorage". Android deletes that for all sites at once or for none, the app's own page among them.
- * So a page of each site's origin, which nobody sees and which comes from here, empties its own.
+ * Empties what pages have stored by "localStorage". Android deletes that for all sites at once or for none, the app's own page
+ * among them. So a page of each site's origin, which nobody sees and which comes from here, empties its own.
  */
 final class KeptByPages extends WebViewClient {
 
@@ -36,7 +36,7 @@ final class KeptByPages extends WebViewClient {
             web.loadDataWithBaseURL(origin, PAGE, "text/html", "utf-8", null);
             return;
         }
-        // All web views have the same one. The app's own page comes with the package and needs none.
+        // All web views have the same cache. The app's own page comes with the package and needs none.
         web.clearCache(true);
         web.destroy();
         whenDone.run();

@@ -10,17 +10,17 @@ final class PageHistory {
 
     private final TreeSet<Integer> passages = new TreeSet<>();
 
-    /** The page at this place has gone on without anybody's doing. */
+    /** Notes that the page at a place has gone on without anybody's doing. */
     void passOver(int place) {
         passages.add(place);
     }
 
-    /** A new page is at this place. */
+    /** Notes that a new page is at a place. */
     void arrive(int place) {
         passages.tailSet(place, true).clear();
     }
 
-    /** How many pages lie before this place; -1 for no place. */
+    /** How many pages lie before a place; -1 for no place. */
     int indexOf(int place) {
         return place - passages.headSet(place, false).size();
     }

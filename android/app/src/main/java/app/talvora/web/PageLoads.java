@@ -15,21 +15,21 @@ final class PageLoads {
     private final Listener listener;
     private String url = "";
     private int index = -1;
-    /** The document that is still loading has been told of. */
+    /** Whether the app has been told of the document that is still loading. */
     private boolean isTold;
 
     PageLoads(Listener listener) {
         this.listener = listener;
     }
 
-    /** A new document is there. */
+    /** Tells that a new document is there. */
     void begin(String url, int index) {
         isTold = true;
         listener.hear("onLoadStart", new JSObject().put("url", url));
         move(url, index);
     }
 
-    /** The address may also change within a document. */
+    /** Tells that the address has changed, perhaps within a document. */
     void move(String url, int index) {
         if (url.equals(this.url) && index == this.index) return;
         this.url = url;
@@ -41,7 +41,7 @@ final class PageLoads {
         if (isTold) listener.hear("onProgress", new JSObject().put("percent", percent));
     }
 
-    /** The document couldn't be loaded. What is shown in its place is the web view's own. */
+    /** Tells that the document couldn't be loaded. What is shown in its place is the web view's own. */
     void fail(String url, int index, int code, String type, String description) {
         if (!isTold) begin(url, index);
         listener.hear("onLoadError", new JSObject().put("code", code).put("type", type).put("description", description));

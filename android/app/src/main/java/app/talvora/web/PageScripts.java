@@ -8,7 +8,7 @@ import org.json.JSONObject;
 /** Lets scripts run only where they may. A page can replace any function, but neither "location" nor "top". */
 final class PageScripts {
 
-    /** Start scripts would also run in the frames of a page. */
+    /** A script that runs in the top document alone. Start scripts would also run in the frames of a page. */
     static String forTopDocument(String script) {
         return when("window === top", script);
     }

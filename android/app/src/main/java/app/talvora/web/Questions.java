@@ -11,14 +11,14 @@ final class Questions {
     private final Map<Integer, Consumer<Object>> waiting = new ConcurrentHashMap<>();
     private final AtomicInteger last = new AtomicInteger();
 
-    /** Answers the number of the question. */
+    /** Notes a question, and answers its number. */
     int ask(Consumer<Object> answer) {
         int question = last.incrementAndGet();
         waiting.put(question, answer);
         return question;
     }
 
-    /** Only the first answer counts. */
+    /** Hands an answer to whoever waits for it. Only the first one counts. */
     void answer(int question, Object answer) {
         Consumer<Object> asker = waiting.remove(question);
         if (asker != null) asker.accept(answer);

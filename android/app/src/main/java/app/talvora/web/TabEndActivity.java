@@ -5,7 +5,10 @@ import android.content.Intent;
 import android.os.Bundle;
 import app.talvora.MainActivity;
 
-/** Where the browser's tab leads when people have signed in. It is never seen: the app comes back, and the tab closes. */
+/**
+ * The activity that the browser's tab leads to when people have signed in. It is never seen: the app comes back, and the tab
+ * closes.
+ */
 public class TabEndActivity extends Activity {
 
     @Override

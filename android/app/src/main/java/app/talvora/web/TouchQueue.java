@@ -17,7 +17,9 @@ final class TouchQueue<Touch> {
 
     private final Deque<Gesture<Touch>> gestures = new ArrayDeque<>();
 
-    /** All that is added from now on belongs to a new gesture. Whoever knows its receiver tells what this answers. */
+    /**
+     * Begins a new gesture, to which all belongs that is added from now on. Whoever knows its receiver tells what this answers.
+     */
     Consumer<Consumer<Touch>> begin() {
         Gesture<Touch> gesture = new Gesture<>();
         gestures.add(gesture);
@@ -37,7 +39,7 @@ final class TouchQueue<Touch> {
             Gesture<Touch> first = gestures.getFirst();
             first.waiting.forEach(first.receiver);
             first.waiting.clear();
-            // The last one may go on.
+            // The last gesture may go on.
             if (gestures.size() == 1) return;
             gestures.removeFirst();
         }
