@@ -10,12 +10,12 @@ export interface FareSelectionError extends BookingErrorInfo {
 }
 
 interface Options {
-  /** The error takes the place of the page and comes with a way to try again. */
+  /** Whether the error takes the place of the page and comes with a way to try again. */
   readonly replacesPage?: boolean;
   readonly showsDetails?: boolean;
 }
 
-/** Call it once for each failure, like `classifyBookingError`. */
+/** Finds the words for a failure, and reports it. Call this once for each, like `classifyBookingError`. */
 export function classifyFareSelectionError(
   failure: unknown,
   { replacesPage, showsDetails }: Options = {},
@@ -23,7 +23,7 @@ export function classifyFareSelectionError(
   const info = classifyBookingError(failure, FARE_SELECTION, {
     mapper: mapLabelledBookingError,
     prefersTextsOfCode: true,
-    // It says what to do, which "No internet" doesn't.
+    // This text says what to do, which "No internet" doesn't.
     networkDescription: "booking_retry_error_desc",
     ...unansweredTexts(failure),
     ...(replacesPage && {

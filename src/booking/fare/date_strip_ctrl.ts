@@ -12,11 +12,11 @@ import {
   type StripBound,
 } from "./rules/date_strip_days";
 
-/** What the prices of the strip are for. */
+/** The search that the prices of the strip are for. */
 interface StripSearch {
   readonly search: FlightSearchCriteria;
   readonly itineraryIndex: number;
-  /** The fare chosen for the bound before. */
+  /** The id of the fare chosen for the bound before. */
   readonly previousBoundId: string | undefined;
 }
 
@@ -28,24 +28,26 @@ export class DateStripCtrl {
   readonly #service: BookingApiService;
   readonly #wanted: () => StripSearch;
 
-  /** `wanted` is asked anew each time, since people go on choosing. */
+  /** Makes the strip. `wanted` is asked anew each time, since people go on choosing. */
   constructor(service: BookingApiService, wanted: () => StripSearch) {
     this.#service = service;
     this.#wanted = wanted;
   }
 
-  /** Between which days people can choose. */
+  /** The days between which people can choose. */
   get limits(): DateLimits {
     return dateStripLimits(this.#bound);
   }
 
-  /** Without the days that another choice for the next bound has ruled out since they were loaded. */
+  /**
+   * The strip as people see it: without the days that another choice for the next bound has ruled out since they were loaded.
+   */
   @computed get shown(): DateStripState {
     const cells = daysWithin(this.state.cells, this.limits);
     return cells.length === this.state.cells.length ? this.state : { ...this.state, cells };
   }
 
-  /** Leaves no days, be it that they are on their way or that they can't be had. */
+  /** Empties the strip, be it that its days are on their way or that they can't be had. */
   empty(kind: "loading" | "failed"): void {
     this.state = { kind, cells: [], dictionaries: undefined };
   }

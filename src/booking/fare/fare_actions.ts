@@ -12,7 +12,7 @@ import type { RouteName } from "#/toolkit/routes";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
 
-// What the taps on the page of fares do, apart from the choice itself.
+// The taps on the page of fares, apart from the choice itself.
 
 export const openFlightDetails = (
   details: BoundDetails | undefined,
@@ -35,12 +35,12 @@ export function openCart({ itineraryIndex }: FareSelectionCtrl): void {
   void appNavigator.open("/cart_page");
 }
 
-/** Back to where this booking began. */
+/** Leads back to where this booking began. */
 export const leaveForNewSearch = (): void =>
   appNavigator.closeUntil(currentBookingState().entryPage as RouteName);
 
 /**
- * Back to the choice for an earlier bound. Its page lies below this one, unless people have come from their cart: then it
+ * Leads back to the choice for an earlier bound. Its page lies below this one, unless people have come from their cart: then it
  * opens in the place of this one.
  */
 export function editEarlierBound(itineraryIndex: number): void {

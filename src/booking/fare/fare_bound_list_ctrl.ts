@@ -20,9 +20,9 @@ export class FareBoundListCtrl {
   @observableRef accessor expandedFlightIds: readonly string[] | undefined;
   @observableRef accessor selection: SelectedAirBound | undefined;
   @observableRef accessor sortAndFilter: FareFilterSelection | undefined;
-  /** Stands in the place of the list. */
+  /** The error that stands in the place of the list. */
   @observableRef accessor loadError: FareSelectionError | undefined;
-  /** Stands above the list. */
+  /** The error that stands above the list. */
   @observableRef accessor dateError: FareSelectionError | undefined;
 
   /** All flights found, whatever the filter says. */
@@ -75,7 +75,7 @@ export class FareBoundListCtrl {
     this.select(selection);
   }
 
-  /** Nothing is chosen any more, and no card is open. */
+  /** Ends the choice, and closes the open card. */
   @action reset(): void {
     this.expandedFlightIds = undefined;
     this.select(undefined);
@@ -85,7 +85,7 @@ export class FareBoundListCtrl {
   @action autoPreselect(): void {
     const [found, ...others] = this.groups;
     if (!found || others.length || isLastMinute(found.airBounds)) return;
-    // Nothing is chosen that the filter hides.
+    // The filter may hide the fare, and then nothing is chosen.
     const [group] = this.#filtered(this.groups);
     if (!group) return;
     this.expandedFlightIds = flightIdsOf(group.boundDetails);
@@ -111,7 +111,7 @@ export class FareBoundListCtrl {
     this.#preselectIn(this.expandedGroup);
   }
 
-  /** Takes another choice of the filter. What it hides is no longer chosen. */
+  /** Takes another choice of the filter. A fare that it hides is no longer chosen. */
   @action applySortAndFilter(choice: FareFilterSelection | undefined): void {
     this.sortAndFilter = choice && withoutIdleBudget(choice, this.response?.meta?.filters?.priceRange);
     const { expandedGroup, selection } = this;
@@ -122,7 +122,7 @@ export class FareBoundListCtrl {
     if (!isOffered) this.select(undefined);
   }
 
-  /** For another journey: its prices are others, maybe in another currency. */
+  /** Forgets the budget for another journey: its prices are others, maybe in another currency. */
   @action dropBudget(): void {
     const { sort, criteria } = this.sortAndFilter ?? {};
     if (sort && criteria) this.sortAndFilter = { sort, criteria: { ...criteria, budget: undefined } };

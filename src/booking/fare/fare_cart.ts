@@ -10,8 +10,8 @@ import type { CartResponse } from "#/booking/model/cart";
 import { requireId } from "#/core/http/require_id";
 import { cartBoundDiffersFromSelection } from "./rules/cart_comparison";
 
-// They bring the cart of a booking in line with the fares chosen, and reject when that fails. From the moment a change is on
-// its way, nobody knows the cart until it has been read again, since the answer may get lost.
+// These functions bring the cart of a booking in line with the fares chosen, and reject when that fails. From the moment a
+// change is on its way, nobody knows the cart until it has been read again, since the answer may get lost.
 
 export async function createCart(
   service: BookingApiService,
@@ -35,7 +35,7 @@ export async function updateCartAirBounds(
   await refreshCart(state);
 }
 
-/** After another choice for an earlier bound, the later ones are asked for again. */
+/** Drops the offer for later bounds after another choice for an earlier one: they are asked for again. */
 export async function dropChangedBoundOffer(
   service: BookingApiService,
   state: BookingStateDataProvider,
@@ -62,7 +62,7 @@ const differs = (
     ([index, selection]) => index <= lastIndex && cartBoundDiffersFromSelection(cart, index, selection),
   );
 
-/** In bound order. One that is missing would be a flight that nobody books. */
+/** The ids of the chosen fares, in the order of their bounds. One that is missing would be a flight that nobody books. */
 const chosenIds = ({ selectedAirBounds }: BookingStateDataProvider, lastIndex: number): readonly string[] =>
   Array.from({ length: lastIndex + 1 }, (_, index) =>
     requireId(selectedAirBounds.get(index)?.airBound.airBoundId),

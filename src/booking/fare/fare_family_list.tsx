@@ -21,7 +21,7 @@ import { bringIntoSight, MOVING_IN } from "./views/bring_into_sight";
 import { FareDateStrip } from "./views/fare_date_strip";
 import { SelectedFlightCard } from "./views/selected_flight_card";
 
-/** No list of fare families, but everything that scrolls on the page of fares: days, cabins and flights. */
+/** Everything that scrolls on the page of fares: days, cabins and flights. It isn't a list of fare families. */
 export const FareFamilyList = observer(function FareFamilyList({ fares }: { fares: FareSelectionCtrl }) {
   const { loadError } = fares.boundList;
   const list = useFirstFlightInSight(fares);
@@ -56,7 +56,10 @@ export const FareFamilyList = observer(function FareFamilyList({ fares }: { fare
   );
 });
 
-/** After the flights chosen before, the days and all that the airline has to say, the first one to choose from may lie far below. */
+/**
+ * Brings the first flight to choose from into sight: after the flights chosen before, the days and all that the airline has to
+ * say, it may lie far below.
+ */
 function useFirstFlightInSight({ boundList, earlierSelections, flightsLoading }: FareSelectionCtrl) {
   const list = useRef<HTMLDivElement>(null);
   const isWaiting = useRef(earlierSelections.length > 0);
@@ -77,8 +80,8 @@ function useFirstFlightInSight({ boundList, earlierSelections, flightsLoading }:
 }
 
 /**
- * What people have chosen on the pages before this one. There is room for it from the start. The flights themselves come
- * right after the first picture, while the page still moves in: the tap that opened it is answered sooner.
+ * The flights that people have chosen on the pages before this one. There is room for them from the start. They come right
+ * after the first picture, while the page still moves in: the tap that opened it is answered sooner.
  */
 const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: FareSelectionCtrl }) {
   const { earlierSelections, bookingState } = fares;
@@ -130,7 +133,9 @@ const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl 
   );
 });
 
-/** What went wrong while flights from before may still be there. Without any, or without days, it is the place to try again. */
+/**
+ * What went wrong while flights from before may still be there. Without any flights or days, this is the place to try again.
+ */
 const SearchError = observer(function SearchError({ fares }: { fares: FareSelectionCtrl }) {
   const { dateError, response } = fares.boundList;
   const { kind, cells } = fares.dateStrip.state;

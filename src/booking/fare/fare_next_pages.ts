@@ -23,7 +23,7 @@ export function openPageAfterFare(
   return name === "/cart_page" ? appNavigator.open(name, { itineraryIndex }) : appNavigator.open(name);
 }
 
-/** Opens it in the place of the page on top, so that nobody comes back to a page without flights. */
+/** Opens the matrix in the place of the page on top, so that nobody comes back to a page without flights. */
 export function replaceByCalendarMatrix(
   dateStrip: DateStripState,
   config: FlightSelectionPageConfig | undefined,

@@ -6,7 +6,7 @@ import { confirmFare } from "./fare_actions";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { differentAirports, totalBeforeDiscount, totalToPay } from "./rules/selection_facts";
 
-/** What the fares chosen so far cost, and the way on. */
+/** The price of the fares chosen so far, and the way on. */
 export const FarePriceBar = observer(function FarePriceBar({ fares }: { fares: FareSelectionCtrl }) {
   const { pricedSelection: selection } = fares;
   if (!selection) return null;

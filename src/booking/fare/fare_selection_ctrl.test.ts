@@ -118,7 +118,7 @@ test.each(["broken", "lost"] as const)(
     await desk.arrange({ path: "*/air-offers/*", noAnswer, once: true });
     await goOn(outbound, 3, 1);
     expect(outbound.boundList.dateError?.title).toMatch(/know whether this worked/);
-    // As from the cart.
+    // People come here from their cart.
     void appNavigator.open(FARE_SELECTION, { itineraryIndex: 1 }, { again: true });
     await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
     const inbound = await loaded();

@@ -40,9 +40,9 @@ export class FareSelectionCtrl extends BaseCtrl {
   @observable accessor flightsLoading = false;
   /** The day whose flights are listed, or on their way. */
   @observable accessor selectedDate: CalendarDay | undefined;
-  /** The list belongs to a promotion code, and people haven't closed the notice about that. */
+  /** Whether the list belongs to a promotion code, and people haven't closed the notice about that. */
   @observable accessor searchHasPromotionCode = false;
-  /** A fare has been confirmed and the next page is on its way. Nothing else can be done meanwhile. */
+  /** Whether a fare has been confirmed and the next page is on its way. Nothing else can be done meanwhile. */
   @observable accessor continuing = false;
 
   readonly #service = getBookingApiService(currentBookingState);
@@ -58,7 +58,7 @@ export class FareSelectionCtrl extends BaseCtrl {
   /** The fare chosen for the bound before when the flights were searched for. */
   #previousBoundIdOfList: string | undefined;
   #storedWhenCovered: SelectedAirBound | undefined;
-  /** The matrix takes the place of this page as soon as people are back on it, unless they have chosen a fare. */
+  /** Whether the matrix takes the place of this page as soon as people are back on it, unless they have chosen a fare. */
   #matrixWaits = false;
   #nextPageShown = () => {};
 
@@ -83,7 +83,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     this.#nextPageShown();
   }
 
-  /** The page is as people left it, unless another fare has been chosen for its bound, or the one before, meanwhile. */
+  /** Keeps the page as people left it, unless another fare has been chosen for its bound, or the one before, meanwhile. */
   override onShownAgain(): void {
     const stored = this.#storedSelection;
     const { selection, response, loadError, dateError } = this.boundList;
@@ -103,7 +103,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     return currentBookingState();
   }
 
-  /** What is searched for: with the days of the flights chosen before, and the one that people see on this page. */
+  /** The search as it stands: with the days of the flights chosen before, and the one that people see on this page. */
   @computedStruct get search(): FlightSearchCriteria {
     const search = this.earlierSelections.reduce(
       (criteria, [index, selection]) => withItineraryDate(criteria, departureDay(selection), index),
@@ -127,7 +127,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     return isWanted && isShown ? this.search.promotionCode : undefined;
   }
 
-  /** Whether any fare is cheaper with that code. */
+  /** Whether any fare is cheaper with the promotion code. */
   @computed get promotionCodeValid(): boolean {
     const { promotionCode } = this.search;
     return this.boundList.groups.some(({ airBounds }) =>
@@ -143,7 +143,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     return pageBanners(this.pageConfig?.placeholderContent, "bottom");
   }
 
-  /** The next page waits for the cart. */
+  /** Whether the cart is being changed, for which the next page waits. */
   get isChangingCart(): boolean {
     return this.continuing && (this.#isLastBound || this.bookingState.cartId !== undefined);
   }
@@ -185,7 +185,7 @@ export class FareSelectionCtrl extends BaseCtrl {
       });
       await Promise.all([this.loadDateStrip(date), this.searchFlightsForDate(date)]);
     } catch (error) {
-      // Its page closes a moment after the booking has gone.
+      // The page closes a moment after the booking has gone.
       if (signal.aborted || !hasBooking({ orPaid: true })) return;
       runInAction(() => {
         this.pageReady = true;
@@ -234,7 +234,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     if (strip?.kind === "failed" && strip.error) this.#fail(strip.error, "dateError");
   }
 
-  /** Answers whether the flights of another day are on their way. */
+  /** Takes a tap on a day. Answers whether its flights are on their way. */
   @action selectDateStripDate({ departureDate, availabilityStatus }: CalendarMatrixCell): boolean {
     const isShown = departureDate === this.selectedDate && (this.flightsLoading || this.boundList.response);
     if (!departureDate || availabilityStatus || isShown || this.continuing) return false;
@@ -245,7 +245,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     return true;
   }
 
-  /** Answers whether more days are on their way, beyond the first or the last one shown. */
+  /** Loads more days beyond the first or the last one shown. Answers whether any are on their way. */
   loadMoreDateStripDates(edge: CalendarDay | undefined, later = true): boolean {
     const centre = this.dateStrip.centreBeyond(edge, later);
     if (!centre) return false;
@@ -254,7 +254,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     return true;
   }
 
-  /** The price comes up as a bar at the bottom of the page. */
+  /** Shows the price of a chosen fare, which comes up as a bar at the bottom of the page. */
   onSelectedFareChanged(selection: SelectedAirBound | undefined): void {
     if (!selection) {
       void this.pricePanel.hide();
@@ -273,7 +273,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     if (!selection || this.continuing) return;
     this.continuing = true;
     boundList.dateError = undefined;
-    // With its code at hand, nothing can call the page off once there is a cart.
+    // With the next page's code at hand, nothing can call it off once there is a cart.
     if (this.#isLastBound) fetchPageAfterFlights(this.pageConfig);
     try {
       state.updateSearchRequest(this.search);
@@ -289,7 +289,7 @@ export class FareSelectionCtrl extends BaseCtrl {
       const shown = new Promise<void>((resolve) => {
         this.#nextPageShown = resolve;
       });
-      // It answers at once when the next page couldn't be opened.
+      // The call answers at once when the next page couldn't be opened.
       await Promise.race([shown, openPageAfterFare(itineraryIndex, this.pageConfig)]);
       this.continuing = false;
     } catch (error) {
@@ -345,7 +345,10 @@ export class FareSelectionCtrl extends BaseCtrl {
     replaceByCalendarMatrix(this.dateStrip.state, this.pageConfig);
   }
 
-  /** People read it here, or leave the booking if trying again can't help. Only the page on top takes them away. */
+  /**
+   * Tells of a failure. People read it here, or leave the booking if trying again can't help. Only the page on top takes them
+   * away.
+   */
   #fail(error: unknown, place: "loadError" | "dateError"): void {
     const { trace } = this.bookingState;
     const info = classifyFareSelectionError(error, {

@@ -25,7 +25,7 @@ const fare = (name: string) => page.getByRole("button", { name, exact: true });
 test("people choose a flight there and one back, and see what both cost", async () => {
   await openFares();
   await prices.nth(1).click();
-  // They unfold below the price.
+  // The fares unfold below the price.
   await expect.element(fare("Economy Light")).toBeInViewport({ ratio: 1 });
   await fare("Economy Flex").click();
   await page.getByRole("button", { name: "Continue" }).click();

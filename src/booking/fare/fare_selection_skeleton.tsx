@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { cssSize } from "#/design/base/pictures/css_values";
 import styles from "./fare_selection_skeleton.module.css";
 
-/** Stands in the place of the date strip. */
+/** What stands in the place of the date strip. */
 export const DateStripSkeleton = observer(function DateStripSkeleton() {
   return (
     <div className={styles.strip} aria-hidden>
@@ -13,7 +13,7 @@ export const DateStripSkeleton = observer(function DateStripSkeleton() {
   );
 });
 
-/** Stands in the place of the flights. */
+/** What stands in the place of the flights. */
 export const FareSelectionSkeleton = observer(function FareSelectionSkeleton() {
   return (
     <div className={styles.list} aria-hidden>
@@ -47,7 +47,7 @@ const FlightCard = observer(function FlightCard({ hasTags }: { hasTags?: boolean
   );
 });
 
-/** Plain ones: there are too many for each to shimmer by itself. */
+/** Plain bars: there are too many for each to shimmer by itself. */
 const bars = (...sizes: readonly (readonly [width: number | undefined, height: number])[]) =>
   sizes.map(([width, height], place) => (
     <span

@@ -5,7 +5,7 @@ import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./fare_tag_sheet.module.css";
 
-/** Explains the word that stands on the card of a flight. */
+/** Opens the sheet that explains the word on the card of a flight. */
 export const openFareTagSheet = (tag: string): Promise<unknown> =>
   showSheet(() => <FareTagSheet name={`booking_fare_selection_tag_${tag.toLowerCase()}`} />);
 

@@ -7,10 +7,10 @@ const nextBound: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "prepared bookings", exact: true }).tap();
   await page.getByRole("button", { name: "60 flights" }).tap();
   await page.locator("article").nth(59).waitFor({ state: "attached" });
-  // Nobody chooses among so many at once. Meanwhile the pictures come.
+  // Nobody chooses among so many flights at once. Meanwhile the pictures come.
   await page.waitForTimeout(2500);
   await page.locator("article [aria-expanded]").first().tap();
-  // Whoever takes the first one is offered a better one.
+  // Whoever takes the first fare is offered a better one.
   await page.locator("article [aria-pressed]").nth(1).tap();
   const goOn = page.getByRole("button", { name: "Continue" });
   await goOn.waitFor();

@@ -7,7 +7,7 @@ import type { Route } from "#/toolkit/routes";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { fareRoutes } from "./fare_routes";
 import { FareSelectionCtrl } from "./fare_selection_ctrl";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./fare_selection_page";
 import { FARE_SELECTION } from "./fare_tracking";
 
@@ -17,8 +17,8 @@ const around = [
 ];
 
 /**
- * For tests: a booking that begins with a prepared search, on its way to the page for its first bound. The pages around are
- * blank, apart from `more`.
+ * Starts a booking with a prepared search, on its way to the page for its first bound. The pages around are blank, apart from
+ * `more`. For tests.
  */
 export async function startFares(cacheKey: string, more: readonly Route[] = []): Promise<void> {
   await loadLocalSettings();
@@ -31,14 +31,14 @@ export async function startFares(cacheKey: string, more: readonly Route[] = []):
   void appNavigator.open(FARE_SELECTION, { itineraryIndex: 0 });
 }
 
-/** For tests: the same, once the page is there. */
+/** Starts such a booking, and waits until the page for its first bound is there. For tests. */
 export async function openFares(cacheKey = "return"): Promise<FareSelectionCtrl> {
   await startFares(cacheKey);
   await arrivedAt("/home", FARE_SELECTION);
   return topFares();
 }
 
-/** For tests: the controller of the page of fares on top. */
+/** The controller of the page of fares on top. For tests. */
 export function topFares(): FareSelectionCtrl {
   const ctrl = appNavigator.stack.pages.at(-1)?.scope.find(FareSelectionCtrl);
   if (!ctrl) throw new Error("There is no page of fares");

@@ -10,7 +10,7 @@ import offerTexts from "#standin/booking/texts/fare_offers.en_GB.json";
 import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/booking/texts/fare_views.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
-// Loaded here, they take no time of the first tests that open them.
+// The sheets are loaded here, so that they take no time of the first tests that open them.
 import "./comparison/open_compare_fare_sheet";
 import "./upgrade/offer_upgrade";
 
@@ -38,7 +38,7 @@ test.each([
 ])("a cheap fare is followed by the offer of a better one, and %s books %s", async (answer, fare, name) => {
   const { bookingState, boundList } = await confirm("Economy Light");
   await expect.element(offer.getByText(/^Upgrade each traveller to Economy Flex for/)).toBeVisible();
-  // Only an answer or the way back closes it.
+  // Only an answer or the way back closes the offer.
   await userEvent.click(document.body, { position: { x: 5, y: 5 } });
   await button(answer).click();
   await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
@@ -56,7 +56,7 @@ test("back leaves people with the fare chosen, and an excluded fare goes on at o
   await expect.element(offer).not.toBeInTheDocument();
   await arrivedAt("/home", FARE_SELECTION);
   expect(boundList.selection?.airBound.fareFamilyCode).toBe("ECOLIGHT");
-  // Half of its card is out of sight.
+  // Half of the fare's card is out of sight.
   button("Economy Value").element().focus();
   await userEvent.keyboard("{Enter}");
   await button("Continue").click();
@@ -90,7 +90,8 @@ test("two fares are compared with the keyboard alone", async () => {
   await userEvent.tab();
   await userEvent.tab();
   await expect.element(first).toHaveFocus();
-  // Its initial leads from fare to fare. A blank that comes late would open the browser's own list, which hears nothing here.
+  // A fare's initial leads from one to the next. A blank that comes late would open the browser's own list, which hears nothing
+  // here.
   const chosen = () => (first.element() as HTMLSelectElement).selectedOptions[0]?.text;
   for (let press = 0; press < 6 && chosen() !== "Economy Flex"; press++) await userEvent.keyboard("e");
   await expect.element(sheet.getByText("Refund: possible")).toBeVisible();

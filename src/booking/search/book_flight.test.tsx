@@ -161,7 +161,7 @@ test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
   await desk.arrange({ path: "*updatemobileibe", delay: 30_000 });
   const ended = vi.fn();
   void search.page.onSearchPressed("roundTrip").then(ended);
-  // What becomes known of the route by itself doesn't matter.
+  // Whatever becomes known of the route by itself doesn't matter.
   await vi.waitFor(() => expect(search.form.alwaysOnDiscount.isChecking).toBe(false));
   await vi.waitFor(async () =>
     expect((await desk.log()).some(({ path }) => path.endsWith("updatemobileibe"))).toBe(true),

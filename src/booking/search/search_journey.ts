@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
-/** From the press of a key until the airports for it have been drawn. */
+/** The time from the press of a key until the airports for it have been drawn. */
 async function timeKey(page: Page, key: string): Promise<number> {
   const results = page.locator("dialog ul").first();
   const drawn = await results.evaluateHandle((list) => {

@@ -4,7 +4,7 @@ import { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 
-/** The days around which a matrix is wanted. One way, there is no return. */
+/** The days around which a matrix is wanted. A journey one way has no return. */
 export interface CalendarDatePair {
   readonly departure: CalendarDay | undefined;
   readonly return?: CalendarDay | undefined;

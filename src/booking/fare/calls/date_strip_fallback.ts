@@ -10,7 +10,7 @@ const [NOTHING_AROUND, NOTHING_THEN] = [700037, 700066];
 
 interface MatrixInstead {
   readonly matrix: CalendarMatrixResponse;
-  /** Days around the dates searched for. */
+  /** How many days around the dates searched for the matrix holds. */
   readonly flexibility: number;
 }
 

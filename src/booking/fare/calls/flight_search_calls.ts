@@ -18,7 +18,7 @@ export interface FlightSearchRequest {
   readonly commercialFareFamilies?: readonly string[] | undefined;
   readonly travelers?: readonly { readonly passengerTypeCode?: string | undefined }[] | undefined;
   readonly promotionCode?: string | undefined;
-  /** The fare chosen for the bound before. */
+  /** The id of the fare chosen for the bound before. */
   readonly selectedBoundId?: string | undefined;
 }
 
@@ -39,7 +39,7 @@ export const buildFlightSearchRequest = (
   selectedBoundId: previousBoundId,
 });
 
-/** For the prices around another day than the one searched for. */
+/** The search for the prices around another day than the one searched for. */
 export const buildDateStripRequest = (
   criteria: FlightSearchCriteria,
   itineraryIndex: number,
@@ -67,7 +67,7 @@ export async function searchBookingFlights(
   return (await service.call(EngineAddresses.flightSearch, call)).body;
 }
 
-/** The lowest price of each of the seven days around the one asked for. */
+/** Fetches the lowest price of each of the seven days around the one asked for. */
 export async function searchBookingFlightCalendar(
   service: BookingApiService,
   request: FlightSearchRequest,

@@ -11,16 +11,16 @@ interface WantedDays {
   readonly search: FlightSearchCriteria;
   readonly itineraryIndex: number;
   readonly previousBoundId: string | undefined;
-  /** The answer holds the days around this one. */
+  /** The day in the middle of those that the answer holds. */
   readonly date: CalendarDay | undefined;
-  /** Than those shown. */
+  /** Whether the new days come after those shown. */
   readonly later: boolean;
   readonly limits: DateLimits;
 }
 
 /**
- * A strip with more days than before. The first answer may bring the matrix of the whole journey instead. Whatever fails, the
- * days received stay.
+ * Loads a strip with more days than before. The first answer may bring the matrix of the whole journey instead. Whatever fails,
+ * the days received stay.
  */
 export async function loadStripDays(
   service: BookingApiService,

@@ -11,7 +11,7 @@ export const CalendarMatrixCell = v.object({
   isDiscounted: optionalFlag,
   prices: optional(UnitTotalPrice),
   isCheapestFare: optionalFlag,
-  /** Only days that can't be booked have one. */
+  /** Why the day can't be booked. Only such days have one. */
   availabilityStatus: optional(CalendarAvailability),
 });
 export type CalendarMatrixCell = v.InferOutput<typeof CalendarMatrixCell>;

@@ -6,12 +6,12 @@ export interface TimeSlot {
   readonly to: string;
 }
 
-/** What people want to see of the flights found, and in which order. An empty list leaves everything in. */
+/** The flights that people want to see of those found, and in which order. An empty list leaves everything in. */
 export interface FareFilterSelection {
   readonly sort: { readonly sortBy: SortBy };
   readonly criteria: {
     readonly stopCounts: readonly number[];
-    /** In the currency's smallest unit. */
+    /** The most that people want to pay, in the currency's smallest unit. */
     readonly budget?: number | undefined;
     readonly departureSlots: readonly TimeSlot[];
     readonly arrivalSlots: readonly TimeSlot[];

@@ -2,7 +2,7 @@ import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { boundRoute } from "#/booking/shared/flights/bound_route";
 import { translate } from "#/toolkit/translations";
 
-/** Which flight people choose. */
+/** The heading of the choice: which flight people choose. */
 export const boundTitle = (search: FlightSearchCriteria, itineraryIndex: number): string =>
   boundRoute(search, itineraryIndex) ??
   translate(

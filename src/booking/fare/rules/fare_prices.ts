@@ -6,7 +6,7 @@ import type { PriceBreakdown } from "#/booking/model/prices";
 
 export type PriceAmount = NonNullable<PriceBreakdown["original"]>;
 
-/** What is to be paid: the reduced price, if there is any. */
+/** The amount that is to be paid: the reduced price, if there is any. */
 export const effectivePrice = (price: PriceBreakdown | undefined): PriceAmount | undefined =>
   price?.discount?.amount === undefined ? price?.original : price.discount;
 
@@ -24,7 +24,7 @@ export function lowestUnitPrice(airBounds: readonly AirBoundOffer[]): PriceBreak
   return lowest?.prices?.unitPrice;
 }
 
-/** "GBP 1,234.50", and "-" when the engine gave no amount. */
+/** A price as people read it: "GBP 1,234.50", and "-" when the engine gave no amount. */
 export function formatPrice(
   price: PriceAmount | undefined,
   dictionaries: BookingDictionaries | undefined,

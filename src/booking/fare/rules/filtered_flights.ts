@@ -4,7 +4,7 @@ import type { AirBoundGroup, AirBoundOffer, PriceRange } from "#/booking/model/f
 import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
 import { cabinOfFareFamily } from "./offered_cabins";
 
-/** What is left of the flights found by a choice in the filter, in the order chosen. */
+/** The flights that a choice in the filter leaves, in the order chosen. */
 export function sortAndFilterGroups(
   groups: readonly AirBoundGroup[],
   dictionaries: BookingDictionaries | undefined,
@@ -24,10 +24,10 @@ export function sortAndFilterGroups(
   return order ? sorted(kept, (group) => order(group, dictionaries)) : kept;
 }
 
-/** By flight and cabin. A flight that keeps its record isn't drawn again when others come, go or change places. */
+/** The records of flights by cabin. A flight that keeps its record isn't drawn again when others come, go or change places. */
 const cabinGroups = new WeakMap<AirBoundGroup, Map<string | undefined, AirBoundGroup>>();
 
-/** The fares of one cabin. A flight without any stays in the list. */
+/** Flights with their fares in one cabin. A flight without any stays in the list. */
 export const groupsOfCabin = (
   groups: readonly AirBoundGroup[],
   cabin: string | undefined,
@@ -46,8 +46,8 @@ const stopCountOf = ({ boundDetails }: AirBoundGroup): number =>
   Math.max(0, (boundDetails?.segments.length ?? 0) - 1);
 
 /**
- * The filter begins with the highest price of all as its budget. That rules nothing out, neither now nor among the dearer
- * flights of another day.
+ * A choice without a budget that rules nothing out: the filter begins with the highest price of all. It shall hide nothing
+ * among the dearer flights of another day either.
  */
 export function withoutIdleBudget(
   { sort, criteria }: FareFilterSelection,
@@ -73,7 +73,7 @@ const departureOf = ({ boundDetails }: AirBoundGroup, dictionaries: BookingDicti
 const arrivalOf = ({ boundDetails }: AirBoundGroup, dictionaries: BookingDictionaries | undefined) =>
   clockOf(flightOf(boundDetails?.segments.at(-1)?.flightId, dictionaries)?.arrival?.dateTime);
 
-/** "2027-03-01T06:30", by the clock of the airport and the same on every phone. */
+/** The time in "2027-03-01T06:30", by the clock of the airport and the same on every phone. */
 const clockOf = (dateTime: string | undefined): string | undefined =>
   /^\d{4}-\d\d-\d\dT\d\d:\d\d/.exec(dateTime ?? "")?.[0];
 
@@ -86,7 +86,7 @@ type Rank = (group: AirBoundGroup, dictionaries: BookingDictionaries | undefined
 
 const minutesOf = (clock: string | undefined) => (clock === undefined ? undefined : Date.parse(`${clock}Z`));
 
-/** The lowest comes first. */
+/** The values by which flights are sorted, the lowest first. */
 const orders: Readonly<Record<SortBy, Rank | undefined>> = {
   mostRelevant: undefined,
   earliest: (group, dictionaries) => minutesOf(departureOf(group, dictionaries)),
@@ -98,7 +98,7 @@ const orders: Readonly<Record<SortBy, Rank | undefined>> = {
   duration: ({ boundDetails }) => boundDetails?.duration ?? 0,
 };
 
-/** Equal ones keep their order, and those without a rank come last. */
+/** Items by their ranks. Equal ones keep their order, and those without a rank come last. */
 function sorted<Item>(items: readonly Item[], rankOf: (item: Item) => number | undefined): readonly Item[] {
   const ranked = items.map((item) => ({ item, rank: rankOf(item) ?? Number.MAX_VALUE }));
   return ranked.sort((one, other) => one.rank - other.rank).map(({ item }) => item);

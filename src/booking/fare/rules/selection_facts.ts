@@ -6,18 +6,18 @@ import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
 import { effectivePrice, formatPrice, type PriceAmount } from "./fare_prices";
 
-/** By the clock of the airport. */
+/** The day of the departure, by the clock of the airport. */
 export const departureDay = ({ details, dictionaries }: SelectedAirBound): CalendarDay | undefined =>
   readCalendarDay(findDictionaryFlight({ dictionaries }, flightIdsOf(details)[0] ?? "")?.departure?.dateTime);
 
-/** What all travellers pay for the bounds chosen so far. */
+/** The amount that all travellers pay for the bounds chosen so far. */
 export const totalToPay = (selections: readonly SelectedAirBound[]): string =>
   formatSum(selections, effectivePrice);
 
 export const totalBeforeDiscount = (selections: readonly SelectedAirBound[]): string =>
   formatSum(selections, (price) => price?.original);
 
-/** "-" when a price is missing or in another currency: any sum would be wrong. */
+/** A sum of prices. It is "-" when one is missing or in another currency: any sum would be wrong. */
 function formatSum(
   selections: readonly SelectedAirBound[],
   priceOf: (price: PriceBreakdown | undefined) => PriceAmount | undefined,
@@ -29,7 +29,7 @@ function formatSum(
   return formatPrice(isWhole ? { currencyCode, amount } : undefined, selections.at(-1)?.dictionaries);
 }
 
-/** When people come back to another airport than the one they left from. */
+/** The airports of people who come back to another one than they left from. */
 export function differentAirports(
   previous: SelectedAirBound | undefined,
   selection: SelectedAirBound | undefined,

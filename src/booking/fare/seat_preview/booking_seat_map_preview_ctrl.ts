@@ -6,7 +6,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 
 /** A look at the cabins of a bound before anything is booked. */
 export class BookingSeatMapPreviewCtrl extends BaseCtrl {
-  /** One for each segment. What the dictionaries lack stays as a gap. */
+  /** The flights, one for each segment. What the dictionaries lack stays as a gap. */
   readonly flights: readonly (DictionaryFlight | undefined)[];
   readonly dictionaries: BookingDictionaries | undefined;
   /** The position of the flight in sight. */

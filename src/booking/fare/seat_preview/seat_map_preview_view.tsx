@@ -17,7 +17,7 @@ import styles from "./seat_map_preview_view.module.css";
 const SEAT_MAP = `${settings.hosts.site}/content/dam/zq/dsp/general/flightselect/mobile/{0}.png`;
 
 interface Props {
-  /** In order. One that the dictionaries lack is a gap. */
+  /** The flights in order. One that the dictionaries lack is a gap. */
   flights: readonly (DictionaryFlight | undefined)[];
   dictionaries: BookingDictionaries | undefined;
   selected: number;

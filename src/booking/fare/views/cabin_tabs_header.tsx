@@ -8,10 +8,10 @@ import { translate } from "#/toolkit/translations";
 import styles from "./cabin_tabs_header.module.css";
 
 interface Props {
-  /** In display order. */
+  /** The cabins in display order. */
   cabins: readonly string[];
   selectedCabin: string | undefined;
-  /** By cabin. */
+  /** The labels of the tabs by cabin. */
   labels: Readonly<Record<string, string>>;
   cheapestByCabin: ReadonlyMap<string, PriceBreakdown>;
   dictionaries: BookingDictionaries | undefined;

@@ -1,7 +1,7 @@
 import type { FareCharacteristic } from "#/booking/model/fare_attributes";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 
-/** "Checked bag 23 kg". The airline can write it as HTML. */
+/** What a fare includes or lacks, in words: "Checked bag 23 kg". The airline can write it as HTML. */
 export const characteristicText = ({ localization }: FareCharacteristic): string =>
   `${textOf(localization?.title)} ${textOf(localization?.value)}`.trim();
 

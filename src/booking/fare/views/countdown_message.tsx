@@ -9,9 +9,9 @@ import styles from "./countdown_message.module.css";
 
 interface Props {
   type: NoticeType;
-  /** People close it, or its 10 s are over. */
+  /** Called when people close the notice, or its 10 seconds are over. */
   onClose: () => void;
-  /** `var(--notice-accent)` is the colour of the notice's icon. */
+  /** The notice's content. In it, `var(--notice-accent)` is the colour of the notice's icon. */
   children: ReactNode;
 }
 

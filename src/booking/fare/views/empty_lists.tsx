@@ -5,7 +5,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
 import styles from "./empty_lists.module.css";
 
-/** The filter has left nothing of the flights found. */
+/** The words for a list of which the filter has left nothing. */
 export const NoFareForFilterView = observer(function NoFareForFilterView({ onReset }: { onReset: Press }) {
   return (
     <EmptyList
@@ -17,7 +17,7 @@ export const NoFareForFilterView = observer(function NoFareForFilterView({ onRes
   );
 });
 
-/** Nobody flies there on that day. */
+/** The words for a day on which nobody flies there. */
 export const NoFlightView = observer(function NoFlightView({ onNewSearch }: { onNewSearch: Press }) {
   return (
     <EmptyList

@@ -13,9 +13,9 @@ import { splitFareAttributes } from "./split_fare_attributes";
 interface Props {
   attributes: readonly FareCharacteristic[] | undefined;
   onLinkTap: (address: string) => unknown;
-  /** Puts what the fare lacks into a box with a title, down to the end of the list. */
+  /** Whether what the fare lacks stands in a box with a title, down to the end of the list. */
   boxed?: boolean;
-  /** Around the list. */
+  /** The room around the list. */
   padding?: CSSProperties["padding"];
 }
 
@@ -47,7 +47,7 @@ const FareAttributeRows = observer(function FareAttributeRows({
   onLinkTap,
   isMissing,
 }: RowsProps) {
-  // Each has an icon. The tap that opens a list is answered without its rows, and they come right after.
+  // The rows have icons. The tap that opens a list is answered without them, and they come right after.
   const drawn = useDeferredValue(attributes.length, 0);
   if (!attributes.length) return null;
   return (

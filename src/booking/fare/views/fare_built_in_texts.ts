@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** What icons are called. */
+/** The names of icons for screen readers. */
 export default {
   en_GB: {
     fare_header_cart: "Cart",

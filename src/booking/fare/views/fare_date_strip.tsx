@@ -15,7 +15,7 @@ interface Props {
   state: DateStripState;
   /** The day whose flights are listed. */
   selectedDate: CalendarDay | undefined;
-  /** Between which days people can choose. */
+  /** The days between which people can choose. */
   dateLimits: DateLimits;
   sessionLocale: BookingSessionLocale;
   onChooseDate: (cell: CalendarMatrixCell) => unknown;
@@ -23,7 +23,7 @@ interface Props {
   onLoadMore: (edge: CalendarDay | undefined, later: boolean) => unknown;
 }
 
-/** The prices of the days around the one searched for. Without any it takes no room. */
+/** The prices of the days around the one searched for. Without any, the strip takes no room. */
 export const FareDateStrip = observer(function FareDateStrip(strip: Props) {
   return strip.state.cells.length ? <Days {...strip} /> : null;
 });
@@ -75,7 +75,7 @@ const Days = observer(function Days(strip: Props) {
 const TurnButton = observer(function TurnButton(button: {
   later: boolean;
   isDisabled: boolean;
-  /** More days are on their way on this side. */
+  /** Whether more days are on their way on this side. */
   isWaiting: boolean;
   onTurn: () => unknown;
 }) {

@@ -15,7 +15,7 @@ import styles from "./fare_family_card.module.css";
 
 interface Props {
   airBound: AirBoundOffer;
-  /** How the app shows fares of this family. */
+  /** The way in which the app shows fares of this family. */
   fareFamily: FareFamilyAttributes | undefined;
   dictionaries: BookingDictionaries | undefined;
   isSelected: boolean;
@@ -80,7 +80,7 @@ export const FareFamilyCard = observer(function FareFamilyCard(card: Props) {
   );
 });
 
-/** What the fare costs more than the one it is compared with, or else what one traveller pays for it. */
+/** The price on a fare's card: what it costs more than the fare it is compared with, or else what one traveller pays for it. */
 function priceText(
   { prices, priceDifference }: AirBoundOffer,
   dictionaries: BookingDictionaries | undefined,
@@ -96,7 +96,7 @@ const cabinNames: ReadonlyMap<string, string> = new Map([
   ["first", "booking_fare_family_first"],
 ]);
 
-/** "QVZ - LHR in Economy" */
+/** The way and the cabin of a flight: "QVZ - LHR in Economy". */
 function cabinOfFlight(
   { flightId = "", cabin = "" }: AvailabilityDetail,
   dictionaries: BookingDictionaries | undefined,

@@ -23,9 +23,10 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
   const { airBounds, selectedFareFamily, fareFamilies } = carousel;
   const strip = useRef<HTMLUListElement>(null);
   const chosen = airBounds.findIndex(({ fareFamilyCode }) => fareFamilyCode === selectedFareFamily);
-  // The one in sight at once, the others right after it.
+  // The fare in sight is drawn at once, the others right after it.
   const drawn = useDeferredValue(airBounds.length, Math.max(chosen, 0) + 1);
-  // What people tap is in sight already. A fare chosen elsewhere, such as a better one that they were offered, may not be.
+  // The fare that people have tapped, which is in sight already. One chosen elsewhere, such as a better one that they were
+  // offered, may not be.
   const tapped = useRef(0);
   useLayoutEffect(() => {
     if (!strip.current || chosen < 0 || chosen === tapped.current) return;
@@ -61,7 +62,7 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
   );
 });
 
-/** From one fare to the next, in px. Below 0 from right to left. */
+/** The distance from one fare to the next, in px. Below 0 from right to left. */
 function stepOf({ children }: HTMLElement): number {
   const [first, second] = children;
   return first && second ? second.getBoundingClientRect().left - first.getBoundingClientRect().left : 1;

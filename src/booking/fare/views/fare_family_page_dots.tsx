@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./fare_family_page_dots.module.css";
 
-/** Which of the fares is in sight. For a screen reader, the fares themselves tell. */
+/** The dots that tell which of the fares is in sight. For a screen reader, the fares themselves tell. */
 export const FareFamilyPageDots = observer(function FareFamilyPageDots(dots: {
   count: number;
   current: number;

@@ -20,7 +20,7 @@ addBuiltInTexts(texts);
 interface Props {
   bound: BoundDetails | undefined;
   dictionaries: BookingDictionaries | undefined;
-  /** Too late to be booked, it stands back. */
+  /** Whether the flight leaves too soon to be booked. Then the card stands back. */
   isLastMinute?: boolean;
   onFlightDetails: Press;
 }

@@ -9,14 +9,14 @@ import { translate } from "#/toolkit/translations";
 import styles from "./fare_price_toggle.module.css";
 
 interface Props {
-  /** The lowest for one traveller. */
+  /** The lowest price for one traveller. */
   price: PriceBreakdown | undefined;
   dictionaries: BookingDictionaries | undefined;
   isExpanded: boolean;
   onToggle: () => unknown;
 }
 
-/** The price from which a flight can be had. It opens and closes the choice of its fares. */
+/** The button with the price from which a flight can be had. It opens and closes the choice of the flight's fares. */
 export const FarePriceToggle = observer(function FarePriceToggle(toggle: Props) {
   const { price, dictionaries, isExpanded } = toggle;
   const current = effectivePrice(price);

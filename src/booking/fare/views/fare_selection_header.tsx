@@ -15,19 +15,19 @@ import type { SearchHeaderData } from "./search_header_data";
 addBuiltInTexts(texts);
 
 interface Props {
-  /** See `buildSearchHeaderData`. */
+  /** The search as `buildSearchHeaderData` has it. */
   headerData: SearchHeaderData;
   sessionLocale: BookingSessionLocale;
   showCartIcon: boolean;
-  /** Left out, there is no cart to open. */
+  /** Opens the cart. Left out, there is none to open. */
   onCart?: Press;
-  /** Left out, the search can't be changed here. */
+  /** Opens the search. Left out, it can't be changed here. */
   onEdit?: Press;
   onBack: Press;
   onMenu: Press;
 }
 
-/** What people have searched for, above the flights found. */
+/** The search that people have made, above the flights found. */
 export const FareSelectionHeader = observer(function FareSelectionHeader(header: Props) {
   const { headerData, onCart, onEdit } = header;
   const edit = translate("booking_fare_selection_header_edit");

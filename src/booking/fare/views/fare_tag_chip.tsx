@@ -5,7 +5,7 @@ import styles from "./fare_tag_chip.module.css";
 
 interface Props {
   icon: string;
-  /** A token. */
+  /** The token of the chip's colour. */
   colour: string;
   text: string;
 }

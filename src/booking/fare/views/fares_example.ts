@@ -46,7 +46,7 @@ interface ExampleFlight extends Partial<DictionaryFlight> {
 }
 
 interface Example {
-  /** "07:30" and "10:45" with their airports, for each flight. */
+  /** The times of each flight with their airports, such as "07:30" and "10:45". */
   readonly flights: readonly (readonly [
     from: string,
     departs: string,
@@ -113,7 +113,7 @@ const examples: readonly Example[] = [
   },
 ];
 
-/** Of two cabins with five fares each. The kinds come again until there are enough. */
+/** An answer with flights of two cabins and five fares each. The kinds come again until there are enough. */
 export function exampleFlights(count = examples.length): FlightSearchResponse {
   const flight: Record<string, DictionaryFlight> = {};
   const airBoundGroups = Array.from({ length: count }, (_, place): AirBoundGroup => {
@@ -237,7 +237,7 @@ export const exampleFareFamilies: FareAttributeData["fareFamilies"] = Object.fro
   ),
 );
 
-/** Each day from the first to the last of March 2027 given. */
+/** The days from the first to the last of March 2027 given, each with its price. */
 export const exampleDays = (first: number, last: number): readonly CalendarMatrixCell[] =>
   Array.from({ length: last - first + 1 }, (_, place) => {
     const day = first + place;

@@ -14,7 +14,7 @@ const fares: Journey = async ({ page, address }) => {
   const change = (position: number) =>
     tap(`[role=tab]:nth-child(${position})`, `[role=tab]:nth-child(${position})[aria-selected="true"]`);
 
-  // What people see after the first time.
+  // The second opening is what people see after the first time.
   await open(1);
   await change(2);
   await page.waitForTimeout(1000);

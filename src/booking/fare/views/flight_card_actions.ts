@@ -5,7 +5,7 @@ import type { AirBoundGroup, AirBoundOffer } from "#/booking/model/flight_search
 export interface FlightCardActions {
   readonly onFlightDetails: (group: AirBoundGroup) => unknown;
   readonly onSeatMap: (group: AirBoundGroup) => unknown;
-  /** For the word about a journey that its `boundDetails` have. */
+  /** Explains the word about a journey that its `boundDetails` have. */
   readonly onTagInformation: (tag: string) => unknown;
   /** Opens or closes the card. */
   readonly onToggle: (group: AirBoundGroup) => unknown;
@@ -13,7 +13,7 @@ export interface FlightCardActions {
   readonly onLinkTap: (address: string) => unknown;
 }
 
-/** The same functions at every drawing, so that only those cards are drawn again that have changed. */
+/** Actions that are the same functions at every drawing, so that only those cards are drawn again that have changed. */
 export function useSteadyActions(actions: FlightCardActions): FlightCardActions {
   const latest = useRef(actions);
   useLayoutEffect(() => {

@@ -8,7 +8,7 @@ import { hasTranslation } from "#/design/base/texts/translation_helpers";
 
 const OWN_AIRLINE = "ZQ";
 
-/** What there is on board, and its icon. */
+/** The icons of what there is on board. */
 const AmenitiesType: ReadonlyMap<string, string> = new Map([["wifi", "ic_wifi"]]);
 
 /** The flights of a bound in order. One that the dictionaries lack stays as a gap. */
@@ -24,12 +24,12 @@ export const isOwnFlight = (flight: DictionaryFlight | undefined): boolean =>
 /** What the card of a flight tells beyond times and places. */
 export interface FlightCardModel {
   readonly hasSaleTag: boolean;
-  /** One that the app has words for. */
+  /** The word about the journey, if the app has words for it. */
   readonly tag: string | undefined;
   readonly seatsLeft: number | undefined;
   readonly isLastMinute: boolean;
   readonly hasNoFare: boolean;
-  /** Icons of what there is on board. Only the airline's own flights have any. */
+  /** The icons of what there is on board. Only the airline's own flights have any. */
   readonly amenities: readonly string[];
   readonly lowestUnitPrice: PriceBreakdown | undefined;
 }
@@ -42,7 +42,7 @@ export function flightCardModel(
     .flatMap(({ availabilityDetails }) => availabilityDetails.map(({ seatLeft }) => seatLeft))
     .filter((seatLeft) => seatLeft !== undefined);
   const { amenities = [], tag } = boundDetails?.extraProperties ?? {};
-  // Each flight names its own.
+  // The flights name what each of them offers.
   const offered = new Set(
     amenities.map(({ type = "" }) => AmenitiesType.get(type)).filter((icon) => icon !== undefined),
   );

@@ -5,7 +5,7 @@ import { FareFamilyCarousel, type FareFamilyCarouselProps } from "./fare_family_
 import { FareFamilyPageDots } from "./fare_family_page_dots";
 import styles from "./flight_card_pager.module.css";
 
-/** What an open card adds: its fares side by side. */
+/** The part that an open card adds: its fares side by side. */
 export const FlightCardPager = observer(function FlightCardPager(
   pager: Omit<FareFamilyCarouselProps, "onPageInSight">,
 ) {

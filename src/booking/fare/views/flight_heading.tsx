@@ -12,7 +12,10 @@ interface Props {
   dictionaries: BookingDictionaries | undefined;
 }
 
-/** By this, people with a screen reader tell the flights of a list apart, and go from one to the next: "07:10 to 07:25, 1 stop, ZQ 17". */
+/**
+ * A heading by which people with a screen reader tell the flights of a list apart, and go from one to the next: "07:10 to
+ * 07:25, 1 stop, ZQ 17".
+ */
 export const FlightHeading = observer(function FlightHeading({ bound, dictionaries }: Props) {
   const flights = flightsOf(bound, dictionaries);
   const start = formatAirportTime(flights[0]?.departure?.dateTime);

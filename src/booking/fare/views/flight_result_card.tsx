@@ -18,7 +18,7 @@ import styles from "./flight_result_card.module.css";
 addBuiltInTexts(texts);
 
 interface Props {
-  /** With its fares in the chosen cabin only. */
+  /** The flight, with its fares in the chosen cabin only. */
   group: AirBoundGroup;
   dictionaries: BookingDictionaries | undefined;
   fareFamilies: FareAttributeData["fareFamilies"];
@@ -33,7 +33,7 @@ export const FlightResultCard = observer(function FlightResultCard(card: Props) 
   const { group, dictionaries, actions } = card;
   const model = flightCardModel(group, dictionaries);
   const { hasSaleTag, tag, seatsLeft, isLastMinute, amenities } = model;
-  // The same while the card opens and closes, so that only its foot is drawn again.
+  // This function stays the same while the card opens and closes, so that only its foot is drawn again.
   const showDetails = useCallback(() => actions.onFlightDetails(group), [actions, group]);
   return (
     <li className={styles.item}>

@@ -22,18 +22,18 @@ import card from "./flight_result_card.module.css";
 import styles from "./flight_result_list.module.css";
 
 interface Props extends FlightCardActions {
-  /** Each with its fares in the chosen cabin only. */
+  /** The flights, each with its fares in the chosen cabin only. */
   groups: readonly AirBoundGroup[];
-  /** One of `groups`, whose card is open. */
+  /** The flight of `groups` whose card is open. */
   expandedGroup: AirBoundGroup | undefined;
   dictionaries: BookingDictionaries | undefined;
   fareFamilies: FareAttributeData["fareFamilies"];
   selectedCabin: string | undefined;
-  /** That of the chosen fare. */
+  /** The family of the chosen fare. */
   selectedFareFamily: string | undefined;
 }
 
-/** More than fit on a screen. */
+/** How many cards are drawn first: more than fit on a screen. */
 const DRAWN_FIRST = 5;
 
 /** The flights found for a bound. */
@@ -51,7 +51,7 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
       {groups.map((group, position) => {
         const isExpanded = isOpen(group);
         const key = keys[position];
-        // An empty one out of sight has the height of a card.
+        // An empty card out of sight has the height of a usual one.
         if (waits(position) && !isExpanded) return <li key={key} className={card.item} />;
         return (
           <FlightResultCard
@@ -71,8 +71,8 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
 let answers = 0;
 
 /**
- * Flights in another order fill the cards that are there. Moving sixty cards would take longer than drawing the few in sight
- * anew. Another answer gets cards of its own.
+ * The keys of the cards. Flights in another order fill the cards that are there: moving sixty of them would take longer than
+ * drawing the few in sight anew. Another answer gets cards of its own.
  */
 function useCardKeys(groups: readonly AirBoundGroup[], dictionaries: object | undefined): readonly string[] {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has its own
@@ -94,8 +94,8 @@ function useCardsToWait(isFirstPicture: boolean, keys: readonly string[]) {
 }
 
 /**
- * Out of sight, a card follows a change of cabin or order when there is time. Answers with the flight that it goes on showing
- * until then.
+ * Lets a card out of sight follow a change of cabin or order when there is time. Answers with the flight that it goes on
+ * showing until then.
  */
 function useCardsOutOfSight(
   list: RefObject<HTMLElement | null>,
@@ -125,7 +125,10 @@ function useCardsOutOfSight(
     later.dictionaries === dictionaries && outOfSight.current.has(place) ? later.groups[place] : undefined;
 }
 
-/** The fares of a card are its foot. Those beside the first one come a little later, and may be higher. */
+/**
+ * Brings the fares of a card, which are its foot, into sight. Those beside the first one come a little later, and may be
+ * higher.
+ */
 function bringFaresIntoSight(item: Element | undefined): () => void {
   const fares = item?.firstElementChild?.lastElementChild;
   const observer = new ResizeObserver(() => bringIntoSight(fares));
@@ -137,7 +140,9 @@ function bringFaresIntoSight(item: Element | undefined): () => void {
   };
 }
 
-/** A fare may be chosen before people have tapped anything. They see it before they can confirm it. */
+/**
+ * Brings a fare into sight that was chosen before people have tapped anything, so that they see it before they can confirm it.
+ */
 function useFaresOpenedInAdvanceInSight(
   list: RefObject<HTMLElement | null>,
   position: number | undefined,
@@ -151,7 +156,7 @@ function useFaresOpenedInAdvanceInSight(
 }
 
 /**
- * The card opened before closes right after the picture that answers the tap. The new one stays under the finger then, though
+ * Closes the card opened before, right after the picture that answers the tap. The new one stays under the finger then, though
  * another one closes above it, and its fares come into sight: they unfold below, maybe beyond the edge of the screen.
  */
 function useOneOpenCard(groups: readonly AirBoundGroup[], expandedGroup: AirBoundGroup | undefined) {

@@ -1,12 +1,12 @@
 import { type RefObject, useLayoutEffect, useRef } from "react";
 import { scrollerOf } from "#/toolkit/scroller";
 
-/** A header that takes more of what is in sight leaves with the rest of the page. */
+/** The largest part of what is in sight that a header may take. One that takes more leaves with the rest of the page. */
 const LARGEST_PART = 0.35;
 
 /**
- * For something in the header of a page. What is pinned below the header finds the end of it in `--header-height`. With large
- * letters on a small screen the header isn't pinned itself: `--header-top` lets it go.
+ * Measures something in the header of a page. What is pinned below the header finds the end of it in `--header-height`. With
+ * large letters on a small screen the header isn't pinned itself: `--header-top` lets it go.
  */
 export function useHeaderHeight(): RefObject<HTMLParagraphElement | null> {
   const part = useRef<HTMLParagraphElement>(null);

@@ -7,7 +7,7 @@ import styles from "./matrix_price_cell.module.css";
 interface Props {
   cell: CalendarMatrixCell;
   dictionaries: BookingDictionaries | undefined;
-  /** "From GBP": all prices of the matrix are in one currency. */
+  /** The words before each price, "From GBP": all prices of the matrix are in one currency. */
   fromLabel: string;
   isSelected: boolean;
 }

@@ -3,7 +3,7 @@ import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { translate } from "#/toolkit/translations";
 import styles from "./pay_with_points_teaser.module.css";
 
-/** Tells of paying with points, which can't be done yet. */
+/** A line about paying with points, which can't be done yet. */
 export const PayWithPointsTeaser = observer(function PayWithPointsTeaser() {
   const label = translate("booking_fare_selection_pay_pelora");
   return (

@@ -11,9 +11,9 @@ addBuiltInTexts(texts);
 interface Props {
   /** How many flights are listed. */
   count: number;
-  /** Left out, there is nothing to compare. */
+  /** Compares two fares. Left out, there is nothing to compare. */
   onCompare?: Press;
-  /** Left out, there is nothing to sort or filter with. */
+  /** Opens the filter. Left out, there is nothing to sort or filter with. */
   onFilter?: Press;
 }
 

@@ -2,17 +2,20 @@ import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { isThereAndBack } from "#/booking/shared/flights/bound_route";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 
-/** What the header of a page of fares tells of the search. */
+/** The facts about a search in the header of a page of fares. */
 export interface SearchHeaderData {
   readonly origin: string;
   readonly destination: string;
   readonly departureDate: CalendarDay | undefined;
-  /** Only when there is a way back. */
+  /** The day of the return, only when there is a way back. */
   readonly returnDate: CalendarDay | undefined;
   readonly travellerCount: number;
 }
 
-/** Of a journey there and back people see both ways, of one to several cities the flight that they choose. */
+/**
+ * The facts about a search. Of a journey there and back people see both ways, of one to several cities the flight that they
+ * choose.
+ */
 export function buildSearchHeaderData(
   { itineraries = [], travelers = [] }: FlightSearchCriteria,
   itineraryIndex: number,

@@ -15,7 +15,7 @@ import styles from "./selected_flight_card.module.css";
 
 interface Props {
   selection: SelectedAirBound;
-  /** Names the flight on a journey to several cities. */
+  /** The names of the flight's ends, on a journey to several cities. */
   route?: string | undefined;
   fareFamilies: FareAttributeData["fareFamilies"];
   sessionLocale: BookingSessionLocale;

@@ -1,6 +1,6 @@
 import type { FareCharacteristic } from "#/booking/model/fare_attributes";
 
-/** Those that a fare includes, or those that it doesn't: the last part of their id begins with "NO-". */
+/** The attributes that a fare includes, or those that it doesn't: the last part of their id begins with "NO-". */
 export const splitFareAttributes = (
   attributes: readonly FareCharacteristic[] = [],
   included = true,

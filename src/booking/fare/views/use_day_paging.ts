@@ -6,11 +6,11 @@ interface DayPaging {
   /** Whether the first or the last days are in sight. */
   place: { readonly isFirst: boolean; readonly isLast: boolean };
   notePlace: () => void;
-  /** One day on or back. Answers false when there is none. */
+  /** Turns one day on or back. Answers false when there is none. */
   turn: (later: boolean) => boolean;
 }
 
-/** Days that the browser scrolls sideways, beginning with the selected one. They keep their place when others join them. */
+/** Lets the browser scroll days sideways, beginning with the selected one. They keep their place when others join them. */
 export function useDayPaging(cells: readonly CalendarMatrixCell[]): DayPaging {
   const days = useRef<HTMLUListElement>(null);
   const firstShown = useRef<{ readonly day: Element; readonly left: number }>(undefined);
@@ -30,7 +30,7 @@ export function useDayPaging(cells: readonly CalendarMatrixCell[]): DayPaging {
     if (!list) return;
     const { day, left = 0 } = firstShown.current ?? {};
     const selected = list.querySelector("[aria-current]");
-    // Some browsers do this by themselves, and others keep the distance to the first day, which may be a new one.
+    // Some browsers keep the days in place by themselves, and others keep the distance to the first one, which may be new.
     if (day?.isConnected) move(list, placeOf(day) - left);
     else if (selected) move(list, middleOf(selected) - middleOf(list));
     notePlace();
@@ -53,7 +53,7 @@ export function useDayPaging(cells: readonly CalendarMatrixCell[]): DayPaging {
 const move = (list: Element, distance: number) =>
   list.scrollTo({ left: list.scrollLeft + distance, behavior: "instant" });
 
-/** From the left edge of the strip. */
+/** The distance of a day from the left edge of the strip. */
 const placeOf = (day: Element) =>
   day.getBoundingClientRect().left - (day.parentElement?.getBoundingClientRect().left ?? 0);
 

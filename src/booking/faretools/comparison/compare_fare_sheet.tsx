@@ -13,7 +13,7 @@ import styles from "./compare_fare_sheet.module.css";
 addBuiltInTexts(texts);
 
 interface Props {
-  /** Of the fares to choose from. */
+  /** The codes of the fares to choose from. */
   codes: readonly string[];
   fareFamilies: FareAttributeData["fareFamilies"];
 }

@@ -17,7 +17,7 @@ interface Props {
   session: BookingSessionLocale;
 }
 
-/** From where to where a bound goes, on which days, and how long it takes. */
+/** The facts of a bound: from where to where it goes, on which days, and how long it takes. */
 export const BoundSummaryHeader = observer(function BoundSummaryHeader({ bound, places, session }: Props) {
   const { flights = [], originLocationCode, destinationLocationCode, duration } = bound;
   const departure = findDictionaryFlight(places, flights[0]?.id ?? "")?.departure?.dateTime;

@@ -3,7 +3,7 @@ import { AirBound } from "#/booking/model/air_bound";
 import { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { RouteArguments } from "#/toolkit/routes";
 
-// For the gallery and for tests: by night to one London airport, on from another, and the rest by train. Back with a
+// A journey for the gallery and for tests: by night to one London airport, on from another, and the rest by train. Back with a
 // change of terminals.
 
 const HOUR = 3600;

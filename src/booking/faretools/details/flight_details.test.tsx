@@ -7,7 +7,7 @@ import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/flight_details.en_GB.json";
 import { exampleDetails } from "./details_example";
 import { flightDetailsRoutes } from "./flight_details_routes";
-// Loaded here, it takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./booking_flight_detail_page";
 
 const DETAILS = "/booking_flight_detail";

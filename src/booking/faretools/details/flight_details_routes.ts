@@ -14,7 +14,7 @@ declare module "#/toolkit/routes" {
   }
 }
 
-/** Opened by `openTripDetails`. */
+/** The page with the flights of a journey, which `openTripDetails` opens. */
 export const flightDetailsRoutes = routes({
   "/booking_flight_detail": {
     load: () => import("./booking_flight_detail_page"),

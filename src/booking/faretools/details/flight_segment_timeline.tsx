@@ -36,9 +36,9 @@ export const FlightSegmentTimeline = observer(function FlightSegmentTimeline({ b
 
 interface EndProps {
   flight: AirBoundFlight;
-  /** What is known of all flights of the bound. */
+  /** The known facts about all flights of the bound. */
   entries: readonly (DictionaryFlight | undefined)[];
-  /** Of this one. */
+  /** The position of the flight among them. */
   position: number;
   places: PlaceNames;
 }
@@ -94,10 +94,10 @@ const Arrival = observer(function Arrival({ flight, entries, position, places }:
 });
 
 interface RowProps extends PointProps {
-  /** In the grid that all rows share, so that the durations stand in one column. */
+  /** The row of the point in the grid that all points share, so that the durations stand in one column. */
   row: number;
   duration: number | undefined;
-  /** Without one, there is a dot. */
+  /** The point's icon. Without one, there is a dot. */
   icon: string | false;
   lineAbove?: boolean;
   lineBelow: "solid" | "dashed" | "none";
@@ -128,13 +128,13 @@ const TimelineRow = observer(function TimelineRow(point: RowProps) {
 
 interface PointProps {
   endpoint: FlightEndpoint | undefined;
-  /** After the one on which the journey begins. */
+  /** How many days after the one on which the journey begins. */
   days: number | undefined;
   isStation: boolean;
   places: PlaceNames;
 }
 
-/** "08:10 - London +1", and the airport below. */
+/** The head of a point: "08:10 - London +1", and the airport below. */
 const TimelinePointHeader = observer(function TimelinePointHeader(point: PointProps) {
   const { endpoint, days, places } = point;
   const code = endpoint?.locationCode;
@@ -155,7 +155,9 @@ const TimelinePointHeader = observer(function TimelinePointHeader(point: PointPr
   );
 });
 
-/** Eastwards across the Pacific, people arrive the day before: the text's own plus has no place there. */
+/**
+ * The mark of another day. Eastwards across the Pacific, people arrive the day before: the text's own plus has no place there.
+ */
 const dayMark = (count: number): string =>
   translate("booking_flight_detail_plus_day", { count }).replace("+-", "-");
 

@@ -9,16 +9,16 @@ const STEPS = 4;
 
 interface Props {
   label: string;
-  /** Of the flights found. */
+  /** The prices of the flights found. */
   priceRange: PriceRange;
   currency: string;
   decimals: number;
-  /** Nothing for no limit. */
+  /** The chosen budget; nothing for no limit. */
   budget: number | undefined;
   onChanged: (budget: number) => void;
 }
 
-/** How much people want to pay at most. At its upper end, the slider rules nothing out. */
+/** The slider for how much people want to pay at most. At its upper end, it rules nothing out. */
 export const BudgetSlider = observer(function BudgetSlider(slider: Props) {
   const { label, priceRange, currency, decimals, budget, onChanged } = slider;
   const { lower, upper } = budgetEnds(priceRange, decimals);

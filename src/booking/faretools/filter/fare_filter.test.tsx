@@ -8,7 +8,7 @@ import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/booking/texts/fare_views.en_GB.json";
 import { budgetEnds, roundBudgetBound } from "./budget_ends";
 import { FareFilterCtrl } from "./fare_filter_ctrl";
-// Loaded here, it takes no time of the first test that opens it.
+// The sheet is loaded here, so that it takes no time of the first test that opens it.
 import "./open_fare_filter_sheet";
 
 beforeAll(() => setTranslations("app", { en_GB: { ...filterTexts, ...pageTexts, ...viewTexts } }));

@@ -11,7 +11,7 @@ type Criteria = FareFilterSelection["criteria"];
 
 export const slotText = ({ from, to }: TimeSlot): string => `${from} - ${to}`;
 
-/** What the filter has to know of the flights found. */
+/** The facts about the flights found that the filter needs. */
 export interface FilteredFlights {
   readonly itineraryIndex: number;
   readonly priceRange: PriceRange | undefined;
@@ -19,7 +19,7 @@ export interface FilteredFlights {
   readonly decimals: number;
 }
 
-/** One visit to the filter. The list of flights hears of it at the end, or never. */
+/** A visit to the filter. The list of flights hears of it at the end, or never. */
 export class FareFilterCtrl extends BaseCtrl {
   readonly flights: FilteredFlights;
   @observableRef accessor selection: FareFilterSelection;
@@ -30,7 +30,7 @@ export class FareFilterCtrl extends BaseCtrl {
     this.selection = current ?? this.#usual;
   }
 
-  /** Nothing when it rules no flight out. */
+  /** The budget; nothing when it rules no flight out. */
   get budget(): number | undefined {
     return withoutIdleBudget(this.selection, this.flights.priceRange).criteria.budget;
   }
@@ -52,7 +52,7 @@ export class FareFilterCtrl extends BaseCtrl {
     this.closePage(this.selection);
   }
 
-  /** What reports hear of the choice, in English. */
+  /** The choice as reports hear of it, in English. */
   get chosenOptions(): readonly AnalyticsAttribute[] {
     const { sort, criteria } = this.selection;
     const english = (option: string) => translateKeyInEnglish(`booking_fare_selection_filter_${option}`);

@@ -25,7 +25,7 @@ const timeSlots: readonly TimeSlot[] = [
 const text = (name: string) => translate(`booking_fare_selection_filter_${name}`);
 const labelStyle = { type: "b1bk", color: "primary2.base" };
 
-/** In which order people want to see the flights found, and which of them. */
+/** The sheet on which people say in which order they want to see the flights found, and which of them. */
 export const FareFilterSheet = observer(function FareFilterSheet({ filter }: { filter: FareFilterCtrl }) {
   const { selection } = filter;
   const { departureSlots, arrivalSlots } = selection.criteria;
@@ -131,7 +131,7 @@ const Times = observer(function Times(times: {
   chosen: readonly TimeSlot[];
   onChoose: (chosen: readonly TimeSlot[]) => void;
 }) {
-  // Below what people see as the sheet comes.
+  // The times of day lie below what people see as the sheet comes.
   const isFirstPicture = useFirstPicture(timeSlots);
   return (
     <Group title={times.title}>

@@ -5,9 +5,9 @@ import { FieldValue } from "#/design/forms/fields/field_value";
 
 interface Props {
   label: string;
-  /** "2 passengers Economy" */
+  /** The travellers and their cabin: "2 passengers Economy". */
   summary: string;
-  /** Without it, nothing can be changed. */
+  /** Called for a tap. Without it, nothing can be changed. */
   onTap: (() => unknown) | undefined;
 }
 

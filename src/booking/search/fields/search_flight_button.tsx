@@ -3,9 +3,9 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { translate } from "#/toolkit/translations";
 
 interface Props {
-  /** Off, it looks as if something were missing. A tap then tells what. */
+  /** Whether the search is complete. Otherwise the button looks as if something were missing, and a tap tells what. */
   isReady?: boolean;
-  /** Without it, nothing can be searched for the moment. */
+  /** Called for a tap. Without it, nothing can be searched for the moment. */
   onPress?: (() => unknown) | undefined;
 }
 

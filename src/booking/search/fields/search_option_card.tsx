@@ -7,15 +7,15 @@ import styles from "./search_option_card.module.css";
 
 interface Props {
   isLoading: boolean;
-  /** Without it, people only read of the option. */
+  /** The name of the option. Without it, people only read of the option. */
   title?: string | undefined;
-  /** Holds "@here" where the link stands. */
+  /** The text, with "@here" where the link stands. */
   text: string;
   linkText: string;
   onLinkTap: () => unknown;
   checkValue: boolean;
   onCheckedChanged: (value: boolean) => void;
-  /** Below the text. */
+  /** What stands below the text. */
   trailing: ReactNode;
 }
 

@@ -8,7 +8,7 @@ import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import type { RouteSelection } from "#/travel/searches/flight_search";
 
-/** The programme tells here how its discount works. */
+/** The page on which the programme tells how its discount works. */
 export const ALWAYS_ON_PAGE: string =
   import.meta.env.AIRLINE_ALWAYS_ON ?? `${settings.webSite}/pelora/always-on`;
 
@@ -20,7 +20,7 @@ export class AlwaysOnDiscount {
   @observable accessor moreInfoUrl = "";
   #checks = 0;
 
-  /** For a new route. What an earlier one was found to have no longer counts. */
+  /** Asks whether a new route has the discount. What an earlier one was found to have no longer counts. */
   async refreshAlwaysOnEligibility(route: RouteSelection): Promise<void> {
     const check = ++this.#checks;
     const names = countryNames(route);
@@ -52,7 +52,7 @@ export class AlwaysOnDiscount {
   }
 }
 
-/** The campaign goes by the names in the airline's own language. */
+/** The countries of a route, by the names that the campaign uses: those in the airline's own language. */
 function countryNames({ depart, arrival }: RouteSelection): string[] | undefined {
   const ends = [depart, arrival];
   const lists = [ends.map((end) => end?.defaultCountryName), ends.map((end) => end?.countryName)];

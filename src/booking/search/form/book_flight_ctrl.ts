@@ -24,7 +24,7 @@ import { touchesUnitedKingdom } from "./united_kingdom";
  * ones share a route and dates; those to several cities have rows of their own, named by `row`.
  */
 export class BookFlightCtrl extends BaseCtrl {
-  /** The one that is shown. */
+  /** The kind of trip that is shown. */
   @observable accessor tripType: TripType = TripType.roundTrip;
   @observableRef accessor route: RouteSelection = {};
   @observableRef accessor dates: TravelDateRange = {};
@@ -32,7 +32,7 @@ export class BookFlightCtrl extends BaseCtrl {
   @observableRef accessor paxAndCabin: PaxAndCabin = usualPaxAndCabin;
   @observable accessor promoCode = "";
   @observable accessor payWithPoints = false;
-  /** A link's search is being filled in. Meanwhile nothing can be searched. */
+  /** Whether a link's search is being filled in. Meanwhile nothing can be searched. */
   @observable accessor busy = false;
   readonly alwaysOnDiscount = new AlwaysOnDiscount();
 
@@ -40,7 +40,7 @@ export class BookFlightCtrl extends BaseCtrl {
     return passengerSummary(this.#passengersOf(tripType), this.paxAndCabin.cabinClass);
   }
 
-  /** What a search of this kind would be for. Only rows have an id. */
+  /** The legs of a search of this kind. Only rows have an id. */
   legsOf(tripType: TripType): readonly (SearchLeg & Partial<MultiCityRow>)[] {
     if (tripType === TripType.multiCity) return this.multiCityRows.rows;
     return [{ ondInput: this.route, timeInputs: this.dates }];
@@ -77,7 +77,7 @@ export class BookFlightCtrl extends BaseCtrl {
     else if (departure) this.multiCityRows.setDeparture(row, departure);
   }
 
-  /** With points, people fly from and to other airports. */
+  /** Switches to a search with points, with which people fly from and to other airports. */
   @action setPayWithPoints(isOn: boolean): void {
     this.#setRoute({});
     this.payWithPoints = isOn;
@@ -92,7 +92,9 @@ export class BookFlightCtrl extends BaseCtrl {
     if (passenger !== this.paxAndCabin.passenger) this.paxAndCabin = { ...this.paxAndCabin, passenger };
   }
 
-  /** Teenagers of another kind of journey stay in the form, but only travel where the route knows them. */
+  /**
+   * The passengers of a kind of trip. Teenagers of another kind stay in the form, but only travel where the route knows them.
+   */
   #passengersOf(tripType: TripType): PassengerCounts {
     const { passenger } = this.paxAndCabin;
     const { [PassengerType.teen]: teens, ...others } = passenger;

@@ -21,7 +21,7 @@ export function provide(scope: Scope): void {
 
 const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way", "book_flight_tab_multicity"];
 
-/** Where people say from where to where they want to fly, when, who and how. */
+/** The page on which people say from where to where they want to fly, when, who and how. */
 export default observer(function BookFlightPage() {
   const page = useCtrl(BookFlightPageCtrl);
   return (

@@ -82,7 +82,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
     return this.#submitted.has(tripType);
   }
 
-  /** A link's search takes the place of the one before, which may still be on its way into the form. */
+  /** Fills in a link's search. It takes the place of the one before, which may still be on its way into the form. */
   applyLink(data: string): void {
     const link = this.#link.start();
     this.form.busy = false;
@@ -199,13 +199,16 @@ export class BookFlightPageCtrl extends BaseCtrl {
       tripType !== TripType.multiCity && isNativeBookingEnabled()
         ? openBookingEntryPage(entryRequestOf(form, tripType))
         : this.#searchInWeb(tripType);
-    // Before people can change the form.
+    // This comes before people can change the form.
     requestTripsReload();
     trackFlightSearchForTargeting(form, tripType);
     await opening;
   }
 
-  /** The web booking can take long to answer. People who have changed the search or gone on by then won't see it. */
+  /**
+   * Searches in the web booking, which can take long to answer. People who have changed the search or gone on by then won't see
+   * it.
+   */
   async #searchInWeb(tripType: TripType): Promise<void> {
     const { form } = this;
     const search = webSearchOf(form, tripType);
@@ -229,5 +232,5 @@ export class BookFlightPageCtrl extends BaseCtrl {
   }
 }
 
-/** Whoever hasn't this feature books in the web. Guests can have it, too. */
+/** Whether people book in the app. Without this feature they do so in the web; guests can have it, too. */
 const isNativeBookingEnabled = (): boolean => getMemberFeature("booking_native_alt") !== undefined;

@@ -49,7 +49,7 @@ export class MultiCityRowsCtrl {
     if (this.canRemove) this.rows = this.rows.filter((_, place) => place !== index);
   }
 
-  /** A chosen destination is where the next journey begins, unless that is known already. */
+  /** Sets one end of a leg. A chosen destination is where the next one begins, unless that is known already. */
   @action setEnd(index: number, end: RouteEnd, airport: AirportSelection | undefined): void {
     const next = this.rows[index + 1];
     this.#change(index, { ondInput: { ...this.rows[index]?.ondInput, [end]: airport } });
@@ -61,7 +61,7 @@ export class MultiCityRowsCtrl {
     if (leadsOn) this.#clearWhereIndonesiaClashes(index + 1);
   }
 
-  /** Dates of other rows that can't stay beside the new one are cleared. */
+  /** Sets the day of a leg. Dates of other rows that can't stay beside it are cleared. */
   @action setDeparture(index: number, day: CalendarDay): void {
     this.rows.forEach((row, place) => {
       const { dateFrom } = row.timeInputs;

@@ -63,7 +63,7 @@ export async function applySearchDeepLink(
 
 const textOf = (value: unknown): string | undefined => (typeof value === "string" ? value : undefined);
 
-/** A date that can't follow those before it was a mistake. */
+/** The dates of a link's search. One that can't follow those before it was a mistake. */
 function readDates(tripType: TripType, ond: readonly Fields[]): SearchLeg[] {
   let latest = "";
   const follows = (day: string | undefined) => {
@@ -83,7 +83,7 @@ function readDates(tripType: TripType, ond: readonly Fields[]): SearchLeg[] {
   });
 }
 
-/** Whoever has chosen an airport meanwhile keeps it. */
+/** Fills in the airports of a link's search. Whoever has chosen one meanwhile keeps it. */
 function fillAirports(
   form: BookFlightCtrl,
   tripType: TripType,
@@ -105,7 +105,7 @@ function fillAirports(
   form.removeTeensOutsideUkRoutes(tripType);
 }
 
-/** One adult, unless the link names people who can travel together. */
+/** The passengers of a link's search: one adult, unless the link names people who can travel together. */
 function readPassengers(value: unknown): PassengerCounts {
   const given = isObject(value) ? value : {};
   const entries = passengerTypes.map((type) => [type, readCount(given[type])] as const);
@@ -119,5 +119,5 @@ function readPassengers(value: unknown): PassengerCounts {
   return isPossible ? counts : { ADT: 1 };
 }
 
-/** What is no whole number doesn't count. */
+/** A number of people. What is no whole number doesn't count. */
 const readCount = (value: unknown): number => (/^\s*-?\d+\s*$/.test(String(value)) ? Number(value) : 0);

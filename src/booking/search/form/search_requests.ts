@@ -6,7 +6,7 @@ import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
 import type { PaxAndCabin, SearchLeg } from "#/travel/searches/flight_search";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
-/** What kind of booking a search begins. The first that fits counts. */
+/** The code for the kind of booking that a search begins. The first that fits counts. */
 export function bookingFlowCodeForSearch(form: BookFlightCtrl, tripType: TripType): string {
   if (tripType === TripType.multiCity) return "multicity";
   if (!isSignedIn()) return "app";
@@ -23,7 +23,7 @@ export const entryRequestOf = (form: BookFlightCtrl, tripType: TripType): Bookin
   flowInfo: { flowCode: bookingFlowCodeForSearch(form, tripType) },
 });
 
-/** What of it people can also change while they book. */
+/** The part of a search that people can also change while they book. */
 export const searchCriteriaOf = (
   tripType: TripType,
   legs: readonly SearchLeg[],
@@ -40,13 +40,13 @@ export const searchCriteriaOf = (
   flightType: codeOfTripType(tripType),
 });
 
-/** Any search, as the web booking takes it. */
+/** A search of any kind, as the web booking takes it. */
 export const webSearchOf = (form: BookFlightCtrl, tripType: TripType): PortalSearchForm => ({
   tripType,
   itineraries: itinerariesOf(tripType, form.legsOf(tripType)),
   passengers: passengersOf(form.paxAndCabin),
   cabin: form.paxAndCabin.cabinClass,
-  // Journeys to several cities have no field for it.
+  // The form of journeys to several cities has no field for a promotion code.
   promotionCode: tripType === TripType.multiCity ? undefined : form.promoCode.trim() || undefined,
   paysWithPoints: form.payWithPoints,
   hasAlwaysOnDiscount: form.alwaysOnDiscount.isEligible && form.alwaysOnDiscount.isOn,

@@ -8,7 +8,7 @@ import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
-/** After a search there may soon be another trip. */
+/** Has the trips loaded anew: after a search there may soon be another one. */
 export function requestTripsReload(): void {
   logDebug("reload local data request triggered");
   latestTripsChange.set(new TripsChange("/book_flight"));
@@ -46,5 +46,5 @@ function targetProfileOf(form: BookFlightCtrl, tripType: TripType): ActionContex
   };
 }
 
-/** The receiver puts these texts into a text of its own. */
+/** An object as JSON with its quotes escaped: the receiver puts these texts into a text of its own. */
 const escapedJson = (value: object): string => JSON.stringify(value).replaceAll('"', '\\\\\\"');

@@ -71,6 +71,6 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
   );
 });
 
-/** A balance that is written out already stays as it is. */
+/** The member's points in words. A balance that is written out already stays as it is. */
 const pointsText = (balance: string): string =>
   Number.isNaN(Number(balance)) ? balance : formatGroupedNumber(0, Number(balance));

@@ -2,6 +2,6 @@ import type { RouteSelection } from "#/travel/searches/flight_search";
 
 const AIRPORTS = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
 
-/** Only from and to these airports teenagers travel as such. */
+/** Whether a route touches the United Kingdom: only there, teenagers travel as such. */
 export const touchesUnitedKingdom = ({ depart, arrival }: RouteSelection): boolean =>
   [depart, arrival].some((airport) => AIRPORTS.includes(airport?.tag ?? ""));

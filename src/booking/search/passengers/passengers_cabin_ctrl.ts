@@ -12,7 +12,7 @@ import type { PaxAndCabin } from "#/travel/searches/flight_search";
 
 const ERROR_SHOWN_FOR = 3000;
 
-/** One choice of passengers and cabin. The form hears of it at the end, or never. */
+/** A choice of passengers and cabin. The form hears of it at the end, or never. */
 export class PassengersCabinCtrl extends BaseCtrl {
   @observableRef accessor counts: PassengerCounts;
   @observable accessor cabinClass: CabinClass;
@@ -23,7 +23,7 @@ export class PassengersCabinCtrl extends BaseCtrl {
   constructor(
     counts: PassengerCounts,
     cabinClass: CabinClass,
-    /** Who can be chosen, in this order. Others travel, too, and count for the limits. */
+    /** The types that can be chosen, in this order. Others travel, too, and count for the limits. */
     readonly rows = Object.keys(counts) as readonly PassengerType[],
   ) {
     super();
@@ -31,13 +31,13 @@ export class PassengersCabinCtrl extends BaseCtrl {
     this.cabinClass = cabinClass;
   }
 
-  /** No more infants than adults, and nine others at most. */
+  /** Whether nobody of a type can join: no more infants than adults, and nine others at most. */
   isAtLimit(type: PassengerType): boolean {
     const { ADT = 0, INF = 0 } = this.counts;
     return type === PassengerType.infant ? INF >= ADT : countWithSeat(this.counts) >= MOST_TRAVELLERS;
   }
 
-  /** Somebody has to be grown up. */
+  /** Whether nobody of a type can go, since somebody has to be grown up. */
   isAtMinimum(type: PassengerType): boolean {
     return (this.counts[type] ?? 0) <= (type === PassengerType.adult ? 1 : 0);
   }
@@ -47,7 +47,7 @@ export class PassengersCabinCtrl extends BaseCtrl {
     else this.#count(type, 1);
   }
 
-  /** Infants go with the adults who hold them. */
+  /** Takes one person away. Infants go with the adults who hold them. */
   @action decrement(type: PassengerType): void {
     if (this.isAtMinimum(type)) return;
     this.#count(type, -1);

@@ -37,7 +37,7 @@ test("each change of the tab is counted once, under its own name", async () => {
 
 test("the timetable opens with the route and the dates chosen", async () => {
   const schedule = appNavigator.stack.pages[0]?.scope.find(FlightScheduleCtrl) as FlightScheduleCtrl;
-  // The search is that of the form it stands in, even while the tabs are still moving.
+  // The search is that of the form that it stands in, even while the tabs are still moving.
   const oneWay = document.querySelectorAll<HTMLElement>("[role=tabpanel]")[1];
   const search = () => [...(oneWay?.querySelectorAll("button") ?? [])].at(-1)?.click();
   await page.getByRole("tab", { name: "book_flight_tab_one_way" }).click();

@@ -14,10 +14,10 @@ import type { RouteEnd, RouteSelection, TravelDateRange } from "#/travel/searche
 /** There are no timetables for several cities. */
 export type ScheduleTripType = Exclude<TripType, "multiCity">;
 
-/** Counted as a part of the flight search. */
+/** The route that reports get: the timetable counts as a part of the flight search. */
 const ROUTE = "/book_flight";
 
-/** For which flights people want to see the timetable. */
+/** The choice of the flights whose timetable people want to see. */
 export class FlightScheduleCtrl extends BaseCtrl {
   @observableRef accessor route: RouteSelection = {};
   @observableRef accessor dates: TravelDateRange = {};

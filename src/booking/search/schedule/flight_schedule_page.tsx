@@ -20,7 +20,7 @@ export const provide: Provide<"/flight_schedule"> = (scope) =>
 const tripTypes: readonly ScheduleTripType[] = [TripType.roundTrip, TripType.oneWay];
 const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way"];
 
-/** Leads to the airline's timetable. */
+/** The page that leads to the airline's timetable. */
 export default observer(function FlightSchedulePage() {
   const schedule = useCtrl(FlightScheduleCtrl);
   const title = translate("flight_schedule_title");
