@@ -24,7 +24,7 @@ import seatTexts from "#standin/booking/texts/seats.en_GB.json";
 import serviceTexts from "#standin/booking/texts/services.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./cart_page";
 import { chooseTrialHold, startCompleteCart, startWithOneFare } from "./cart_example";
 import { cartRoutes } from "./cart_routes";
@@ -187,7 +187,7 @@ test("what people remove goes from list and total, also when its answer or the n
   await expect.element(alert()).toBeInViewport();
   expect(total()).toBe(before);
   await desk.switch({ offline: false });
-  // It is removed, but the order can't be read.
+  // The baggage is removed, but the order can't be read.
   await desk.arrange({
     path: "/booking/orders/*/services",
     method: "DELETE",
@@ -257,7 +257,7 @@ test.each([
   await expect.element(page.getByRole("dialog")).toHaveTextContent(title);
   const told = timesOf();
   expect(/(\d\d:\d\d)(?!\1)\d\d:\d\d/.test(told)).toBe(lastName === "Changed");
-  // The second look.
+  // People come back and look a second time.
   appNavigator.closeUntil(EXTRAS);
   await arrivedAt("/home", EXTRAS);
   await openCartAgain("/home", EXTRAS);
@@ -310,7 +310,7 @@ test("whoever couldn't get an order for other flights goes on reading so", async
   await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "broken" });
   await button("Add extras").click();
   await expect.element(alert()).toBeInViewport();
-  // By then, the cart has looked whether the extras can be read.
+  // After this time, the cart has looked whether the extras can be read.
   await new Promise((shown) => setTimeout(shown, 5500));
   await expect.element(alert()).toBeInViewport();
 });

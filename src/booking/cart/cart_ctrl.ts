@@ -43,18 +43,21 @@ import { buildCartSummary, type CartSummary } from "./rules/cart_summary";
 import { buildServiceGroups, type CartServiceGroup, stillHeld } from "./rules/service_groups";
 import { type NextStep, nextStep } from "./rules/what_is_missing";
 
-/** What keeps people from doing anything else. */
+/** The work that keeps people from doing anything else. */
 type Work = "removing" | "to extras" | "to payment";
 
-/** What people have booked so far. It follows the booking state; what is read here goes there. */
+/** The cart: what people have booked so far. It follows the booking state; what is read here goes there. */
 export class CartCtrl extends BaseCtrl {
   readonly booking = currentBookingState();
   readonly pricePanel = new SlidingPanelController({ shown: false });
   readonly #itineraryIndex: number;
   @observable accessor isLoading = true;
-  /** Nothing could be loaded. */
+  /** Why nothing could be loaded. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
-  /** What people have changed is in sight already, but not yet what the trip costs with it. */
+  /**
+   * Whether the extras are being read again: what people have changed is in sight already, but not yet what the trip costs with
+   * it.
+   */
   @observable accessor #isReadingExtras = false;
   @observableRef accessor config: CartSummaryPageConfig | undefined;
   readonly work = this.oneAtATime<Work, BookingErrorInfo>((error) => this.#explain(error));
@@ -107,7 +110,7 @@ export class CartCtrl extends BaseCtrl {
     return tripCost(this.booking);
   }
 
-  /** Before there is a cart, it is the sum that people have read beside the fares. */
+  /** The price of the trip. Before there is a cart, it is the sum that people have read beside the fares. */
   @computed get totalText(): string | undefined {
     const { cost, booking } = this;
     if (this.#isReadingExtras) return undefined;
@@ -143,7 +146,7 @@ export class CartCtrl extends BaseCtrl {
     });
   }
 
-  /** The screen before the next page, as far as the airline has made one. */
+  /** The loading screen before the next page, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
     const { extraServicePage, tripSummaryPage, paymentPage } = this.config ?? {};
     if (this.work.current === "to extras") return loadingScreen(extraServicePage);
@@ -175,7 +178,7 @@ export class CartCtrl extends BaseCtrl {
     }
   }
 
-  /** The page below may still be changing them. */
+  /** Reads the extras, which the page below may still be changing. */
   async #readExtras(): Promise<void> {
     const { booking, signal } = this;
     if (!currentOrder(booking)) return;
@@ -198,7 +201,7 @@ export class CartCtrl extends BaseCtrl {
     }
   }
 
-  /** Removes all of a card, once people are sure. */
+  /** Removes all extras of a card, once people are sure. */
   async removeServices({ removable }: CartServiceGroup): Promise<void> {
     const isSure = await ask({
       title: translate("booking_remove_service"),
@@ -218,7 +221,7 @@ export class CartCtrl extends BaseCtrl {
     if (booking.orderIsOutdated && !areExtrasUnsure(booking)) await this.#readOrderAgain();
   }
 
-  /** The order itself is brought in line on the way to payment. */
+  /** Takes the hold into the booking or out of it. The order itself is brought in line on the way to payment. */
   @action setTimeToThink(isOn: boolean): void {
     const { booking, hold } = this;
     if (hold) this.#lastHold = { orderId: booking.createdOrder?.orderId, hold };
@@ -254,7 +257,7 @@ export class CartCtrl extends BaseCtrl {
     });
   }
 
-  /** People have chosen other flights since it was made. */
+  /** Whether a new order is to take the place of one: people have chosen other flights since that was made. */
   get #replacesOrder(): boolean {
     return this.booking.createdOrder !== undefined && !currentOrder(this.booking);
   }

@@ -10,7 +10,7 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 
 // Bookings of the stand-in airline, for trying out the cart and what follows it.
 
-/** People have chosen their flights out, and nothing else. */
+/** Starts a booking for which people have chosen their flights out, and nothing else. */
 export async function startWithOneFare(signal?: AbortSignal): Promise<BookingStateDataProvider> {
   const booking = await startBookingWithCart(signal);
   booking.cartId = undefined;
@@ -40,7 +40,7 @@ export const MARKET_TRIPS = {
   Kuwait: from("KWI", "ZQ683", "ZQ682"),
 };
 
-/** Everybody has a name, and can be reached. */
+/** Starts a booking in which everybody has a name, and can be reached. */
 export async function startCompleteCart(
   { trip, lastName = "Marsh" }: { trip?: TrialTrip; lastName?: string } = {},
   signal?: AbortSignal,
@@ -52,7 +52,7 @@ export async function startCompleteCart(
   return booking;
 }
 
-/** People want time to think about their order. */
+/** Adds a hold, for people who want time to think about their order. */
 export async function chooseTrialHold(booking: BookingStateDataProvider): Promise<void> {
   const service = getBookingApiService(() => booking);
   const catalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});

@@ -22,7 +22,7 @@ const order =
     return booking;
   };
 
-/** With these last names, the stand-in airline does something unusual. */
+/** Last names with which the stand-in airline does something unusual. */
 const specialOrders = ["Changed", "Unconfirmed", "Forgetful", "Halfway", "Offmenu"].map((lastName) => [
   lastName,
   order()({ lastName }),

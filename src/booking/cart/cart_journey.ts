@@ -7,7 +7,7 @@ const cart: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "cart", exact: true }).tap();
   await page.getByRole("button", { name: "Nine people on four flights" }).tap();
   await page.getByRole("heading", { name: "Your flights" }).waitFor();
-  // Pictures and code have come: now once more.
+  // Once the first visit has brought pictures and code, the cart is opened again.
   await page.getByRole("button", { name: "Edit Extra services" }).waitFor();
   await page.waitForTimeout(1000);
   await page

@@ -24,7 +24,7 @@ import { CartPriceBar } from "./views/cart_price_bar";
 export const provide: Provide<"/cart_page"> = (scope, { itineraryIndex }) =>
   scope.provide(CartCtrl, () => new CartCtrl(itineraryIndex));
 
-/** What people have booked so far, and the way on to the next thing that is missing. */
+/** The cart: what people have booked so far, and the way on to the next thing that is missing. */
 export default observer(function CartPage() {
   const cart = useCtrl(CartCtrl);
   const { booking, isLoading } = cart;
@@ -82,7 +82,7 @@ const Content = observer(function Content() {
   );
 });
 
-/** Meanwhile, nothing of the page can be touched. */
+/** The sign that the cart is at work. Meanwhile, nothing of the page can be touched. */
 const Working = observer(function Working() {
   const { work, loader } = useCtrl(CartCtrl);
   if (!work.current) return null;

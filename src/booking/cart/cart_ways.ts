@@ -16,7 +16,7 @@ export const trackCartTap = (name: string, options: TapOptions = {}): void =>
 
 const liesBelow = (name: RouteName): boolean => appNavigator.stack.pages.some((page) => page.name === name);
 
-/** The choice of flights for one direction. */
+/** Opens the choice of flights for one direction. */
 export function openFares(booking: BookingStateDataProvider, itineraryIndex: number): void {
   const { pages } = appNavigator.stack;
   const place = pages.findLastIndex(
@@ -24,7 +24,7 @@ export function openFares(booking: BookingStateDataProvider, itineraryIndex: num
       name === FARES && (args as { itineraryIndex?: number }).itineraryIndex === itineraryIndex,
   );
   if (place >= 0) {
-    // The cart comes last, so that people see only one page go.
+    // The cart closes last, so that people see only one page go.
     for (const page of pages.slice(place + 1)) page.close();
     return;
   }

@@ -11,7 +11,7 @@ export async function readBooking(booking: BookingStateDataProvider, signal: Abo
   const readOrder = () =>
     refreshOrder(booking, signal).catch((error) => {
       if (signal.aborted || !wasNeverRead || !cartId) throw error;
-      // The next order takes its place, and holds what is in the cart.
+      // The next order takes the place of this one, and holds what is in the cart.
       reportFailure(error);
     });
   const showsOrder = currentOrder(booking) !== undefined;

@@ -14,24 +14,24 @@ import {
   type FlightDetailsData,
 } from "#/booking/shared/flights/flight_details_data";
 
-/** What people have booked so far. What it costs tells `tripCost`. */
+/** The things that people have booked so far. What they cost tells `tripCost`. */
 export interface CartSummary {
   readonly originCode: string;
   readonly destinationCode: string;
-  /** One for each direction, in the order of travel. */
+  /** The directions of the trip, in the order of travel. */
   readonly bounds: readonly CartBound[];
   readonly passengers: readonly CartPassenger[];
   readonly mainContact: CartContact | undefined;
   readonly emergencyContact: CartContact | undefined;
   readonly dictionaries: BookingDictionaries | undefined;
-  /** There is an order: flights and passengers can't be changed any more without losing it. */
+  /** Whether there is an order: flights and passengers can't be changed any more without losing it. */
   readonly isOrdered: boolean;
 }
 
 export type CartBound =
   | {
       readonly bound: AirBound;
-      /** All that its answer told about flights: ids are of use only there. */
+      /** All that the answer with this flight told about flights: ids are of use only there. */
       readonly trip: FlightDetailsData;
     }
   /** A direction without a flight. */
@@ -39,9 +39,9 @@ export type CartBound =
 
 export interface CartPassenger {
   readonly traveler: BookingTraveler;
-  /** Among those of the same type, from 1. */
+  /** The passenger's number among those of the same type, from 1. */
   readonly ordinal: number;
-  /** With whom an infant travels. */
+  /** The adult with whom an infant travels. */
   readonly adult: BookingTraveler | undefined;
 }
 
@@ -51,7 +51,7 @@ export interface CartContact {
   readonly emails: readonly string[];
 }
 
-/** The order knows most, then the cart, then the fares chosen so far. */
+/** Sums up a booking. The order knows most, then the cart, then the fares chosen so far. */
 export function buildCartSummary(booking: BookingStateDataProvider): CartSummary {
   const order = currentOrder(booking);
   if (order) return buildCartSummaryFromOrder(order);
@@ -91,7 +91,7 @@ export function buildCartSummaryFromCart({ data, dictionaries }: CartResponse): 
   };
 }
 
-/** Before there is a cart, or after it has lost its flights. */
+/** Sums up a booking before there is a cart, or after it has lost its flights. */
 export function buildPendingCartSummary({
   entryRequest,
   selectedAirBounds,
@@ -124,7 +124,7 @@ const endsOf = ({ originLocationCode = "", destinationLocationCode = "" }: AirBo
   destinationCode: destinationLocationCode,
 });
 
-/** Adults first. */
+/** The passengers, adults first. */
 function passengersOf(travelers: readonly BookingTraveler[] = []): CartPassenger[] {
   const typeOf = ({ passengerTypeCode = "" }: BookingTraveler) => passengerTypeCode;
   return travelers
@@ -142,7 +142,7 @@ function passengersOf(travelers: readonly BookingTraveler[] = []): CartPassenger
     });
 }
 
-/** Nobody can be reached without an e-mail address. */
+/** How the passengers can be reached. Without an e-mail address, nobody can. */
 function mainContactOf({ mainContact, alternateContact }: CartContacts = {}): CartContact | undefined {
   const email = mainContact?.email?.address;
   if (!email) return undefined;

@@ -16,24 +16,24 @@ const USUAL_PICTURE = `${settings.hosts.site}/content/dam/zq/dsp/booking/service
 
 /** All extras of one category, such as the baggage of everybody. */
 export interface CartServiceGroup {
-  /** That of the category. */
+  /** The code of the category. */
   readonly code: string;
   readonly title: string;
   /** The address of a picture. */
   readonly imageUrl: string;
-  /** In the currency's smallest unit. Nothing when nobody knows it. */
+  /** The price in the currency's smallest unit. Nothing when nobody knows it. */
   readonly amount: number | undefined;
-  /** One for each flight or direction, in the order of travel. */
+  /** The extras of each flight or direction, in the order of travel. */
   readonly lines: readonly CartServiceLine[];
-  /** What its bin removes. Without any, it has none: everything came with a bundle. */
+  /** The extras that the bin of this card removes. Without any, it has no bin: everything came with a bundle. */
   readonly removable: OrderLineIds;
 }
 
 export interface CartServiceLine {
   readonly id: string;
-  /** "QVZ-LHR". Empty for what isn't for a flight. */
+  /** The ends of the way, as in "QVZ-LHR". Empty for what isn't for a flight. */
   readonly route: string;
-  /** "12A, 12B", or "2 x Extra baggage" */
+  /** The extras, as in "12A, 12B" or "2 x Extra baggage". */
   readonly texts: readonly string[];
 }
 
@@ -44,11 +44,11 @@ export interface OrderLineIds {
 
 interface OrderSurroundings {
   readonly config: ExtraServiceConfigData | undefined;
-  /** What people pay for, whether the order holds it already or not. */
+  /** The insurances that people pay for, whether the order holds them already or not. */
   readonly insurances: ExtraLines["insurances"];
 }
 
-/** The extras of an order, as they come there. A hold has a card of its own. */
+/** The extras of an order by category, in the order in which they come there. A hold has a card of its own. */
 export function buildServiceGroups(
   { data, dictionaries }: OrderDetailsResponse,
   { config, insurances }: OrderSurroundings,
@@ -75,7 +75,10 @@ export function buildServiceGroups(
     });
 }
 
-/** "12A, 12B", or "2 x Extra baggage". What has come with a bundle says so, since nobody pays for it by itself. */
+/**
+ * The extras of one way, as in "12A, 12B" or "2 x Extra baggage". What has come with a bundle says so, since nobody pays for it
+ * by itself.
+ */
 function wayTexts(category: string, extras: readonly OrderExtra[]): string[] {
   if (category === "SEAT") return [extras.map(({ detail }) => detail).join(", ")];
   if (category === "INSURANCE") return extras.map(extraName);
@@ -88,7 +91,7 @@ function wayTexts(category: string, extras: readonly OrderExtra[]): string[] {
   return [...counts].map(([text, count]) => `${count} x ${text}`);
 }
 
-/** Which of these an order still holds. An answer may have got lost after they had gone. */
+/** The extras of a list that an order still holds. An answer may have got lost after they had gone. */
 export function stillHeld(
   { seats = [], services = [] }: Pick<BookingOrder, "seats" | "services"> = {},
   lines: OrderLineIds,

@@ -1,6 +1,6 @@
 import type { CartSummary } from "./cart_summary";
 
-/** What a booking lacks before it can be paid. */
+/** The next thing that a booking lacks before it can be paid. */
 export type NextStep =
   | { readonly step: "flight"; readonly itineraryIndex: number }
   | { readonly step: "passengers" }

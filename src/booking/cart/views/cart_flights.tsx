@@ -11,7 +11,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./cart_flights.module.css";
 import { CartSection } from "./cart_section";
 
-/** As many as a screen shows. */
+/** How many flights a screen shows. */
 const FIRST_FLIGHTS = 3;
 
 /** Each direction of the trip, with or without its flight. */
@@ -42,7 +42,7 @@ interface Props {
   wanted: SearchItinerary;
 }
 
-/** Where people still need a flight. */
+/** The card of a direction for which people still need a flight. */
 const UnselectedBoundCard = observer(function UnselectedBoundCard({ place, wanted }: Props) {
   const { booking, summary } = useCtrl(CartCtrl);
   const names = { airports: booking.entryAirports.airportsByCode, dictionaries: summary.dictionaries };

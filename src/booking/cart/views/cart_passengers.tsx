@@ -53,7 +53,7 @@ const AVATAR_OF_OTHERS = 5;
 
 interface RowProps {
   passenger: CartPassenger;
-  /** When somebody else has the same name. */
+  /** The number that tells the passenger from somebody else with the same name. */
   number: number | undefined;
   numberOfAdult: number | undefined;
 }
@@ -71,7 +71,7 @@ const PassengerRow = observer(function PassengerRow({ passenger, number, numberO
       place={gender?.toLowerCase() === "female" ? AVATAR_OF_WOMEN : AVATAR_OF_OTHERS}
       name={name ? numbered(fullNameOf(name), number) : `${type} ${ordinal}`.trim()}
       initials={name ? initialsOf(name) : undefined}
-      // Of the adult, the airline leaves out the middle name here.
+      // The airline leaves out the adult's middle name here.
       companion={companionText(adult ? numbered(shortNameOf(adult.name), numberOfAdult) : "")}
       type={type.toUpperCase()}
     >

@@ -12,7 +12,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { missingFlightTexts } from "./missing_flight";
 
-/** What all of it costs, and the way on to what is missing. */
+/** The price of the whole trip, and the way on to what is missing. */
 export const CartPriceBar = observer(function CartPriceBar() {
   const cart = useCtrl(CartCtrl);
   const { booking, cost, work } = cart;

@@ -6,7 +6,7 @@ import styles from "./cart_section.module.css";
 
 interface Props {
   title: string;
-  /** People may change what is in it. */
+  /** Opens the way to change this part. Without it, people can't. */
   onEdit?: (() => unknown) | undefined;
   children: ReactNode;
 }

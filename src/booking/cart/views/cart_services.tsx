@@ -14,7 +14,7 @@ import { translate } from "#/toolkit/translations";
 import { CartSection } from "./cart_section";
 import styles from "./cart_services.module.css";
 
-/** What people have added to their flights. */
+/** The extras that people have added to their flights. */
 export const CartServices = observer(function CartServices() {
   const cart = useCtrl(CartCtrl);
   const { serviceGroups, hold } = cart;
@@ -67,7 +67,7 @@ const CartServiceCard = observer(function CartServiceCard({ group }: { group: Ca
   );
 });
 
-/** People pay a fee now, and the rest later. */
+/** The card of a hold: people pay a fee now, and the rest later. */
 const HoldCard = observer(function HoldCard() {
   const cart = useCtrl(CartCtrl);
   const { hold, booking, cost } = cart;

@@ -5,7 +5,7 @@ import texts from "./missing_flight_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** What people read of a direction without a flight. */
+/** The texts for a direction without a flight. */
 export function missingFlightTexts(search: FlightSearchCriteria, itineraryIndex: number) {
   const first = "booking_fare_selection_departure_flight_title";
   if (itineraryIndex === 0) return { button: translate(first), notice: translate(first) };
