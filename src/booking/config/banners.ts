@@ -3,13 +3,13 @@ import { currentLocale } from "#/toolkit/translations";
 import type { PlaceholderContentConfig } from "./page_sections";
 
 export interface PageBanner {
-  /** Names the banner in tracking. */
+  /** The name of the banner in tracking. */
   readonly placeholderId: string;
-  /** The address of its picture. */
+  /** The address of the picture. */
   readonly url: string;
-  /** What a screen reader says. */
+  /** The text for screen readers. */
   readonly alt: string;
-  /** What a tap opens. */
+  /** The address that a tap opens. */
   readonly hyperlink: string;
 }
 
@@ -28,7 +28,7 @@ export function pageBanners(
   return banners.every(({ url }) => url) ? banners : [];
 }
 
-/** What the airline has to say in the middle of a page, in the language of the app. */
+/** The airline's notice in the middle of a page, in the language of the app. */
 export function pageNotice(config: PlaceholderContentConfig | undefined): string | undefined {
   const contents = (config?.shouldDisplay && config.attributes?.middle?.attributes?.contents) || [];
   const [tag = ""] = Intl.getCanonicalLocales(tagOfLocale(currentLocale()));

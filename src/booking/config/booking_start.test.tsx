@@ -48,7 +48,7 @@ const readers = {
   readFareAttributes: () => Object.keys(readFareAttributes().fareFamilies ?? {}),
 };
 
-/** What the entry of a booking loads, all at once. */
+/** Loads what the entry of a booking loads, all at once. */
 async function startBooking(): Promise<unknown> {
   const loads = [
     loadBookingTranslations(),
@@ -107,7 +107,7 @@ test("after a change of language, the countries of a booking are named in it", a
   await startBooking();
   expect(nameOfGermany()).toBe("Germany");
   await saveChosenLanguage("fr_FR");
-  // An answer in a language that people have left again while it was on its way isn't the last word.
+  // People leave the language again while its answer is on the way. That answer isn't the last word.
   const release = await desk.hold({ path: "*/config/static", once: true });
   const inFrench = startBooking();
   await expect.poll(async () => (await desk.log()).some(({ status }) => status === null)).toBe(true);

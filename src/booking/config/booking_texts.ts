@@ -38,14 +38,14 @@ function textTablesOf(body: AnswerBody): TextTables {
 /** Brings the texts of the booking pages up to date. They come before the app's own texts of the same keys. */
 export async function loadBookingTranslations(signal?: AbortSignal): Promise<void> {
   await refreshKept(bookingTexts, signal);
-  // Whoever has older ones can do without an answer. On a new phone, people would read keys.
+  // A phone with older texts can do without an answer. On a new one, people would read keys.
   if (!bookingTexts.entry.read()) throw new Error("There are no texts for the pages of a booking");
   installBookingTexts();
 }
 
 const installBookingTexts = (): void => setTranslations("booking", bookingTexts.entry.read() ?? {});
 
-/** For developers: shows the key of each text in its place, or all texts again. Open pages follow. */
+/** Shows developers the key of each text in its place, or all texts again. Open pages follow. */
 export function setTranslationKeysShown(areShown: boolean): void {
   runInAction(() => {
     setTranslations("built_in", areShown ? {} : BuiltInTranslations);

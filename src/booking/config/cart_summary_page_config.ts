@@ -18,7 +18,7 @@ export const CartSummaryPageConfig = allKeys(
     header: optional(BookingPageHeaderConfig),
     lateLogin: optional(SectionSwitchConfig),
     passengerPage: optional(PassengerPageSectionConfig),
-    /** Its "shouldDisplay" decides whether the trip summary comes before payment. */
+    /** The section of the trip summary. Its "shouldDisplay" decides whether that comes before payment. */
     tripSummaryPage: optional(LoaderPageSectionConfig),
     paymentPage: optional(LoaderPageSectionConfig),
     placeholderContent: optional(PlaceholderContentConfig),

@@ -10,7 +10,7 @@ import {
 
 const texts = listOrEmpty(v.string());
 
-/** For which kinds of booking a button is there, and after what time. */
+/** The kinds of booking for which a button is there, and the time after which it comes. */
 const buttonRules = { applicableFlowTypes: texts, buttonDisplayDelay: optionalInteger };
 
 const button = <Entries extends v.ObjectEntries>(rules: Entries) =>

@@ -13,7 +13,7 @@ export async function loadExtraServiceConfig(
     getBookingApiService(() => booking),
     signal,
   );
-  // Kept with an empty one, the booking would have no extras until its end.
+  // An answer without extras isn't kept: the booking would have none until its end.
   if (!Object.keys(config.data.categories ?? {}).length) throw new Error("No extras are configured");
   booking.extraServiceConfig = config;
   return config;

@@ -80,7 +80,7 @@ export const ModifySearchPanelConfig = v.object({
   }),
 });
 
-/** When people who choose a fare are offered a better one. */
+/** The rule by which people who choose a fare are offered a better one. */
 export const UpsellTeaserRule = v.object({
   excludeFareCategories: listOrEmpty(v.string()),
   upsellFareCategory: optionalText,
@@ -116,7 +116,7 @@ export const FlightSelectionPageConfig = v.object({
   ),
   upsellTeaser: attributes({
     isEnabled: optionalFlag,
-    /** By cabin. */
+    /** The rules by cabin. */
     attributes: optionalMap(v.object({ attributes: optional(UpsellTeaserRule) })),
   }),
   recommendLabel: optional(SectionSwitchConfig),

@@ -13,7 +13,7 @@ import { localEntry } from "#/core/store/local_entry";
 import { AnyStaticLists, refreshStaticLists } from "#/travel/lists/countries_and_airlines";
 import { type KeptItem, refreshKept } from "#/travel/lists/kept_item";
 
-/** The phone keeps it for long: with an empty one, people could choose no title, and book nothing. */
+/** A list that can't be empty. The phone keeps it for long: without entries, people could choose no title, and book nothing. */
 const filled = <Answer extends { readonly data: object }>(record: v.GenericSchema<unknown, Answer>) =>
   v.pipe(
     record,
@@ -48,7 +48,7 @@ const fareAttributes = keptList(
   { "disable-log": "false" },
 );
 
-// Every booking begins with these. Each goes to the network only when its list is missing or its refresh is due.
+// Loads the lists with which every booking begins. Each goes to the network only when it is missing or its refresh is due.
 export const loadBookingStaticData = (signal?: AbortSignal) =>
   refreshStaticLists((ended) => fetchStaticLists(getBookingApiService(), ended), signal);
 export const loadPassengerTitles = (signal?: AbortSignal) => refreshKept(titles, signal);

@@ -2,7 +2,7 @@ import { translate } from "#/toolkit/translations";
 import type { LoaderPageSectionConfig } from "./page_sections";
 import type { PaymentPageConfigResponse } from "./payment_page_config";
 
-/** Its texts are empty where the airline has given none. */
+/** The texts and the picture of a loading screen. Texts are empty where the airline has given none. */
 export interface LoadingScreen {
   readonly title: string;
   readonly description: string;
@@ -18,7 +18,9 @@ export function loadingScreen(section: Section | undefined): LoadingScreen | und
   return loader?.shouldDisplay && loader.attributes ? screenOf(section) : undefined;
 }
 
-/** The confirmation page has one in any case. It holds its texts unless they are switched off. */
+/**
+ * The loading screen before the confirmation page, which has one in any case. It holds its texts unless they are switched off.
+ */
 export function confirmationLoadingScreen(config: PaymentPageConfigResponse | undefined): LoadingScreen {
   const section = config?.data?.confirmationPage;
   return screenOf(section?.attributes?.loader?.shouldDisplay === false ? undefined : section);

@@ -10,9 +10,10 @@ import { PassengerPageConfigResponse } from "./passenger_page_config";
 import { PaymentPageConfigResponse } from "./payment_page_config";
 import { TripSummaryPageConfigResponse } from "./trip_summary_page_config";
 
-// Each page fetches its own anew whenever it starts, so the airline can change texts and switch sections off at once.
+// Each page fetches its own configuration anew whenever it starts, so the airline can change texts and switch sections off at
+// once.
 
-// Without one, a page shows what it always does.
+// Without a configuration, a page shows what it always does.
 
 const pageConfig = <Answer>(page: string, decoder: v.GenericSchema<unknown, Answer>) =>
   readCall<Answer | undefined>(fillPath(EngineAddresses.pageConfig, page), decoder, {

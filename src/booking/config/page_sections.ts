@@ -37,12 +37,12 @@ export const headerConfig = <Entry extends v.GenericSchema>(entry: Entry) =>
 export const BookingPageHeaderConfig = headerConfig(SectionVisibilityConfig);
 export type BookingPageHeaderConfig = v.InferOutput<typeof BookingPageHeaderConfig>;
 
-/** Keys of two texts, and the address of a picture. */
+/** The texts of a loading screen: keys of two texts, and the address of a picture. */
 export const PageLoaderTexts = allKeys(
   v.object({ title: optionalText, description: optionalText, image: optionalText }),
 );
 
-/** What people see while a page gets ready. */
+/** The screen that people see while a page gets ready. */
 export const PageLoaderConfig = allKeys(
   v.object({ shouldDisplay: optionalFlag, attributes: optional(PageLoaderTexts) }),
 );

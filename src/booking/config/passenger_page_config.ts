@@ -33,7 +33,7 @@ export const PassengerFormInputFieldsConfig = allKeys(
     ...passengerInputFields,
     middleName: optional(FieldEditConfig),
     frequentFlyerNumber: optional(FieldEditConfig),
-    /** By the code of the passenger type. */
+    /** The dates of birth by the code of the passenger type. */
     dob: optionalMap(optional(PassengerFormDateRange)),
   }),
 );

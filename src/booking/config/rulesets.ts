@@ -4,8 +4,8 @@ import { readCall } from "#/booking/engine/read_call";
 import { type RulesetDictionary, RulesetDictionaryResponse } from "#/booking/model/ruleset_dictionary";
 
 /**
- * What the engine's rules are called and do. Fetched for every booking, for the developers' panel alone, so nobody else misses it
- * when there is none.
+ * Loads the names of the engine's rules and what they do. They are fetched for every booking, for the developers' panel alone,
+ * so nobody else misses them when there are none.
  */
 export async function loadRulesetDictionary(signal?: AbortSignal): Promise<RulesetDictionary | undefined> {
   const call = readCall<RulesetDictionaryResponse | undefined>(

@@ -29,7 +29,7 @@ export interface SearchChanges {
   readonly promotionCode: "hidden" | "fixed" | "editable";
 }
 
-/** For a search between two airports; nothing when searches can't be changed. */
+/** The changes that people can make to a search between two airports; nothing when searches can't be changed. */
 export function offeredSearchChanges(
   config: Config,
   origin: string | undefined,

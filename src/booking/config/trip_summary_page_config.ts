@@ -22,7 +22,7 @@ export const TripSummaryPageConfig = allKeys(
     paymentPage: optional(LoaderPageSectionConfig),
     pointsAccrual: optional(SectionVisibilityConfig),
     travelInsurance: optional(SectionVisibilityConfig),
-    /** Paying in another currency. */
+    /** The section for paying in another currency. */
     mcp: optional(SectionSwitchConfig),
     tripSummaryPage: optional(LoaderPageSectionConfig),
     bookingStepper: optional(SectionVisibilityConfig),
