@@ -8,7 +8,7 @@ import { showSheet } from "#/toolkit/panels";
 import styles from "./debug_panel_launcher.module.css";
 import { TranslationKeysCtrl } from "./translation_keys_ctrl";
 
-/** Opens what developers can see of a booking. */
+/** The button that opens what developers can see of a booking. */
 export const DebugPanelLauncher = observer(function DebugPanelLauncher() {
   const { scope } = useEntry();
   const [keys] = useState(() => {

@@ -13,7 +13,7 @@ import styles from "./debug_panel_sheet.module.css";
 import { RulesetHistoryCard, titleOf } from "./rulesets/ruleset_history_card";
 import type { TranslationKeysCtrl } from "./translation_keys_ctrl";
 
-/** As many as the tallest screen shows. */
+/** How many cards the tallest screen shows. */
 const FIRST_CARDS = 10;
 
 interface Props {
@@ -22,7 +22,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Which rules of the booking engine have shaped a booking. Only reads. */
+/** The panel that tells which rules of the booking engine have shaped a booking. It only reads. */
 export const DebugPanelSheet = observer(function DebugPanelSheet({ booking, keys, onClose }: Props) {
   const [isHistoryShown, setHistoryShown] = useState(false);
   const [search, setSearch] = useState("");

@@ -4,7 +4,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 
 const owner = observable.box<TranslationKeysCtrl | undefined>(undefined, { deep: false });
 
-/** Keys in the place of texts, everywhere in the app. That ends with the page on which it began. */
+/** Shows keys in the place of texts, everywhere in the app. That ends with the page on which it began. */
 export class TranslationKeysCtrl extends BaseCtrl {
   get areShown(): boolean {
     return owner.get() !== undefined;

@@ -5,7 +5,7 @@ import { SectionCard } from "./section_card";
 
 type ExecutedRule = NonNullable<ExecutedRuleset["executedRules"]>[number];
 
-/** What a rule has changed and brought about. Nothing when it hasn't run. */
+/** The things that a rule has changed and brought about. Nothing when it hasn't run. */
 export const ExecutedRuleView = observer(function ExecutedRuleView(view: {
   name: string | undefined;
   rule: ExecutedRule | undefined;

@@ -5,7 +5,7 @@ import type { RulesetCondition, RulesetOperand, RulesetRule } from "#/booking/mo
 import styles from "./rulesets.module.css";
 import { Step } from "./section_card";
 
-/** How operators are shown, by their names. */
+/** The signs that stand for operators, by the operators' names. */
 export type Operators = Readonly<Record<string, string>> | undefined;
 
 /** A step of a rule: a condition with its branches, or actions. */
@@ -61,7 +61,7 @@ const RuleBranchSection = observer(function RuleBranchSection(branch: {
 
 interface TreeProps {
   conditions: readonly RulesetCondition[];
-  /** Groups lie in groups, and their grounds alternate. */
+  /** How deep the group lies in others. Their grounds alternate. */
   depth: number;
   operators: Operators;
 }

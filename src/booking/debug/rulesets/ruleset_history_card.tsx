@@ -10,12 +10,12 @@ import { WideContent } from "./wide_content";
 
 interface Props {
   executed: ExecutedRuleset;
-  /** Nothing when the dictionary doesn't know the ruleset. */
+  /** The ruleset in the dictionary. Nothing when it isn't there. */
   definition: Ruleset | undefined;
   operators: Operators;
 }
 
-/** Rulesets that the dictionary doesn't know have nothing but their id. */
+/** The name of a ruleset. One that the dictionary doesn't know has nothing but its id. */
 export const titleOf = ({ rulesetId = "" }: ExecutedRuleset, definition: Ruleset | undefined): string =>
   definition?.name || rulesetId;
 

@@ -1,4 +1,4 @@
-/** In px, with the room around it. */
+/** The width of the content in px, with the room around it. */
 const CONTENT = 1088;
 const LEAST = 30;
 

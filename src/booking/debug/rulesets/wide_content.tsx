@@ -3,14 +3,14 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import styles from "./rulesets.module.css";
 import { thumbOf } from "./scroll_thumb";
 
-/** Wider than any phone. A bar below shows which part of it is in sight. */
+/** Content wider than any phone. A bar below shows which part of it is in sight. */
 export const WideContent = observer(function WideContent({ children }: { children: ReactNode }) {
   const area = useRef<HTMLDivElement>(null);
   const [thumb, setThumb] = useState({ width: 0, start: 0 });
   const follow = () => {
     const { clientWidth = 0, scrollWidth = 0, scrollLeft = 0 } = area.current ?? {};
     const rest = scrollWidth - clientWidth;
-    // Counted from the end of the line in languages that run to the left.
+    // The way scrolled is counted from the end of the line in languages that run to the left.
     setThumb(thumbOf(clientWidth, rest > 0 ? Math.abs(scrollLeft) / rest : 0));
   };
   useLayoutEffect(follow, []);
