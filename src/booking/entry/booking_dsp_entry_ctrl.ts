@@ -26,7 +26,7 @@ import { startBooking } from "./start_booking";
 
 /** Brings a search to the flights, or to wherever else it can be booked. Each step is taken until it has succeeded. */
 export class BookingDspEntryCtrl extends BaseCtrl {
-  /** Nothing while the way goes on. */
+  /** Why the way has ended. Nothing while it goes on. */
   @observableRef accessor error: BookingErrorInfo | undefined;
 
   readonly #source: EntrySource;
@@ -79,7 +79,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
 
   /** The page of the web booking, if this booking belongs there. When nobody can say, the portal takes any search. */
   async #checkWebRedirect(request: BookingEntryRequest): Promise<PortalPage | undefined> {
-    // This call takes the token as it is, and nobody renews it on the way.
+    // The call to the redirector takes the token as it is, and nobody renews it on the way.
     await refreshMemberTokenIfExpiring();
     const token = this.#resolveRedirectorToken();
     try {
@@ -92,7 +92,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     }
   }
 
-  /** A prepared search that stands for somebody else never gets the member's token. */
+  /** The member's token for the redirector. A prepared search that stands for somebody else never gets it. */
   #resolveRedirectorToken(): string | undefined {
     const { ssoToken, cacheKey } = this.#request ?? {};
     return ssoToken ?? (cacheKey ? undefined : (memberTokens.auth?.access_token ?? undefined));
@@ -115,7 +115,10 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     );
   }
 
-  /** A booking goes on from the page in front. Elsewhere, it waits for people to come back. One that was still open is left as a whole. */
+  /**
+   * Leaves for the next page. A booking goes on from the page in front. Elsewhere, it waits for people to come back. One that
+   * was still open is left as a whole.
+   */
   #leave(wayOn: () => void): void {
     const leave = () => {
       const before = hasBooking() ? currentBookingState() : undefined;

@@ -12,7 +12,7 @@ import styles from "./booking_dsp_entry_page.module.css";
 export const provide: Provide<"/booking_dsp_entry"> = (scope, source) =>
   scope.provide(BookingDspEntryCtrl, () => new BookingDspEntryCtrl(source));
 
-/** Shown while a booking begins. It never stays on the stack. */
+/** The page that is shown while a booking begins. It never stays on the stack. */
 export default observer(function BookingDspEntryPage() {
   const entry = useCtrl(BookingDspEntryCtrl);
   const { error } = entry;

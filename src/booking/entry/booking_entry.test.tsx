@@ -39,7 +39,7 @@ const fares = {
 const open = (cacheKey: string, entryPage = "/home") =>
   void appNavigator.open("/booking_dsp_entry", { cacheKey, entryPage }, { again: true });
 
-/** A booking takes several calls. */
+/** Waits until these pages are open. A booking takes several calls to get there. */
 async function ledTo(...names: string[]): Promise<void> {
   await expect
     .poll(() => appNavigator.stack.pages.map(({ name }) => name), { timeout: 10_000 })

@@ -7,7 +7,10 @@ import type { PassengerType } from "#/travel/lists/passenger_types";
 import { prepareEntryRequest } from "./prepare_entry_request";
 import { startBooking } from "./start_booking";
 
-/** Who travels, from Kelvara unless it says otherwise, where to, and with which offers of the stand-in airline. */
+/**
+ * A trip to try out: who travels, from Kelvara unless it says otherwise, where to, and with which offers of the stand-in
+ * airline.
+ */
 export interface TrialTrip {
   readonly travelers: readonly PassengerType[];
   readonly origin?: string;
@@ -22,7 +25,7 @@ const usualTrip: TrialTrip = {
 };
 
 /**
- * For trying out what comes after the choice of flights: a booking of the stand-in airline, as a rule with two adults, a
+ * Starts a booking of the stand-in airline for trying out what comes after the choice of flights, as a rule with two adults, a
  * teenager, a child and an infant, from Kelvara to London and back. It becomes the current one.
  */
 export async function startBookingWithCart(

@@ -21,7 +21,7 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
     this.#page = page;
   }
 
-  /** Whoever leaves from here doesn't want the order any more. */
+  /** Puts the order aside: whoever leaves from this page doesn't want it any more. */
   override onStart(): void {
     const hasBegun = !this.#page.isInitialisationIncomplete && hasBooking();
     if (hasBegun && currentBookingState().unpaidOrder) currentBookingState().putOrderAside();
@@ -50,6 +50,6 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
   }
 }
 
-/** The reports know these failures under the page of the extras. */
+/** The error for a booking that couldn't go on. The reports know these failures under the page of the extras. */
 const classifyContinueError = (error: unknown): BookingErrorInfo =>
   classifyBookingError(error, "/booking_extra_services_landing_page", { mapper: mapLabelledBookingError });

@@ -24,12 +24,12 @@ type Props = ArgumentsOf<typeof ROUTE>;
 export const provide: Provide<typeof ROUTE> = (scope, page) =>
   scope.provide(ExitBookingErrorCtrl, () => new ExitBookingErrorCtrl(page));
 
-/** Says why a booking can't go on in the app, and where else people can go. */
+/** The page that says why a booking can't go on in the app, and where else people can go. */
 export default observer(function ExitBookingErrorPage(page: Props) {
   const exit = useCtrl(ExitBookingErrorCtrl);
   const notice = useScrollToError(exit.error);
   const { errorTitle, errorDesc, correlationId } = page;
-  // The web would sell the same trip once more.
+  // After a payment, the way to the web is missing: it would sell the same trip once more.
   const webRequest = orderPayments.mayHavePaid ? undefined : page.bookingRefxRedirectorReq;
   const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
   const close = () => {
@@ -69,7 +69,7 @@ export default observer(function ExitBookingErrorPage(page: Props) {
   );
 });
 
-/** Flights can only be chosen anew where some were found before. */
+/** The second button of the page. Flights can only be chosen anew where some were found before. */
 function secondWayOut(
   { isInitialisationIncomplete, isFromFareSelection }: Props,
   exit: ExitBookingErrorCtrl,

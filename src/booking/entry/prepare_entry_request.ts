@@ -60,7 +60,7 @@ const travelersOf = (
   ...companions.map(buildLightLoginFromSavedTraveller),
 ];
 
-/** For a member who has signed in somewhere else, and is known here by a token only. */
+/** Fetches who travels for a member who has signed in somewhere else, and is known here by a token only. */
 async function fetchTravelers(token: string, signal: AbortSignal): Promise<LightLoginTraveler[] | undefined> {
   const service = buildTokenMemberService(token);
   const [{ body: profile }, { data }] = await Promise.all([

@@ -16,7 +16,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { fetchAirportNames } from "#/travel/airports/airport_calls";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 
-/** Only in builds that developers make for themselves. */
+/** Whether bookings ask the engine which of its rules have run: only in builds that developers make for themselves. */
 const showsRules = import.meta.env.AIRLINE_BOOKING_DEBUG === "true" && !isProduction;
 
 /** Opens a session with the booking engine and brings everything up to date that the pages of a booking read. */
@@ -46,7 +46,7 @@ export async function startBooking(
   });
 }
 
-/** The phone reads what it has kept while the calls that every booking makes are on their way. */
+/** Refreshes the lists that the phone keeps. It reads them while the calls that every booking makes are on their way. */
 async function refreshKeptLists(signal: AbortSignal): Promise<void> {
   await new Promise((callsAreSent) => setTimeout(callsAreSent));
   await allCompleted([
@@ -58,7 +58,7 @@ async function refreshKeptLists(signal: AbortSignal): Promise<void> {
   ]);
 }
 
-/** Waits for all, so that what has loaded is kept. Then fails with what failed first. */
+/** Waits for all loads, so that what has come is kept. Then fails with what failed first. */
 async function allCompleted<const Loads extends readonly Promise<unknown>[]>(loads: Loads) {
   const all = Promise.all(loads);
   await Promise.allSettled([all, ...loads]);
