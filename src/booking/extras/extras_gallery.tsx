@@ -54,7 +54,7 @@ export default observer(function ExtrasGallery() {
     setHasOrder(false);
     try {
       await make(visit.current?.signal ?? new AbortController().signal);
-      // As the pages before do: whoever goes on waits for neither.
+      // The pages before the extras load these ahead, too: whoever goes on waits for neither.
       await Promise.all([
         appNavigator.fetchAhead("/booking_extra_services_landing_page"),
         loadExtraServiceConfig(currentBookingState()),

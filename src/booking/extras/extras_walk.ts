@@ -7,7 +7,7 @@ import type { OrderTruth } from "#standin/booking/orders_truth_service";
 const LANDING = "Extra services";
 const TILES =
   /^(Remove )?(Seats|Extra baggage|\w+( saver)? bundle|Order a meal|Special|Lounges|Fast track|Train|Attraction pass)/;
-/** What people choose on the pages for extras, and take back. */
+/** The controls by which people choose extras on their pages, and take them back. */
 const CHOICES =
   /^(Seat \d|add \d|remove \d|select |Ada Marsh|Type of meal|Number of days|Clear Selection|(Trip|Flight) details|Edit Extra)/;
 const LEADS_ON = /^(Next|Confirm|Try again|Add extras|To extras)$/;
@@ -67,7 +67,7 @@ export default class ExtrasWalk implements Walk {
     else await me.goBack();
   }
 
-  /** Once it is calm, the page of extras shows what the order holds and costs. */
+  /** Checks that the page of extras, once it is calm, shows what the order holds and costs. */
   async #compare(): Promise<void> {
     const { me } = this;
     me.isImpatient = false;

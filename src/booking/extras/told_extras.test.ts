@@ -14,7 +14,7 @@ import { buildOrderPriceDetails, cardFee, unitAmount } from "#/booking/pricedeta
 import { buildExtraSummary } from "./summary/rules/extra_summary";
 
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
-/** Nothing for "Included". */
+/** The number in a price; 0 for "Included". */
 const read = (price: string) => Number(price) || 0;
 
 const reduced: TrialTrip = {

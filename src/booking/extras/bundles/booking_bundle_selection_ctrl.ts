@@ -10,10 +10,10 @@ import { type BundleCard, type BundlePassengerRow, buildBundleCards } from "./ru
 
 const BUNDLES = "/booking_bundle_selection";
 
-/** People take a bundle of extras for some of the passengers, or give it back. */
+/** The choice of a bundle of extras: people take it for some of the passengers, or give it back. */
 export class BookingBundleSelectionCtrl extends ServicePageCtrl {
   protected override readonly confirmTap = "continue";
-  /** What people have changed, by row. */
+  /** The ticks that people have changed, by row. */
   readonly #choices = observable.map<string, boolean>();
   readonly #heldAtFirst: ReadonlySet<string>;
 
@@ -73,7 +73,10 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
     });
   }
 
-  /** A new bundle comes with a seat to choose. The seats take the place of this page, so nobody adds it again from there. */
+  /**
+   * Leaves the page. A new bundle comes with a seat to choose. The seats take the place of this page, so nobody adds it again
+   * from there.
+   */
   protected override finish(): void {
     const hasNewBundle = this.#rows.some((row) => this.isSelected(row) && !this.#heldAtFirst.has(row.key));
     if (hasNewBundle) void appNavigator.replace("/booking_seat_selection", { isBackRefresh: true });

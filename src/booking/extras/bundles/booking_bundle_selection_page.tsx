@@ -16,7 +16,7 @@ export const provide: Provide<"/booking_bundle_selection"> = (scope, args) =>
 export default observer(function BookingBundleSelectionPage() {
   const page = useCtrl(BookingBundleSelectionCtrl);
   const isFirstPicture = useFirstPicture(page);
-  // As many as a screen shows.
+  // The first picture has as much as a screen shows.
   const cards = isFirstPicture
     ? page.cards.slice(0, 1).map((card) => ({ ...card, rows: card.rows.slice(0, 4) }))
     : page.cards;

@@ -2,7 +2,7 @@ import type { ServicePageArguments } from "#/booking/services/service_page_argum
 import { routes } from "#/toolkit/routes";
 
 export type BundleArguments = ServicePageArguments & {
-  /** "XBSS", "SBLO" or "LOEL" */
+  /** The bundle's code: "XBSS", "SBLO" or "LOEL". */
   serviceCode: string;
   bundleDescription: string;
   /** The travellers who have another bundle. */

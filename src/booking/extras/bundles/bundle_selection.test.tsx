@@ -17,7 +17,7 @@ import generalTexts from "#standin/booking/texts/general.en_GB.json";
 import seatTexts from "#standin/booking/texts/seats.en_GB.json";
 import serviceTexts from "#standin/booking/texts/services.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./booking_bundle_selection_page";
 import { bundleRoutes } from "./bundle_routes";
 
@@ -33,7 +33,7 @@ beforeAll(async () => {
 
 let booking: BookingStateDataProvider;
 
-/** The bundles of an order in which Ada has a seat on the way out. */
+/** Opens the bundles of an order in which Ada has a seat on the way out. */
 async function openBundles({
   lastName = "Marsh",
   serviceCode = "XBSS",
@@ -66,7 +66,7 @@ async function reopenBundles({ serviceCode = "XBSS", excludedPaxIds = [] as stri
 const row = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) }).first();
 const dialog = page.getByRole("dialog");
 
-/** "TRV-1 XBSS", without what has come along. */
+/** The bundles that the order holds, as in "TRV-1 XBSS", without what has come along. */
 const bundles = async () =>
   ((await refreshOrder(booking)).data.services ?? [])
     .filter(({ packServiceId }) => !packServiceId)

@@ -59,9 +59,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<Work, BookingErrorInfo>((error, work) => this.#explain(error, work));
   /** Why there are no tiles. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
-  /** Shows the notice of what has become of people's newsletter, for a while. */
+  /** Whether the notice of what has become of people's newsletter is shown, for a while. */
   @observable accessor alertVisible = true;
-  /** Shows the notice that chosen meals aren't to be had any more. */
+  /** Whether the notice is shown that chosen meals aren't to be had any more. */
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
   readonly #resolveDoubt = doubtResolver({
@@ -74,14 +74,14 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       if (haveMealsLeft(this.booking)) await this.#checkMeals();
     },
   });
-  /** A hold can be kept even if the airline doesn't offer it any more. */
+  /** The hold chosen before. It can be kept even if the airline doesn't offer it any more. */
   #earlierHold: TimeToThinkSelection | undefined;
   #offersMeals = true;
   /** The category whose page people have opened last. */
   #openedCategory = "";
 
   override onStart(): void {
-    // Found while the catalogue is on its way, too: the first time takes a slow phone far longer than the next.
+    // The prices are found while the catalogue is on its way, too: the first time takes a slow phone far longer than the next.
     this.watch(
       () => this.tiles.prices,
       () => {},
@@ -93,7 +93,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     void this.initialise();
   }
 
-  /** People have read it and gone on. What fails from now on waits for them. */
+  /** Takes an error away once people have read it and gone on. What fails from now on waits for them. */
   override onCovered(): void {
     this.work.failure = undefined;
   }
@@ -102,13 +102,13 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     void this.#bringUpToDate();
   }
 
-  /** The way back is closed: the order is made. */
+  /** Closes the open price panel. The way back is closed: the order is made. */
   override onBack(): boolean {
     if (!this.isLeaving && !this.pricePanel.collapsed) void this.pricePanel.close();
     return true;
   }
 
-  /** The tiles stay, but nothing can be done with them. */
+  /** Whether the order is being read or changed. The tiles stay, but nothing can be done with them. */
   get isBusy(): boolean {
     return this.work.current !== undefined && !this.isLeaving;
   }
@@ -117,24 +117,24 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return this.work.current === "leaving";
   }
 
-  /** People can go on with what they have. */
+  /** Whether people can go on with what they have. */
   @computed get isOpen(): boolean {
     return this.tiles.stage === "in sight" && !this.isBusy && !this.incompleteBundle;
   }
 
-  /** A bundle still needs its seat. */
+  /** Whether a bundle still needs its seat. */
   @computed get incompleteBundle(): boolean {
     return lacksBundleSeat(this.booking.orderDetails?.data);
   }
 
-  /** In the currency of the tiles. */
+  /** The cost of the trip in the currency of the tiles. */
   @computed get cost(): TripCost | undefined {
     return inOrderCurrency(tripCost(this.booking));
   }
 
   /**
-   * What has just been confirmed is among the tiles already, but only the airline knows what the trip costs with it. A change that it
-   * has refused leaves the total as it was.
+   * Whether the total can be told. What has just been confirmed is among the tiles already, but only the airline knows what the
+   * trip costs with it. A change that it has refused leaves the total as it was.
    */
   get isTotalKnown(): boolean {
     const { booking, work } = this;
@@ -145,7 +145,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return this.tiles.pageConfig?.tripSummaryPage?.shouldDisplay ?? false;
   }
 
-  /** The screen before the next page, as far as the airline has made one. */
+  /** The loading screen before the next page, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
     const { tripSummaryPage, paymentPage } = this.tiles.pageConfig ?? {};
     return loadingScreen(this.isTripSummaryEnabled ? tripSummaryPage : paymentPage);
@@ -192,7 +192,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       if (signal.aborted) return;
       runInAction(() => {
         booking.servicesCatalogue = catalogue;
-        // Whoever has chosen it before gets the hold as it is offered now.
+        // Whoever has chosen a hold before gets it as it is offered now.
         if (booking.timeToThinkChoice) booking.timeToThinkChoice = this.hold;
         this.tiles.stage = "being drawn";
       });
@@ -206,11 +206,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     this.offerPreOrderMeal();
   }
 
-  /** What people have done on another page may have changed the order. */
+  /** Brings the tiles up to date. What people have done on another page may have changed the order. */
   async #bringUpToDate(): Promise<void> {
     const { booking } = this;
     if (!this.tiles.areLoaded || this.work.current) return;
-    // Another order has taken the place of the one that this was offered for.
+    // Another order has taken the place of the one that the catalogue was for.
     if (!booking.servicesCatalogue) return this.initialise();
     const hasChanged = booking.orderIsOutdated || areExtrasUnsure(booking);
     if (hasChanged && !(await this.#readOrder())) return;
@@ -225,7 +225,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     });
   }
 
-  /** Rejects when it can't be read. What people have lost by a change that broke off, they read above the tiles. */
+  /**
+   * Makes sure of what the order holds. Rejects when it can't be read. What people have lost by a change that broke off, they
+   * read above the tiles.
+   */
   #makeSureOfOrder(signal: AbortSignal): Promise<void> {
     const { booking } = this;
     return readExtras(booking, { signal, isNextTry: areMealsLeaving(booking) }, (failure) => {
@@ -233,7 +236,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     });
   }
 
-  /** Answers whether the tiles are those of the order by now. People haven't asked for it: what they are to read stays. */
+  /**
+   * Reads the order. Answers whether the tiles are those of the order by now. People haven't asked for it: what they are to
+   * read stays.
+   */
   async #readOrder(): Promise<boolean> {
     const { failure } = this.work;
     let isLatest = true;
@@ -243,13 +249,13 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       try {
         await this.#makeSureOfOrder(signal);
       } catch (error) {
-        // Whoever tries again meanwhile has it read anew.
+        // Whoever tries again meanwhile has the order read anew.
         if (!signal.aborted) throw error;
       }
       isLatest = !signal.aborted;
     });
     if (!hasWorked || !isLatest) return false;
-    // Meanwhile people may have changed it in the cart.
+    // People may have changed the order in the cart meanwhile.
     return !this.booking.orderIsOutdated || this.#readOrder();
   }
 
@@ -257,7 +263,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     if (work === "changing the order") return this.#explainChange(error);
     if (work === "leaving") return this.#explainFailure(error);
     this.loadError = this.#explainFailure(error);
-    // What it has told was told before.
+    // The notices above the tiles have been told before.
     this.alertVisible = false;
     this.haveMealsGone = false;
     return undefined;
@@ -282,7 +288,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return createdOrder ?? { orderId: orderDetails?.data.id, lastName: orderDetails?.data.lastName };
   }
 
-  /** The code of the tiles' pages, in their order. */
+  /** Fetches the code of the tiles' pages, in their order. */
   readonly fetchTilePages = (): Promise<void> =>
     fetchServicePages(
       this.tiles.sections.flatMap(({ cards }) => cards.map(({ categoryCode }) => categoryCode)),
@@ -305,7 +311,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds });
   }
 
-  /** The new bundle's page opens only once the old one has gone. */
+  /** Replaces a bundle. The new one's page opens only once the old one has gone. */
   async confirmBundleReplacement(category: string): Promise<void> {
     const isSure = await ask({
       title: translate("booking_alert_confirmation_bundle_replace"),
@@ -329,7 +335,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     if (await this.deleteServicesOfCategories([category])) this.offerPreOrderMeal();
   }
 
-  /** Answers whether the order, as it is by now, holds none of them. What came with a bundle stays. */
+  /**
+   * Removes all extras of some categories. Answers whether the order, as it is by now, holds none of them. What came with a
+   * bundle stays.
+   */
   async deleteServicesOfCategories(categories: readonly string[]): Promise<boolean> {
     const { booking } = this;
     let isPaid = false;
@@ -365,12 +374,12 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     else if (wantsMeal === false) this.#offersMeals = false;
   }
 
-  /** To the summary of the trip or to the payment. */
+  /** Leads on to the summary of the trip or to the payment. */
   async continueFromLanding(): Promise<void> {
     const { booking, isTripSummaryEnabled: showsTripSummary } = this;
     if (this.work.current) return;
     trackLandingAction(showsTripSummary ? "Confirm" : "Review and pay");
-    // Nobody pays before they know.
+    // Nobody pays before they know what has become of their meals.
     if (areMealsLeaving(booking) && (!(await this.#checkMeals()) || this.haveMealsGone)) return;
     await this.work.run("leaving", async () => {
       const onNextPage = () => this.work.pause();
@@ -380,7 +389,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     });
   }
 
-  /** People want other extras instead of paying. */
+  /** Leads back to the tiles when people want other extras instead of paying. */
   async returnToExtraServicesLanding(): Promise<void> {
     const { flightInfo } = buildBookingAnalyticsContext(this.booking);
     trackLandingAction("Edit Extra Services", { flightInfo });

@@ -39,14 +39,14 @@ interface Props {
   previousRoute?: string | undefined;
 }
 
-/** What people can have for their trip beside its flights, what they have already, and the way on. */
+/** The page of extras: what people can have for their trip beside its flights, what they have already, and the way on. */
 export default observer(function BookingExtraServicesLandingPage({ previousRoute }: Props) {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const { pricePanel, booking, loadError } = landing;
   const areTilesShown = useSeen(() => landing.tiles.areLoaded);
   useIdleFetch(areTilesShown ? landing.fetchTilePages : undefined);
   const comesFromPassengers = previousRoute === "/booking_passengers_info";
-  // The same element until then, so that the tiles come without a look at all around them.
+  // The content stays the same element until the tiles are there, so that they come without a look at all around them.
   const content = useMemo(
     () => <Content comesFromPassengers={comesFromPassengers} areTilesShown={areTilesShown} />,
     [comesFromPassengers, areTilesShown],
@@ -100,7 +100,7 @@ const PRICE_BAR = <ExtrasPriceBar />;
 
 const Content = observer(function Content(content: {
   comesFromPassengers: boolean;
-  /** What a screen shows of them: the rest can follow. */
+  /** Whether people see the tiles that a screen shows: the rest can follow. */
   areTilesShown: boolean;
 }) {
   const { comesFromPassengers, areTilesShown } = content;
@@ -163,7 +163,7 @@ const Banners = observer(function Banners({ position }: { position: "top" | "bot
   );
 });
 
-/** What has happened to people's wishes. Each notice goes by itself. */
+/** The notices of what has happened to people's wishes. Each goes by itself. */
 const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPassengers: boolean }) {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   return (
@@ -189,7 +189,7 @@ const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPass
   );
 });
 
-/** While the next page is prepared, nothing of this one can be touched. */
+/** The loading screen before the next page. While that is prepared, nothing of this one can be touched. */
 const Leaving = observer(function Leaving() {
   const { loader } = useCtrl(BookingExtraServicesLandingCtrl);
   return loader ? <BookingLoadingOverlayEntry {...loader} /> : <LoadingOverlay />;

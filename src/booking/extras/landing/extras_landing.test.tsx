@@ -32,7 +32,7 @@ import seatTexts from "#standin/booking/texts/seats.en_GB.json";
 import serviceTexts from "#standin/booking/texts/services.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./booking_extra_services_landing_page";
 import { landingRoutes } from "./landing_routes";
 import { LANDING } from "./landing_tracking";
@@ -94,7 +94,7 @@ const held = async () =>
 
 test("tiles tell from what their extras cost and, after a visit, what people have; that can be removed", async () => {
   booking = await startOrderWithSeats();
-  // Their extras and the total count in the currency of the order all the same.
+  // Prices of extras and the total count in the currency of the order all the same.
   const euros = { rate: 0.9, currencyCode: "EUR", currencyName: "Euro", decimalPlaces: 2 };
   booking.chosenPaymentCurrency = euros;
   await openLanding();
@@ -146,7 +146,10 @@ test("whoever was elsewhere when a removal failed reads so on coming back, also 
   await expect.element(page.getByRole("alert")).toBeInViewport();
 });
 
-/** What the trip costs, as it stands beside the way on: among what it consists of, it is never missing. */
+/**
+ * How often the cost of the trip stands beside the way on. Among what it consists of, it is never missing, so that one doesn't
+ * count.
+ */
 const shownTotals = () => {
   const amount = formatTripAmount(inOrderCurrency(tripCost(booking)));
   return page.getByText(new RegExp(`^Total.*${amount}$`)).elements().length - 1;
@@ -192,7 +195,7 @@ test("what people read of their next try stays when the order has been read by i
   await expect.element(page.getByRole("alert")).toHaveTextContent("as it was before");
 });
 
-/** Where people change their order. */
+/** Visits the cart, where people change their order. */
 async function visitCart(change: () => unknown = () => booking.noteOrderChange()): Promise<void> {
   await button("go to Trip summary").click();
   await arrivedAt("/home", LANDING, "/cart_page");
@@ -392,7 +395,7 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   await arrivedAt("/home", LANDING, MEAL_ORDER);
 });
 
-/** Nobody can ask how a removal without an answer has ended. */
+/** Loses the answer to the next removal. Nobody can ask how it has ended. */
 async function loseRemoval(noAnswer: "lost" | "broken" = "lost") {
   await desk.arrange({ path: "*/services", method: "DELETE", noAnswer, once: true });
   const path = `*/orders/${booking.createdOrder?.orderId}`;

@@ -4,7 +4,9 @@ import { routes } from "#/toolkit/routes";
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_extra_services_landing_page": {
-      /** Coming from the passengers, people read what has become of their newsletter and membership. */
+      /**
+       * The page before this one. Coming from the passengers, people read what has become of their newsletter and membership.
+       */
       previousRoute?: string | undefined;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;
     };

@@ -14,9 +14,12 @@ import {
 
 /** The kinds of extras with their prices, as the page shows them. They follow the order, the catalogue and the configuration. */
 export class LandingTiles {
-  /** Empty when the airline has switched everything off; nothing before its answer, which is there before the others. */
+  /**
+   * The configuration of the page. Empty when the airline has switched everything off; nothing before its answer, which is
+   * there before the others.
+   */
   @observableRef accessor pageConfig: ExtraServicePageConfig | undefined;
-  /** Not before they are in sight can people do anything with them. */
+  /** How far the tiles are. People can't do anything with them before they are in sight. */
   @observable accessor stage: "on their way" | "being drawn" | "in sight" = "on their way";
   readonly #booking: BookingStateDataProvider;
 
@@ -24,7 +27,7 @@ export class LandingTiles {
     this.#booking = booking;
   }
 
-  /** All that they are made of is there. */
+  /** Whether all that the tiles are made of is there. */
   get areLoaded(): boolean {
     return this.stage !== "on their way";
   }
@@ -34,8 +37,8 @@ export class LandingTiles {
   }
 
   /**
-   * Those that a screen shows, for the first picture. They are there before the catalogue, as if all were on sale: what is drawn
-   * unseen until then takes a slow phone less time afterwards. Banners on top take the room of two.
+   * The sections that a screen shows, for the first picture. They are there before the catalogue, as if all were on sale: what
+   * is drawn unseen until then takes a slow phone less time afterwards. Banners on top take the room of two.
    */
   @computed get firstSections(): readonly LandingSection[] {
     const room = screen.height - (this.topBanners.length ? 500 : 240);
@@ -57,14 +60,16 @@ export class LandingTiles {
     return buildLandingSections({ ...this.#offer, order }, prices, most);
   }
 
-  /** As far as it is there. */
+  /** The airline's offer, as far as it is there. */
   @computed get #offer(): LandingOffer | undefined {
     const { servicesCatalogue: catalogue = { data: {} }, extraServiceConfig } = this.#booking;
     const { pageConfig } = this;
     return pageConfig && { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
   }
 
-  /** The same as long as the order has the same flights, whatever else changes in it. */
+  /**
+   * The flights of each direction. They stay the same as long as the order has the same flights, whatever else changes in it.
+   */
   @computed({ equals: sameWays }) get #ways(): readonly Way[] {
     const { airBounds = [] } = this.#booking.orderDetails?.data ?? {};
     return airBounds.map(({ flights = [] }) => flights.map(({ id = "" }) => id));

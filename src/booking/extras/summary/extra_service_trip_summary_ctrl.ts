@@ -20,7 +20,7 @@ const SUMMARY = "/extra_service_trip_summary_page";
 /** All extras that an order holds, to be read once more before the payment. */
 export class ExtraServiceTripSummaryCtrl extends BaseCtrl {
   readonly booking = currentBookingState();
-  /** How extras are shown is known, or couldn't be found out. */
+  /** Whether the app knows how extras are shown, or couldn't find out. */
   @observable accessor ready = false;
   @observableRef accessor error: BookingErrorInfo | undefined;
 

@@ -3,9 +3,9 @@ import { routes } from "#/toolkit/routes";
 
 export interface ExtrasSummaryArguments {
   orderDetailResponse: OrderDetailsResponse;
-  /** For a booking on hold: until when it has to be paid. */
+  /** The time until which a booking on hold has to be paid. */
   fareFreezeExpiryTime?: Date | undefined;
-  /** What is then left to be paid, as people read it. */
+  /** The amount that is then left to be paid, as people read it. */
   fareFreezePayBalance: string;
 }
 

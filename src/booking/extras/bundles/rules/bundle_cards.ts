@@ -12,17 +12,17 @@ import {
 import { shortNameOf } from "#/core/people_names";
 import { isLounge } from "#/travel/lists/lounges";
 
-/** Sold for single flights; the others are for all flights of a direction, or for none. */
+/** The bundle that is sold for single flights; the others are for all flights of a direction, or for none. */
 const FLIGHT_BUNDLE = "LOEL";
-/** Nobody needs the lounge of these twice. */
+/** The bundles that come with a lounge. Nobody needs it twice. */
 const BUNDLES_WITH_LOUNGE = ["SBLO", FLIGHT_BUNDLE];
 
 /** A direction or a flight for which people can have a bundle. */
 export interface BundleCard {
   readonly key: string;
-  /** "QVZ - LHR" */
+  /** The ends of the way, as in "QVZ - LHR". */
   readonly routeLabel: string;
-  /** Those that make up the bundle here. Without any, nobody sells it for this way. */
+  /** The services that make up the bundle here. Without any, nobody sells it for this way. */
   readonly serviceIds: readonly string[];
   readonly discountPercent: number;
   readonly rows: readonly BundlePassengerRow[];
@@ -33,20 +33,20 @@ export interface BundlePassengerRow {
   readonly travelerId: string;
   readonly name: string;
   readonly passengerTypeCode: string | undefined;
-  /** One for each flight. */
+  /** The price of the bundle on each flight. */
   readonly prices: readonly (ServicePrice | undefined)[];
-  /** The lines by which the order holds the bundle for them. */
+  /** The lines by which the order holds the bundle for this passenger. */
   readonly existingServiceIds: readonly string[];
-  /** What they lose by taking it: it comes with a seat. */
+  /** The seats that the passenger loses by taking the bundle: it comes with one. */
   readonly seatsToReplace: readonly SeatToReplace[];
-  /** False for somebody who has another bundle. */
+  /** Whether the passenger may have the bundle. Whoever has another one may not. */
   readonly eligible: boolean;
-  /** They have paid for the lounge already, so that they can't add the bundle. */
+  /** Whether the passenger has paid for the lounge already, and so can't add the bundle. */
   readonly loungeRestricted: boolean;
 }
 
 export interface BundleOffer {
-  /** "XBSS", "SBLO" or "LOEL" */
+  /** The bundle's code: "XBSS", "SBLO" or "LOEL". */
   readonly code: string;
   readonly excludedPaxIds: readonly string[];
   readonly order: OrderDetailsResponse | undefined;
@@ -84,7 +84,7 @@ function cardFor({ routeLabel, flightIds }: Way, offer: BundleOffer): BundleCard
     discountPercent: percentSaved(sold[0]?.prices?.totalPrices?.[0]),
     rows: (offer.order?.data.travelers ?? [])
       .map((traveller) => rowFor(traveller, flightIds, sold, offer))
-      // Whoever has it can give it back, even if nobody sells it any more.
+      // Whoever has the bundle can give it back, even if nobody sells it any more.
       .filter(({ travelerId, existingServiceIds }) => buyers.has(travelerId) || existingServiceIds.length)
       .sort((one, other) => compareTypes(one.passengerTypeCode, other.passengerTypeCode)),
   };
@@ -131,5 +131,5 @@ function rowFor(
   };
 }
 
-/** Adults first, infants last, as their codes are in the alphabet. */
+/** Puts adults first and infants last, as their codes are in the alphabet. */
 const compareTypes = (one = "", other = ""): number => (one < other ? -1 : Number(one > other));

@@ -9,7 +9,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./bundle_card_view.module.css";
 
-/** What a bundle costs everybody on one way. */
+/** The card of one way, with what a bundle costs everybody there. */
 export const BundleCardView = observer(function BundleCardView({ card }: { card: BundleCard }) {
   const page = useCtrl(BookingBundleSelectionCtrl);
   const { key, routeLabel, discountPercent, rows } = card;

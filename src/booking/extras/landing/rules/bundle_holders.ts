@@ -5,9 +5,9 @@ import { linesOfCategories } from "./landing_sections";
 export const BUNDLES: readonly string[] = ["VALUE_BUNDLE", "PREMIUM_BUNDLE", "SUPER_SAVER_BUNDLE"];
 
 export interface BundleTakers {
-  /** Whoever has another bundle can't take this one. */
+  /** The ids of those who have another bundle, and so can't take this one. */
   readonly excludedPaxIds: readonly string[];
-  /** Nobody is left to take it: another bundle has to go first. */
+  /** Whether another bundle has to go first, because nobody is left to take this one. */
   readonly replacesBundle: boolean;
 }
 

@@ -3,7 +3,7 @@ import type { CatalogueService, ServicePrice } from "#/booking/model/services_ca
 
 type Services = readonly CatalogueService[];
 
-/** By the codes under which they are configured. A catalogue is long: go through it once. */
+/** Services by the codes under which they are configured. A catalogue is long: go through it once. */
 export function servicesByCode(catalogue: Services): ReadonlyMap<string, Services> {
   const byCode = new Map<string, CatalogueService[]>();
   for (const service of catalogue) {
@@ -19,7 +19,7 @@ export function servicesByCode(catalogue: Services): ReadonlyMap<string, Service
 export const lowerPrice = (known: ServicePrice | undefined, other: ServicePrice): ServicePrice =>
   known && (known.total ?? 0) <= (other.total ?? 0) ? known : other;
 
-/** From what some services cost, as far as they are on sale for a flight. */
+/** The lowest price of some services, as far as they are on sale for a flight. */
 export function lowestPrice(services: Services): ServicePrice | undefined {
   let lowest: ServicePrice | undefined;
   for (const { flightIds, prices } of services) {
@@ -38,7 +38,7 @@ export type Way = readonly string[];
  * when some flight of every direction lacks it.
  */
 export function bundlePriceFor(bundles: Services, ways: readonly Way[]): ServicePrice | undefined {
-  // Of several for the same flight, people get the first.
+  // Of several bundles for the same flight, people get the first.
   const offerFor = (id: string) => bundles.find(({ flightIds }) => flightIds?.[0] === id);
   const served = ways.filter((flightIds) => flightIds.every(offerFor));
   if (!served.length) return undefined;
@@ -60,7 +60,7 @@ export function bundlePriceFor(bundles: Services, ways: readonly Way[]): Service
   };
 }
 
-/** Baggage is for a whole direction: it has to be on sale for one. */
+/** Whether baggage is on sale. It is for a whole direction, so it has to be offered for one. */
 export function isBaggageOffered(baggage: Services, ways: readonly Way[]): boolean {
   const known = new Set(ways.map((way) => way.join()));
   return baggage.some(({ flightIds = [] }) => known.has(flightIds.join()));

@@ -23,34 +23,34 @@ import {
   type Way,
 } from "./catalogue_prices";
 
-/** A kind of extra, with what it costs and what people have of it already. */
+/** The tile of a kind of extra, with what it costs and what people have of it already. */
 export interface LandingTileCard {
-  /** The key of its text. */
+  /** The key of the title's text. */
   readonly title: string;
   readonly categoryCode: string;
-  /** A key, too. */
+  /** The key of the description's text. */
   readonly description: string;
   // Amounts as people read them, empty without one.
   readonly originalPriceText: string;
-  /** Nothing when the airline doesn't tell it: that isn't free. */
+  /** The price from which the extra is sold. Nothing when the airline doesn't tell it: that isn't free. */
   readonly priceText: string | undefined;
   readonly selectedAmountText: string;
   readonly imageUrl: string;
   readonly discountPercent: number;
   readonly selectedCount: number;
   readonly hasSelection: boolean;
-  /** People can give it all back from here. */
+  /** Whether people can give all of it back from here. */
   readonly isRemovable: boolean;
 }
 
 export interface LandingSection {
   readonly title: string;
-  /** The recommended ones have a look of their own. */
+  /** Whether these are the recommended tiles, which have a look of their own. */
   readonly isHighlighted: boolean;
   readonly cards: readonly LandingTileCard[];
 }
 
-/** What is on sale, and how it is shown. */
+/** The extras on sale, and how they are shown. */
 export interface LandingOffer {
   readonly catalogue: ServiceCatalogueResponse;
   readonly config: ExtraServiceConfigData;
@@ -62,7 +62,7 @@ export interface LandingFacts extends LandingOffer {
 }
 
 const MEALS = ["MEAL", "MEAL_ORDER", "EYPOML"];
-/** Sold for a whole direction. */
+/** The bundles that are sold for a whole direction, by category. */
 const BOUND_BUNDLES = new Map([
   ["VALUE_BUNDLE", "XBSS"],
   ["SUPER_SAVER_BUNDLE", "SBLO"],
@@ -100,14 +100,14 @@ export function buildLandingSections(
 const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceCategoryConfig): number =>
   displayPriority;
 
-/** From what each category costs. One that isn't on sale has none. */
+/** The price from which each category is sold. One that isn't on sale has none. */
 export type TilePrices = ReadonlyMap<string, ServicePrice>;
 
-/** As if all that is shown were on sale. */
+/** Prices as if all that is shown were on sale. */
 export const pricesAhead = ({ config }: LandingOffer): TilePrices =>
   new Map(Object.keys(config.categories ?? {}).map((category) => [category, emptyPrice]));
 
-/** They take a while with a long catalogue, and no extra that people add changes them. */
+/** Finds the prices of the tiles. That takes a while with a long catalogue, and no extra that people add changes them. */
 export function tilePrices(offer: LandingOffer, ways: readonly Way[]): TilePrices {
   const { catalogue, config } = offer;
   const { services = [], seatFamilies } = catalogue.data;

@@ -4,7 +4,7 @@ import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { linesOfCategories } from "./landing_sections";
 
-/** By the cabin of the first flight. */
+/** The menus by the cabin of the first flight. */
 const MENUS: Readonly<Record<string, "MEAL_ORDER" | "EYPOML">> = { business: "MEAL_ORDER", eco: "EYPOML" };
 
 /** The menu from which people can order before they fly, as long as they haven't: the code of its category. */

@@ -10,7 +10,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./book_now_pay_later_card.module.css";
 
-/** For a fee, people can keep their booking and pay for it later. */
+/** The card of a hold: for a fee, people can keep their booking and pay for it later. */
 export const BookNowPayLaterCard = observer(function BookNowPayLaterCard({
   hold,
 }: {

@@ -12,9 +12,9 @@ import styles from "./extra_service_tile.module.css";
 interface Props {
   card: LandingTileCard;
   isHighlighted: boolean;
-  /** What people have to do here before they can go on. */
+  /** The thing that people have to do here before they can go on. */
   notice: string | undefined;
-  /** Its pictures can follow its words. */
+  /** Whether the tile is part of the first picture. Its own pictures can follow its words. */
   isFirstPicture: boolean;
   onTap: (card: LandingTileCard) => unknown;
   onDelete: (category: string) => unknown;

@@ -7,14 +7,14 @@ import styles from "./extra_service_tile_list.module.css";
 
 interface Props {
   isLoaded: boolean;
-  /** The tiles stay, but nothing can be done with them. */
+  /** Whether the order is being read or changed. The tiles stay, but nothing can be done with them. */
   isBusy: boolean;
   sections: readonly LandingSection[];
   isFirstPicture: boolean;
-  /** Whose bundle still lacks its seat. */
+  /** The text that says whose bundle still lacks its seat. */
   missingSeat: string | undefined;
   onTileTap: (card: LandingTileCard) => unknown;
-  /** With the code of the category. */
+  /** Takes back the extras of a category, given by its code. */
   onTileDelete: (category: string) => unknown;
 }
 

@@ -6,7 +6,7 @@ import { ExtrasPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { useCtrl } from "#/toolkit/entry_context";
 
-/** What is to be paid: everything, or with time to think only the fee for now. */
+/** The bar with what is to be paid: everything, or with time to think only the fee for now. */
 export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const { cost, booking, isOpen } = landing;

@@ -11,7 +11,7 @@ import styles from "./pre_order_meal_dialog.module.css";
 
 const PICTURE = `${settings.hosts.site}/content/dam/zq/dsp/general/upsell/pre-order.png`;
 
-/** Answers whether people want to order a meal now, or nothing when they have only closed it. */
+/** Asks whether people want to order a meal now. Answers nothing when they have only closed the question. */
 export const showPreOrderMealDialog = (isBusiness: boolean): Promise<boolean | undefined> =>
   showSheet<boolean>((close) => <PreOrderMealDialog isBusiness={isBusiness} onAnswer={close} />);
 

@@ -18,32 +18,32 @@ import { fullNameOf, initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 
-/** All that an order holds of one category. */
+/** The extras of one category that an order holds. */
 export interface ExtraSummaryCategory {
   readonly title: string;
   readonly priceText: string;
   readonly categoryCode: string;
-  /** What has to be told after the title. */
+  /** A note that has to follow the title. */
   readonly note?: string | undefined;
   readonly passengers: readonly ExtraSummaryPassenger[];
 }
 
 export interface ExtraSummaryPassenger {
   readonly travelerId: string;
-  /** Among the travellers, from 0. */
+  /** The passenger's place among the travellers, from 0. */
   readonly colourIndex: number;
   readonly initials: string;
   readonly fullName: string;
-  /** In place of flights, for what isn't for a flight. */
+  /** The text in place of flights, for what isn't for a flight. */
   readonly emptyText?: string | undefined;
   readonly flightLines: readonly ExtraSummaryFlightLine[];
 }
 
 export interface ExtraSummaryFlightLine {
   readonly id: string;
-  /** "QVZ - LHR" */
+  /** The ends of the way, as in "QVZ - LHR". */
   readonly routeText: string;
-  /** "(12A - ZQ10)" */
+  /** The seats and the flights, as in "(12A - ZQ10)". */
   readonly detail: string;
   readonly services: readonly string[];
 }
@@ -51,14 +51,14 @@ export interface ExtraSummaryFlightLine {
 interface Facts {
   readonly order: OrderDetailsResponse;
   readonly config: ExtraServiceConfigData;
-  /** As people pay for them, whether the order holds them already or not. */
+  /** The insurances that people pay for, whether the order holds them already or not. */
   readonly insurances: ExtraLines["insurances"];
-  /** Of the insurance, in percent. */
+  /** The commission on the insurance, in percent. */
   readonly commission: number;
   readonly formatAmount: (amount: number) => string;
 }
 
-/** Whatever isn't for anybody in particular has a price only. */
+/** Categories of what isn't for anybody in particular. They have a price only. */
 const WITHOUT_PASSENGERS = ["COSX", "INSURANCE", "TIME"];
 const INSURANCE_PLACE = 200;
 const USUAL_PLACE = 100;
@@ -108,7 +108,7 @@ const commissionText = (
       })
     : undefined;
 
-/** Only those who have something. */
+/** The passengers who have something of a category. */
 function passengersWith(
   extras: readonly OrderExtra[],
   category: string,

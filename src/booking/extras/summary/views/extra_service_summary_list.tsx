@@ -14,7 +14,7 @@ import styles from "./extra_service_summary_list.module.css";
 interface Props {
   categories: readonly ExtraSummaryCategory[];
   onEdit: () => unknown;
-  /** For a booking on hold. */
+  /** The amount left to be paid for a booking on hold. */
   balanceText: string;
   holdExpiry: Date | undefined;
 }
