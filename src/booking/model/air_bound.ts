@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { optionalInteger, optionalText, wholeList } from "#/core/records";
 
 export const AirBoundFlight = v.object({
-  /** Its key among the flights of the dictionaries. */
+  /** The key of the flight among those of the dictionaries. */
   id: optionalText,
   cabin: optionalText,
   bookingClass: optionalText,

@@ -1,9 +1,9 @@
 import { formatGroupedNumber } from "#/core/number_texts";
 
 interface AmountOptions {
-  /** Stands before the amount. */
+  /** The currency that stands before the amount. */
   readonly currency?: string | undefined;
-  /** Those of the amount, when it is shown in a currency with others. */
+  /** The decimal places of the amount, when it is shown in a currency with others. */
   readonly amountDecimals?: number | undefined;
   readonly exchangeRate?: number;
 }

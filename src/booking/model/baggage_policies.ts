@@ -10,7 +10,7 @@ import {
 import { answerData } from "./answer_data";
 import { BookingDictionaries } from "./dictionaries";
 
-/** Here, the engine may write ids as numbers. */
+/** A list of ids, which the engine may write as numbers here. */
 const ids = wholeListOrEmpty(v.pipe(v.union([v.string(), v.number()]), v.transform(String)));
 
 const Airport = v.object({ airportCode: optionalText });
@@ -44,7 +44,7 @@ export const BaggagePolicyReason = v.object({
 });
 export type BaggagePolicyReason = v.InferOutput<typeof BaggagePolicyReason>;
 
-/** What some travellers may take along on some flights: a number of pieces, or a weight. */
+/** The baggage that some travellers may take along on some flights: a number of pieces, or a weight. */
 export const BaggageAllowance = v.object({
   flightIds: ids,
   travelerIds: ids,

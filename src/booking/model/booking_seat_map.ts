@@ -16,7 +16,7 @@ const BookingSeatAmount = v.object({ currencyCode: optionalText, amount: optiona
 
 export const BookingSeatPrice = v.object({
   original: optional(BookingSeatAmount),
-  /** What is left to pay of it. */
+  /** The part of the original price that is left to pay. */
   discount: optional(BookingSeatAmount),
 });
 export type BookingSeatPrice = v.InferOutput<typeof BookingSeatPrice>;
@@ -36,7 +36,7 @@ export type BookingSeatTravelerOffer = v.InferOutput<typeof BookingSeatTravelerO
 export const BookingSeat = v.object({ ...deckCell, travelers: optionalList(BookingSeatTravelerOffer) });
 export type BookingSeat = v.InferOutput<typeof BookingSeat>;
 
-/** One that can't be read leaves its place empty, so that the others keep theirs. */
+/** A seat of the map. One that can't be read leaves its place empty, so that the others keep theirs. */
 const seatOrNothing = v.fallback(BookingSeat, () => ({}));
 
 export const BookingSeatMapDeck = v.object({

@@ -14,7 +14,7 @@ const BoundAirport = v.object({ airportCode: optionalText });
 /** A flight of a journey. When and where it goes stands in the dictionaries, under its id. */
 export const BoundSegment = v.object({
   flightId: optionalText,
-  /** Days after the one on which the journey begins. */
+  /** How many days after the beginning of the journey the flight arrives. */
   arrivalDaysDifference: optionalInteger,
   /** Seconds on the ground before the next flight. */
   connectionTime: optionalInteger,
@@ -31,18 +31,18 @@ const BoundExtraProperties = v.object({
   tag: optionalText,
 });
 
-/** How people travel from the origin of a bound to its destination. */
+/** A way for people to travel from the origin of a bound to its destination. */
 export const BoundDetails = v.object({
   origin: optional(BoundAirport),
   destination: optional(BoundAirport),
-  /** Seconds. */
+  /** The length of the journey in seconds. */
   duration: optionalInteger,
-  /** In flight order. */
+  /** The flights in their order. */
   segments: wholeListOrEmpty(BoundSegment),
   extraProperties: optional(BoundExtraProperties),
 });
 export type BoundDetails = v.InferOutput<typeof BoundDetails>;
 
-/** They tell one journey of an answer from the others. */
+/** The ids of a journey's flights. They tell one journey of an answer from the others. */
 export const flightIdsOf = (bound: BoundDetails | undefined): readonly string[] =>
   (bound?.segments ?? []).map(({ flightId = "" }) => flightId);

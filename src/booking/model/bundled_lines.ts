@@ -2,8 +2,8 @@ import type { ExtraLines } from "./extra_lines";
 import type { OrderService } from "./order_lines";
 
 /**
- * Which of these services or seats of an order people can remove by themselves: their ids. What came with a bundle goes with
- * it only.
+ * The ids of those services or seats of an order that people can remove by themselves. What came with a bundle goes with it
+ * only.
  */
 export function removableLineIds(
   order: ExtraLines,
@@ -13,7 +13,10 @@ export function removableLineIds(
   return lines.flatMap(({ id }) => (id && !bundled.has(id) ? [id] : []));
 }
 
-/** Bundles name their parts, or parts their bundle. A seat line for several people belongs to the bundle of any of them. */
+/**
+ * The ids of all that came with a bundle. Bundles name their parts, or parts their bundle. A seat line for several people
+ * belongs to the bundle of any of them.
+ */
 export function bundledLineIds({ services = [], seats = [] }: ExtraLines): ReadonlySet<string> {
   const named = services.flatMap(partIds);
   const parts = [

@@ -47,7 +47,7 @@ const ConfirmedTravelDocument = allKeys(
 );
 export type ConfirmedTravelDocument = v.InferOutput<typeof ConfirmedTravelDocument>;
 
-/** How a payment was converted into the currency in which people have paid. */
+/** The conversion of a payment into the currency in which people have paid. */
 const CurrencyConversionProposal = allKeys(
   v.object({
     paymentCurrencyConversionProposalId: optionalText,
@@ -64,7 +64,7 @@ const CurrencyConversionProposal = allKeys(
   }),
 );
 
-/** Of how people have paid, the app reads the currency alone: card numbers and names aren't its business. */
+/** The way in which people have paid. The app reads the currency alone: card numbers and names aren't its business. */
 const ConfirmedPaymentRecord = allKeys(
   v.object({
     id: optionalText,
@@ -105,7 +105,7 @@ export const OrderConfirmationResponse = v.object({
 });
 export type OrderConfirmationResponse = v.InferOutput<typeof OrderConfirmationResponse>;
 
-/** What the engine wants to know before it issues the tickets. */
+/** All that the engine wants to know before it issues the tickets. */
 export interface OrderConfirmationRequest {
   readonly channel: string;
   readonly sessionId: string;

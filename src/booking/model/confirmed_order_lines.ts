@@ -107,7 +107,7 @@ export const ConfirmedInsurance = allKeys(
 );
 export type ConfirmedInsurance = v.InferOutput<typeof ConfirmedInsurance>;
 
-/** The same insurance as an order has it. */
+/** The insurance of a paid order, written as in an order before. */
 export function orderInsuranceOf({ prices, ...insurance }: ConfirmedInsurance): OrderInsurance {
   const { currency, amount, taxes } = prices?.totalPrice?.original ?? {};
   return { ...insurance, prices: { totalPrice: { original: { currencyCode: currency, amount, taxes } } } };

@@ -17,7 +17,7 @@ export type ContactEmail = v.InferOutput<typeof ContactEmail>;
 const mainContact = { phone: optional(ContactPhone), email: optional(ContactEmail) };
 const alternateContact = { email: optional(ContactEmail) };
 
-/** Whom the airline reaches for an order. */
+/** The people whom the airline reaches for an order. */
 export const OrderContacts = allKeys(
   v.object({
     travelerId: optionalText,
@@ -28,7 +28,7 @@ export const OrderContacts = allKeys(
 );
 export type OrderContacts = v.InferOutput<typeof OrderContacts>;
 
-/** The same for a cart, which is written otherwise. */
+/** The people whom the airline reaches for a cart. They are written otherwise than those of an order. */
 export const CartContacts = plainKeys(
   v.object({
     travelerId: optionalText,

@@ -6,7 +6,7 @@ import { BookingCurrency } from "./dictionaries";
 /** A currency in which an order can be paid. */
 export const McpOffer = allKeys(v.object({ currencyCode: optionalText, conversionRate: optionalNumber }));
 
-/** An empty one counts as absent. */
+/** The currencies by their codes. An empty list counts as absent. */
 const currencies = v.pipe(
   v.record(v.string(), allKeys(BookingCurrency)),
   v.transform((entries) => (Object.keys(entries).length ? entries : undefined)),

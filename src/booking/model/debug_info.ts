@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 
-/** What a rule does: the same whether it is planned or done. */
+/** A thing that a rule does. It is written the same whether it is planned or done. */
 export const RuleAction = v.object({
   actionType: optionalText,
   components: optionalList(
@@ -24,7 +24,7 @@ const ExecutedRule = v.object({
   actions: optionalList(RuleAction),
 });
 
-/** What one set of the engine's rules did to an answer. */
+/** All that one set of the engine's rules did to an answer. */
 export const ExecutedRuleset = v.object({
   rulesetId: optionalText,
   isApplied: optionalFlag,

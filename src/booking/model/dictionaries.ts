@@ -5,7 +5,7 @@ import { FlightDesignator } from "#/travel/flights/flight_designator";
 import { answerData } from "./answer_data";
 import { readableMap } from "./readable_map";
 
-/** Where and when a flight begins or ends. The time is that of the airport, as the engine writes it. */
+/** The place and the time at which a flight begins or ends. The time is that of the airport, as the engine writes it. */
 export const FlightEndpoint = v.object({
   locationCode: optionalText,
   dateTime: optionalText,
@@ -49,7 +49,7 @@ export const DictionaryTraveler = v.object({
   accompanyingTravelerId: optionalText,
 });
 
-/** What the codes and ids of an answer stand for. */
+/** The meaning of the codes and ids in an answer. */
 export const BookingDictionaries = v.object({
   currency: optionalMap(BookingCurrency),
   fareFamilyWithServices: readableMap(FareFamilyWithServices),
@@ -63,7 +63,7 @@ export const BookingDictionaries = v.object({
 });
 export type BookingDictionaries = v.InferOutput<typeof BookingDictionaries>;
 
-/** What the answers of the booking engine have in common, around the record that each is about. */
+/** The parts that all answers of the booking engine have in common, around the record that each is about. */
 export const bookingAnswer = <Data extends v.GenericSchema>(data: Data) =>
   v.object({
     errors: listOrEmpty(BookingApiError),

@@ -12,18 +12,18 @@ export const SearchItinerary = v.object({
 export type SearchItinerary = v.InferOutput<typeof SearchItinerary>;
 
 export const SearchTraveler = v.object({
-  /** A `PassengerType`. */
+  /** The code of a `PassengerType`. */
   passengerTypeCode: optionalText,
 });
 export type SearchTraveler = v.InferOutput<typeof SearchTraveler>;
 
-/** What people search for. */
+/** The search as people want it. */
 export const FlightSearchCriteria = v.object({
   travelers: wholeList(SearchTraveler),
-  /** That of the cabin comes first. */
+  /** The fare families to search in. That of the cabin comes first. */
   commercialFareFamilies: optionalTexts,
   promotionCode: optionalText,
-  /** Given by the engine in return for a promotion code. */
+  /** The code that the engine gives in return for a promotion code. */
   corporateCode: optionalText,
   itineraries: wholeList(SearchItinerary),
   /** The code of a `TripType`. */
@@ -32,7 +32,7 @@ export const FlightSearchCriteria = v.object({
 });
 export type FlightSearchCriteria = v.InferOutput<typeof FlightSearchCriteria>;
 
-/** "en_GB" and "en-GB" are the same; a language alone is its own country. */
+/** The tag of a language. "en_GB" and "en-GB" are the same; a language alone is its own country. */
 const languageTag = v.pipe(
   v.string(),
   v.transform((text) => {
@@ -41,15 +41,15 @@ const languageTag = v.pipe(
   }),
 );
 
-/** With what a booking begins: the search, and who travels as far as that is known. */
+/** All with which a booking begins: the search, and who travels as far as that is known. */
 export const BookingEntryRequest = v.object({
   search: FlightSearchCriteria,
-  /** The member comes first. */
+  /** The travellers whom the app knows. The member comes first. */
   lightLogin: wholeList(LightLoginTraveler),
   freeTextParamKey: optional(v.record(v.string(), v.unknown())),
   trace: optionalFlag,
   ssoToken: optionalText,
-  /** A prepared search to begin with. */
+  /** The id of a prepared search to begin with. */
   cacheKey: optionalText,
   channelType: optionalText,
   flowInfo: optional(v.object({ flowCode: optionalText, officeId: optionalText })),
@@ -60,7 +60,7 @@ export type BookingEntryRequest = v.InferOutput<typeof BookingEntryRequest>;
 export const BookingSimulationResponse = allKeys(v.object({ data: answerData(BookingEntryRequest) }));
 export type BookingSimulationResponse = v.InferOutput<typeof BookingSimulationResponse>;
 
-/** The same search with another day for one direction. Without a day, or with the one it has, it is the same object. */
+/** A search with another day for one direction. Without a day, or with the one it has, it is the same object. */
 export function withItineraryDate(
   search: FlightSearchCriteria,
   departureDate: string | undefined,

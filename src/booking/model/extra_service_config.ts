@@ -9,7 +9,7 @@ export const ConfigImage = allKeys(
   v.object({ alt: optionalText, desktop: optionalText, tablet: optionalText, mobile: optionalText }),
 );
 
-/** Keys of texts. The second text of a tile is its "description". */
+/** Keys of a tile's or a service's texts. The second text of a tile is its "description". */
 export const ConfigLocalization = allKeys(
   v.object({
     title: optionalText,
@@ -45,7 +45,7 @@ export const ExtraServiceCategoryConfig = allKeys(
     featureInExtraHighlight: optionalFlag,
     quotaLimit: optionalInteger,
     association: optionalText,
-    /** The lowest comes first. */
+    /** The tile's place: the lowest comes first. */
     displayPriority: optionalInteger,
     analyticsName: optionalText,
     icon: optionalText,
@@ -55,7 +55,7 @@ export const ExtraServiceCategoryConfig = allKeys(
 );
 export type ExtraServiceCategoryConfig = v.InferOutput<typeof ExtraServiceCategoryConfig>;
 
-/** Each by its code. */
+/** Categories, services and groups, each by its code. */
 export const ExtraServiceConfigData = v.object({
   categories: readableMap(ExtraServiceCategoryConfig),
   services: readableMap(ExtraServiceConfigItem),

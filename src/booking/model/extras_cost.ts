@@ -16,17 +16,17 @@ export interface PricedService {
   readonly descriptions?: readonly ServiceDescription[] | undefined;
 }
 
-/** What people have added to an order. */
+/** The extras that people have added to an order. */
 export interface PricedExtras {
   readonly seats?: readonly PricedLine[] | undefined;
   readonly services?: readonly PricedService[] | undefined;
   readonly insurances?: readonly PricedLine[] | undefined;
 }
 
-/** What the extras of an order cost. The order's own price is that of its flights alone. */
+/** The cost of an order's extras. The order's own price is that of its flights alone. */
 export interface ExtrasCost {
   readonly seats: number;
-  /** Of the chargeable services, a hold included. */
+  /** The cost of the chargeable services, a hold included. */
   readonly services: number;
   /** The fee for holding the fare, when people want time to think. Everybody with a seat pays a part of it. */
   readonly timeToThink: number;
@@ -43,11 +43,11 @@ export function extrasCost({ seats = [], services = [], insurances = [] }: Price
   };
 }
 
-/** The reduced price, if there is any. */
+/** The amount that people pay for a line: the reduced price, if there is any. */
 export const amountToPay = ({ prices }: PricedLine): number | undefined =>
   prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount;
 
-/** Other prices are told, but not asked for. */
+/** The amount that people pay for a chargeable service. Other prices are told, but not asked for. */
 export const serviceAmount = ({ isChargeable, price }: PricedService): number | undefined =>
   isChargeable ? price?.total : undefined;
 

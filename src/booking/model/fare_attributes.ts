@@ -31,7 +31,7 @@ export const FareFamilyAttributes = v.object({
 });
 export type FareFamilyAttributes = v.InferOutput<typeof FareFamilyAttributes>;
 
-/** Both by code. */
+/** Categories and fare families by code. */
 export const FareAttributeData = v.object({
   categories: readableMap(FareFamilyCategory),
   fareFamilies: readableMap(FareFamilyAttributes),

@@ -19,13 +19,13 @@ export const FareConditionDetail = allKeys(
   v.object({
     /** Three letters that stand for a text. */
     descriptionCode: optionalText,
-    /** What goes into it. */
+    /** The values that go into the text. */
     localizationParameters: wholeList(FareConditionTemplateParameter),
   }),
 );
 export type FareConditionDetail = v.InferOutput<typeof FareConditionDetail>;
 
-/** What holds for some travellers on some flights, such as the fee for a change before departure. */
+/** A condition for some travellers on some flights, such as the fee for a change before departure. */
 export const FareConditionItem = allKeys(
   v.object({
     travelerIds: wholeTexts,
@@ -45,7 +45,7 @@ export const FareConditionsResponse = allKeys(
 );
 export type FareConditionsResponse = v.InferOutput<typeof FareConditionsResponse>;
 
-/** The same as one text, in the airline's words. */
+/** A condition as one text, in the airline's words. */
 export const RawFareCondition = v.object({
   travelerIds: wholeTexts,
   flightIds: wholeTexts,

@@ -24,26 +24,26 @@ export type AvailabilityDetail = v.InferOutput<typeof AvailabilityDetail>;
 const AirBoundExtraProperties = v.object({
   isRecommended: optionalFlag,
   isSalesTagApplicable: optionalFlag,
-  /** Chosen in advance when there is no other flight. */
+  /** Whether the fare is chosen in advance when there is no other flight. */
   isPreSelect: optionalFlag,
 });
 
 /** One fare of a journey. */
 export const AirBoundOffer = v.object({
-  /** It names the fare in carts and in the search for the next bound. Each search gives new ones. */
+  /** The id that names the fare in carts and in the search for the next bound. Each search gives new ones. */
   airBoundId: optionalText,
   fareFamilyCode: optionalText,
   isCheapestOffer: optionalFlag,
   isMixedCabin: optionalFlag,
-  /** For one passenger, and for all of them. */
+  /** The prices for one passenger, and for all of them. */
   prices: optional(UnitTotalPrice),
-  /** One for each flight, in flight order. */
+  /** The seats left on each flight, in flight order. */
   availabilityDetails: wholeListOrEmpty(AvailabilityDetail),
-  /** "tooCloseToDeparture": it can't be sold any more. */
+  /** Whether the fare can be sold. With "tooCloseToDeparture", it can't any more. */
   status: optional(CalendarAvailability),
   discountCode: optionalText,
   cabinClass: optionalText,
-  /** To the fare that the engine compares with, in the currency's smallest unit. */
+  /** The difference to the fare that the engine compares with, in the currency's smallest unit. */
   priceDifference: optionalInteger,
   extraProperties: optional(AirBoundExtraProperties),
 });
@@ -56,7 +56,7 @@ export const AirBoundGroup = v.object({
 });
 export type AirBoundGroup = v.InferOutput<typeof AirBoundGroup>;
 
-/** In the currency's smallest unit. */
+/** The lowest and the highest price, in the currency's smallest unit. */
 export const PriceRange = v.object({ maximum: optionalInteger, minimum: optionalInteger });
 export type PriceRange = v.InferOutput<typeof PriceRange>;
 
@@ -74,7 +74,7 @@ export const FlightSearchResponse = v.pipe(
   v.transform((answer) => {
     const { flight = {} } = answer.dictionaries ?? {};
     if (!lacksEntries(flight)) return answer;
-    // Nobody could say when these leave.
+    // Nobody could say when flights leave that the dictionary lacks.
     const isKnown = ({ boundDetails }: AirBoundGroup) =>
       flightIdsOf(boundDetails).every((id) => id in flight);
     return { ...answer, data: { airBoundGroups: answer.data.airBoundGroups.filter(isKnown) } };

@@ -5,7 +5,7 @@ import { changedFlightIds, findDictionaryFlight, hasUnconfirmedFlight } from "./
 /** Whether an order's flights can still be paid as they were booked. */
 export interface FlightStatusCheck {
   readonly valid: boolean;
-  /** A flight has been cancelled or isn't confirmed. New times don't matter then. */
+  /** Whether a flight has been cancelled or isn't confirmed. New times don't matter then. */
   readonly unconfirmed: boolean;
   readonly changedFlights: readonly ScheduleChangedFlight[];
 }

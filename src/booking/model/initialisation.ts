@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { allKeys, optional, optionalFlag, optionalText } from "#/core/records";
 import type { BookingEntryRequest } from "./entry_request";
 
-/** What the engine made of a promotion code. */
+/** The engine's answer to a promotion code. */
 const PromotionCodeResult = allKeys(
   v.object({ applicable: optionalFlag, shouldDisplayMessage: optionalFlag, corporateCode: optionalText }),
 );
@@ -10,7 +10,7 @@ const PromotionCodeResult = allKeys(
 export const InitialisationData = v.object({ promotionCode: optional(PromotionCodeResult) });
 export type InitialisationData = v.InferOutput<typeof InitialisationData>;
 
-/** Opens a booking session, or has one go on under a new token. */
+/** The request that opens a booking session, or has one go on under a new token. */
 export interface InitialisationRequest {
   readonly commercialFareFamilies?: readonly string[] | undefined;
   readonly itineraries?: readonly object[] | undefined;

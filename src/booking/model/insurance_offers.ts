@@ -33,10 +33,13 @@ export const InsuranceOffer = plainKeys(
 );
 export type InsuranceOffer = v.InferOutput<typeof InsuranceOffer>;
 
-/** People have been asked, and want none. Before that, nothing is chosen, and an order keeps what it holds. */
+/**
+ * The choice of people who have been asked, and want no insurance. Before that, nothing is chosen, and an order keeps what it
+ * holds.
+ */
 export const NO_INSURANCE: InsuranceOffer = { id: "" };
 
-/** What people pay for: the insurance that they have chosen takes the place of those that the order holds. */
+/** The insurances that people pay for: the one that they have chosen takes the place of those that the order holds. */
 export const insurancesToPay = <Held>(
   chosen: InsuranceOffer | undefined,
   held: readonly Held[] = [],
@@ -45,7 +48,7 @@ export const insurancesToPay = <Held>(
   return chosen.id === NO_INSURANCE.id ? [] : [chosen];
 };
 
-/** Nobody takes an insurance whose price the airline doesn't tell. */
+/** An offer with its price. Nobody takes an insurance whose price the airline doesn't tell. */
 const PricedOffer = v.pipe(
   InsuranceOffer,
   v.check(({ prices }) => prices?.totalPrice?.original?.amount !== undefined),
@@ -70,6 +73,6 @@ export const InsurancePresentation = allKeys(
   }),
 );
 
-/** By product. */
+/** The looks of insurances by product. */
 export const InsuranceConfigResponse = v.object({ data: answerData(readableMap(InsurancePresentation)) });
 export type InsuranceConfigResponse = v.InferOutput<typeof InsuranceConfigResponse>;

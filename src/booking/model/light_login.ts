@@ -36,7 +36,7 @@ export const LightLoginTraveler = v.object({
     }),
   ),
   isPrimaryTraveler: optionalFlag,
-  /** "male" or "female". */
+  /** The gender: "male" or "female". */
   gender: optionalText,
   dateOfBirth: calendarDay,
 });

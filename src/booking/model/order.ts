@@ -56,7 +56,7 @@ export const BookingOrder = allKeys(
 );
 export type BookingOrder = v.InferOutput<typeof BookingOrder>;
 
-/** Written, it loses its dictionaries: read it anew instead of storing it. */
+/** An order with what its ids stand for. Written, it loses its dictionaries: read it anew instead of storing it. */
 export const OrderDetailsResponse = allKeys(
   v.object({
     data: answerData(BookingOrder),

@@ -13,19 +13,21 @@ type Text = string | undefined;
 
 /** Something that people have added to an order. */
 export interface OrderExtra {
-  /** That of its line in the order. */
+  /** The id of the extra's line in the order. */
   readonly id: Text;
-  /** Under which it is configured: "SEAT", "C0AA", … */
+  /** The code under which the extra is configured: "SEAT", "C0AA", … */
   readonly code: string;
   readonly travelerId: Text;
-  /** One flight, or those of a whole direction. */
+  /** The id of one flight, or those of a whole direction. */
   readonly flightIds: readonly string[];
   readonly count: number;
-  /** "12A", "20KG", or the product of an insurance. */
+  /** The seat, as in "12A", the weight, as in "20KG", or the product of an insurance. */
   readonly detail: Text;
-  /** All that it adds to the price of the trip, in the currency's smallest unit. Nothing for a charge that nobody knows. */
+  /**
+   * All that the extra adds to the price of the trip, in the currency's smallest unit. Nothing for a charge that nobody knows.
+   */
   readonly amount: number | undefined;
-  /** It has come with a bundle. */
+  /** Whether the extra has come with a bundle. */
   readonly isBundled: boolean;
 }
 
@@ -33,19 +35,19 @@ export interface OrderExtra {
 export interface ExtraCategory {
   readonly code: string;
   readonly config: ExtraServiceCategoryConfig | undefined;
-  /** That of all its extras. */
+  /** The amount of all extras together. */
   readonly amount: number | undefined;
   readonly extras: readonly OrderExtra[];
 }
 
 /** Categories that the airline may leave out of its configuration. */
 const USUAL_CATEGORIES: Readonly<Record<string, string>> = { C0AA: "BAGGAGE" };
-/** They are told without a configuration, too. */
+/** Categories that are told without a configuration, too. */
 const OWN_CATEGORIES = ["SEAT", "INSURANCE", "TIME"];
 
 /**
- * What people have added to an order, by category, as it comes there: seats, services, insurances. Each price stands at one extra,
- * so they add up. Services of no category aren't told.
+ * The extras that people have added to an order, by category, as they come there: seats, services, insurances. Each price
+ * stands at one extra, so they add up. Services of no category aren't told.
  */
 export function orderExtras(order: ExtraLines, config: ExtraServiceConfigData | undefined): ExtraCategory[] {
   const { seats = [], services = [], insurances = [] } = order;
@@ -76,7 +78,7 @@ function categoryOf(code: string, { categories, services }: ExtraServiceConfigDa
   return category && categories?.[category] ? category : undefined;
 }
 
-/** The price of a line is that of all its seats. Whoever has one with a bundle pays no part of it. */
+/** The seats of a line. Its price is that of all of them. Whoever has one with a bundle pays no part of it. */
 function seatExtras(line: ExtraSeatLine, bundled: ReadonlySet<string>): OrderExtra[] {
   const { id, flightId, seatSelections = [] } = line;
   const chargeable = seatSelections.filter(({ isChargeable }) => isChargeable);
@@ -92,7 +94,7 @@ function seatExtras(line: ExtraSeatLine, bundled: ReadonlySet<string>): OrderExt
   }));
 }
 
-/** To the last cent. */
+/** An amount in equal shares, to the last cent. */
 const equalShares = (amount: number, count: number): number[] =>
   Array.from({ length: count }, (_, place) => Math.floor((amount + place) / count));
 
@@ -113,22 +115,22 @@ const insuranceExtra = (insurance: ExtraInsuranceLine): OrderExtra => ({
   ...{ detail: insurance.productCode, amount: amountToPay(insurance), isBundled: false },
 });
 
-/** Where people fly. */
+/** The flights of a trip, with what their ids stand for. */
 interface Journey {
   readonly bounds: readonly AirBound[];
   readonly dictionaries: BookingDictionaries | undefined;
 }
 
-/** What there is on one flight, or for a whole direction. */
+/** The extras on one flight, or for a whole direction. */
 export interface WayExtras {
   readonly flightIds: readonly string[];
-  /** Of the first flight and the last: "QVZ" and "LHR". */
+  /** The airports where the first flight begins and the last one ends: "QVZ" and "LHR". */
   readonly ends: readonly [string, string];
-  /** Those that are the same are counted. */
+  /** The extras. Those that are the same are counted. */
   readonly extras: readonly OrderExtra[];
 }
 
-/** In the order of the journey: each extra stands once, what is for a whole direction before what is for its first flight. */
+/** Extras in the order of the journey: each stands once, what is for a whole direction before what is for its first flight. */
 export function extrasByWay(
   extras: readonly OrderExtra[],
   { bounds, dictionaries }: Journey,
@@ -154,7 +156,7 @@ export function extrasByWay(
     );
 }
 
-/** Three portions of a dish are one extra with a count of three. */
+/** Extras with those that are the same as one: three portions of a dish are one extra with a count of three. */
 function counted(extras: readonly OrderExtra[]): OrderExtra[] {
   const alike = new Map<string, OrderExtra>();
   for (const extra of extras) {
@@ -166,13 +168,16 @@ function counted(extras: readonly OrderExtra[]): OrderExtra[] {
   return [...alike.values()];
 }
 
-/** The key of what a category is called, also when it is configured without a title. */
+/** The key of a category's name, also when it is configured without a title. */
 export const categoryTitle = (
   code: string,
   config: Pick<ExtraServiceCategoryConfig, "localization"> | undefined,
 ): string => config?.localization?.title || `global.ancillary-title.category-${code}`;
 
-/** "Lounge access", or its code when it is new. What bundles, seats and baggage are called besides is for each page to say. */
+/**
+ * The name of an extra, such as "Lounge access", or its code when it is new. What bundles, seats and baggage are called besides
+ * is for each page to say.
+ */
 export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "detail">): string =>
   code === "INSURANCE"
     ? translateOrFallback(
@@ -181,7 +186,7 @@ export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "deta
       )
     : translateOrFallback(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`, code);
 
-/** What extras cost. A charge that nobody knows isn't free. */
+/** The price of extras as people read it. A charge that nobody knows isn't free. */
 export function extrasPriceText(
   amount: number | undefined,
   format: (amount: number) => string,
@@ -191,10 +196,10 @@ export function extrasPriceText(
   return amount ? format(amount) : free;
 }
 
-/** "3 x Vegan meal", and of a single one only its name. */
+/** A name with its count: "3 x Vegan meal", and of a single one only its name. */
 export const countedText = (count: number, text: string): string => (count > 1 ? `${count} x ${text}` : text);
 
-/** What somebody has. */
+/** The extras that somebody has. */
 export const extrasOf = (
   { id }: { readonly id?: Text },
   extras: readonly OrderExtra[],

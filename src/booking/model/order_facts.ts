@@ -23,7 +23,7 @@ export const defaultPriceEntry = (prices: PricesByKey | undefined): DetailedPric
 export const orderPrice = (order: Pick<BookingOrder, "prices"> | undefined): DetailedPrice | undefined =>
   defaultPriceEntry(order?.prices?.totalPrice?.[0]);
 
-/** What people pay only because they pay by card. */
+/** The fee that people pay only because they pay by card. */
 export const cardFeeOf = ({ fees }: DetailedPrice): number =>
   fees?.find(({ nature }) => nature === "paymentCard")?.value ?? 0;
 
@@ -35,11 +35,11 @@ export function findDictionaryFlight(
   return flights && Object.hasOwn(flights, flightId) ? flights[flightId] : undefined;
 }
 
-/** Some parts of a journey are by train, and sold as flights. */
+/** Whether a part of a journey is by train. Some are, and are sold as flights. */
 export const isTrain = (flight: DictionaryFlight | undefined): boolean =>
   flight?.aircraftCode?.toUpperCase() === "TRN";
 
-/** Tells a flight from all others. Ids don't: searches, carts and orders have their own. */
+/** A key that tells a flight from all others. Ids don't: searches, carts and orders have their own. */
 export const flightKey = ({ flightDesignator, departure, arrival }: DictionaryFlight): string =>
   [
     flightDesignator?.marketing?.airlineCode,
@@ -77,7 +77,7 @@ export function currencyDecimals(
 
 const standards = new Map<string, number>();
 
-/** For answers that don't explain their currency: USD 234.00 would read as 23,400. */
+/** The usual decimal places of a currency, for answers that don't explain it: USD 234.00 would read as 23,400. */
 function standardDecimals(currency: string): number {
   if (!/^[A-Z]{3}$/.test(currency)) return 0;
   const decimals =

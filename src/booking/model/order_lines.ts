@@ -11,7 +11,10 @@ import {
 import { wholeTexts } from "./answer_data";
 import { BookingPrice, UnitTotalPrice } from "./prices";
 
-/** What a service has before and after it has been paid for. `texts` says whether its lists are there when they are empty. */
+/**
+ * The fields that a service has before and after it has been paid for. `texts` says whether its lists are there when they are
+ * empty.
+ */
 export const serviceLine = <Texts extends v.GenericSchema>(texts: Texts) => ({
   id: optionalText,
   type: optionalText,
@@ -21,7 +24,7 @@ export const serviceLine = <Texts extends v.GenericSchema>(texts: Texts) => ({
   flightIds: texts,
   statusCode: optionalText,
   isChargeable: optionalFlag,
-  /** For a bundle. */
+  /** The parts of a bundle. */
   packDetails: optional(
     allKeys(
       v.object({
@@ -41,7 +44,7 @@ export const OrderService = allKeys(
     /** The bundle that the service belongs to. */
     packServiceId: optionalText,
     price: optional(BookingPrice),
-    /** "shortText" is the service's code, "longText" its name. */
+    /** The service's code as "shortText", and its name as "longText". */
     descriptions: wholeList(allKeys(v.object({ type: optionalText, content: optionalText }))),
     details: wholeList(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),
     parameters: wholeList(allKeys(v.object({ code: optionalText, value: optionalText }))),

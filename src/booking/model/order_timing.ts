@@ -22,7 +22,7 @@ const service = (number: number) => ({
   parameters: [{ code: "WVAL", value: "20KG" }],
 });
 
-/** About 300 kB of JSON. */
+/** An order of about 300 kB of JSON. */
 const order = {
   data: { id: "ABCDEF", services: Array.from({ length: 700 }, (_, number) => service(number)) },
   dictionaries: { currency: { GBP: { name: "Pound", decimalPlaces: 2 } } },

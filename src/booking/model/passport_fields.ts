@@ -1,21 +1,21 @@
 import type { LightLoginTraveler } from "./light_login";
 
 interface PassportField {
-  /** People type it, or choose a country or the last day of its validity. */
+  /** How people enter the field: they type it, or choose a country or the last day of its validity. */
   readonly kind: "text" | "country" | "expiry";
-  /** The last part of the keys of its texts. */
+  /** The last part of the keys of the field's texts. */
   readonly label: string;
-  /** Of a text. */
+  /** The most characters that a text may have. */
   readonly maxLength?: number;
-  /** Its name in the passport of a cart's traveller. */
+  /** The field's name in the passport of a cart's traveller. */
   readonly inCart: string;
-  /** What is known of people whose details can be taken over. */
+  /** The value that is known of people whose details can be taken over. */
   readonly ofKnown?: (passport: LightLoginTraveler["passport"]) => string | undefined;
 }
 
 /**
- * What people enter of their passports when they book, in the order of the form. A new field takes an entry here, and its texts:
- * then it is asked for, checked, sent and read back like the others.
+ * The fields that people enter of their passports when they book, in the order of the form. A new field takes an entry here,
+ * and its texts: then it is asked for, checked, sent and read back like the others.
  */
 export const passportFields = {
   documentNumber: {
@@ -41,7 +41,7 @@ export const passportFields = {
 
 type Fields = typeof passportFields;
 
-/** Each with its name. */
+/** A field of the passport with its name. */
 export type NamedPassportField = {
   [Name in keyof Fields]: Fields[Name] &
     Pick<PassportField, "ofKnown" | "maxLength"> & { readonly name: Name };

@@ -1,6 +1,6 @@
 /** The currency in which people want to pay, if it isn't that of their order. */
 export interface DisplayCurrency {
-  /** How much of it one of the order's currency is worth. */
+  /** The amount of this currency that one of the order's currency is worth. */
   readonly rate: number | undefined;
   readonly currencyCode: string | undefined;
   readonly currencyName: string | undefined;
@@ -13,7 +13,7 @@ export interface TimeToThinkSelection {
   /** The fee for everybody, in the currency's smallest unit. */
   readonly total: number | undefined;
   readonly currencyCode: string | undefined;
-  /** Until when the rest has to be paid. */
+  /** The time until which the rest has to be paid. */
   readonly expiry: Date | undefined;
   readonly serviceId: string | undefined;
   readonly quantity: number | undefined;

@@ -17,7 +17,7 @@ export const PurchasedInsurance = plainKeys(
   v.object({
     confirmationNumber: optionalText,
     countryCode: optionalText,
-    /** To remove it by. */
+    /** The id by which the insurance can be removed. */
     id: optionalText,
     insuranceProviderCode: optionalText,
     productCode: optionalText,
@@ -35,7 +35,7 @@ export const PurchasedInsurance = plainKeys(
   }),
 );
 
-/** Of each dictionary, only the entry of the home market is read. */
+/** Dictionaries of which only the entry of the home market is read. */
 const HomeDictionaries = v.object({
   country: optional(allKeys(v.object({ [settings.homeCountry.toUpperCase()]: optionalText }))),
   bookingStatus: optional(v.object({ HN: optional(allKeys(v.object({ name: optionalText }))) })),

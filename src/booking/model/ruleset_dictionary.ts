@@ -10,7 +10,7 @@ const OperandSide = v.object({ tag: optionalText, value: optionalText });
 
 /** A comparison, or a group of conditions. */
 export interface RulesetCondition {
-  /** "single" or "group". */
+  /** The kind of condition: "single" or "group". */
   readonly conditionType?: string | undefined;
   readonly conditionOperator?: string | undefined;
   readonly operand?: RulesetOperand | undefined;
@@ -33,7 +33,7 @@ export const RulesetCondition: v.GenericSchema<unknown, RulesetCondition> = v.ob
 
 /** A step of a rule's decision tree: a test with its two branches, or actions. */
 export interface RulesetRule {
-  /** "condition" or "action". */
+  /** The kind of step: "condition" or "action". */
   readonly type?: string | undefined;
   readonly conditions?: RulesetCondition[] | undefined;
   readonly success?: RulesetRule[] | undefined;
@@ -53,20 +53,20 @@ export const RulesetRule: v.GenericSchema<unknown, RulesetRule> = v.object({
 
 export const Ruleset = v.object({
   name: optionalText,
-  /** By rule id. */
+  /** The rules by their ids. */
   rules: readableMap(v.object({ name: optionalText, overview: optionalList(RulesetRule) })),
 });
 export type Ruleset = v.InferOutput<typeof Ruleset>;
 
 export const RulesetDictionary = v.object({
-  /** What to show for an operator's code. */
+  /** The signs to show for operators, by their codes. */
   operators: readableMap(
     v.pipe(
       v.unknown(),
       v.transform((text) => String(text ?? "")),
     ),
   ),
-  /** By ruleset id. */
+  /** The rulesets by their ids. */
   rulesets: readableMap(Ruleset),
 });
 export type RulesetDictionary = v.InferOutput<typeof RulesetDictionary>;

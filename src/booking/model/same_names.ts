@@ -16,6 +16,8 @@ export function numbersOfNamesakes(
   );
 }
 
-/** "2. Ada Marsh", as on the pages on which everybody has a number. Without one, only the name. */
+/**
+ * A name with its number, as in "2. Ada Marsh", as on the pages on which everybody has a number. Without one, only the name.
+ */
 export const numbered = (name: string, number: number | undefined): string =>
   number === undefined ? name : `${number}. ${name}`;

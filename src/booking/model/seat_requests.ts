@@ -5,7 +5,7 @@ import { OrderSeat } from "./order_lines";
 
 export interface BookingSeatSelection {
   readonly travelerId: string;
-  /** Such as "12A". */
+  /** The seat, such as "12A". */
   readonly seatNumber: string;
 }
 
@@ -14,7 +14,7 @@ export interface BookingFlightSeatSelections {
   readonly seatSelections: readonly BookingSeatSelection[];
 }
 
-/** Several entries may be for the same flight. */
+/** The seats to choose. Several entries may be for the same flight. */
 export interface BookingSeatSelectionRequest {
   readonly seats: readonly BookingFlightSeatSelections[];
 }

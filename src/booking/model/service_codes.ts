@@ -1,7 +1,7 @@
 import type { OrderService } from "./order_lines";
 import type { ServiceDescription } from "./services_catalogue";
 
-/** What kind of service this is, in a catalogue or an order: "XBAG", "TIME", … Empty when it doesn't say. */
+/** The code for the kind of a service in a catalogue or an order: "XBAG", "TIME", … Empty when it doesn't say. */
 export const serviceCode = ({
   descriptions,
 }: {

@@ -3,18 +3,18 @@ import type { CatalogueService, ServicePrice } from "./services_catalogue";
 
 const UNKNOWN_PRICE: ServicePrice = {};
 
-/** What one of the travellers pays for a service. Nothing for a service that has no price at all: it is free. */
+/** The price of a service for one of the travellers. Nothing for a service that has no price at all: it is free. */
 export const priceFor = (service: CatalogueService, travelerId: string): ServicePrice | undefined =>
   service.prices?.unitPrices?.find(({ travelerIds }) => travelerIds?.includes(travelerId))?.prices?.[0] ??
   (isFreeService(service) ? undefined : UNKNOWN_PRICE);
 
-/** None of its prices is more than 0. One without an amount may be. */
+/** Whether none of a service's prices is more than 0. One without an amount may be. */
 export const isFreeService = ({ prices }: CatalogueService): boolean =>
   [...(prices?.totalPrices ?? []), ...(prices?.unitPrices ?? []).flatMap((unit) => unit.prices ?? [])].every(
     ({ total }) => total === 0,
   );
 
-/** What has been agreed for a line of an order, whatever it would cost now. */
+/** The price that has been agreed for a line of an order, whatever it would cost now. */
 export const agreedPrice = ({ price }: OrderService): ServicePrice | undefined =>
   price && {
     base: price.base,
@@ -24,9 +24,9 @@ export const agreedPrice = ({ price }: OrderService): ServicePrice | undefined =
     discount: undefined,
   };
 
-/** Of several services: "originalTotal" is there when one of them has a discount. */
+/** The price of several services. "originalTotal" is there when one of them has a discount. */
 export interface ServiceTotal {
-  /** Nothing when the amount of one of them is unknown. */
+  /** The sum. Nothing when the amount of one service is unknown. */
   readonly total: number | undefined;
   readonly originalTotal: number | undefined;
   readonly currencyCode: string | undefined;

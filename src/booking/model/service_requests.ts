@@ -3,14 +3,14 @@ import { allKeys, optional, optionalInteger, optionalText, plainKeys, wholeList 
 import { answerData } from "./answer_data";
 
 export interface ServiceRequestParameter {
-  /** For baggage "WVAL", its weight, and "PVAL", its pieces. */
+  /** The code of the parameter. Baggage has "WVAL", its weight, and "PVAL", its pieces. */
   readonly code: string;
   readonly value?: string | undefined;
 }
 
 /** One service for one traveller. */
 export interface ServiceRequestItem {
-  /** Its id in the catalogue. */
+  /** The id of the service in the catalogue. */
   readonly serviceId?: string | undefined;
   readonly travelerId?: string | undefined;
   readonly quantity?: number | undefined;
@@ -32,6 +32,6 @@ export const AddedService = plainKeys(
 );
 export type AddedService = v.InferOutput<typeof AddedService>;
 
-/** Without "data" the engine has refused, except for a fare that is only held. */
+/** The engine's answer to added services. Without "data", it has refused, except for a fare that is only held. */
 export const AddServicesResponse = v.object({ data: answerData(wholeList(AddedService)) });
 export type AddServicesResponse = v.InferOutput<typeof AddServicesResponse>;

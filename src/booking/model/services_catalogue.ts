@@ -16,11 +16,11 @@ import { answerData, wholeTexts } from "./answer_data";
 import { BookingCurrency, FlightEndpoint } from "./dictionaries";
 import { readableMap } from "./readable_map";
 
-/** "shortText" is the service's code, "longText" its name. */
+/** A text of a service: "shortText" is its code, "longText" its name. */
 export const ServiceDescription = allKeys(v.object({ content: optionalText, type: optionalText }));
 export type ServiceDescription = v.InferOutput<typeof ServiceDescription>;
 
-/** The engine writes some numbers as texts; one that is none counts as absent. */
+/** A number that the engine may write as a text. One that is none counts as absent. */
 const numberText = optional(
   v.pipe(
     v.string(),
@@ -28,7 +28,7 @@ const numberText = optional(
   ),
 );
 
-/** What has to be said to add a service: for baggage, "WVAL" is its weight in kilograms. */
+/** A value that has to be said to add a service: for baggage, "WVAL" is its weight in kilograms. */
 export const ServiceParameter = allKeys(
   v.object({
     id: optionalText,
@@ -44,7 +44,7 @@ export const ServiceParameter = allKeys(
 );
 export type ServiceParameter = v.InferOutput<typeof ServiceParameter>;
 
-/** Amounts are in the smallest unit of their currency. */
+/** The price of a service. Amounts are in the smallest unit of their currency. */
 export const ServicePrice = plainKeys(
   v.object({
     base: optionalInteger,
@@ -65,7 +65,7 @@ export const ServicePrice = plainKeys(
 export type ServicePrice = v.InferOutput<typeof ServicePrice>;
 
 export const ServicePrices = v.object({
-  /** What each group of travellers pays. */
+  /** The prices that each group of travellers pays. */
   unitPrices: wholeList(plainKeys(v.object({ travelerIds: wholeTexts, prices: wholeList(ServicePrice) }))),
   totalPrices: wholeList(ServicePrice),
 });
@@ -82,7 +82,7 @@ export const CatalogueService = plainKeys(
     displayOrder: optionalInteger,
     flightIds: wholeTexts,
     travelerIds: wholeTexts,
-    /** Either true or absent. */
+    /** Whether each passenger can have the service only once on a flight: either true or absent. */
     oncePerPassengerPerFlight: optional(
       v.pipe(
         v.boolean(),
@@ -136,7 +136,7 @@ export const CatalogueDictionaries = v.object({
   flight: readableMap(CatalogueFlight),
   currency: optionalMap(allKeys(BookingCurrency)),
   discount: readableMap(v.object({ airlineCode: optionalText, isPromotion: optionalFlag })),
-  /** By flight id. */
+  /** The quotas by flight id. */
   serviceCatalogue: readableMap(ServiceCatalogue),
 });
 export type CatalogueDictionaries = v.InferOutput<typeof CatalogueDictionaries>;

@@ -29,7 +29,7 @@ const service = (number: number) => ({
   },
 });
 
-/** About 1 MB of JSON: what nine people can add to four flights. */
+/** A catalogue of about 1 MB of JSON: what nine people can add to four flights. */
 const catalogue = { data: { services: Array.from({ length: 460 }, (_, number) => service(number)) } };
 
 export default {

@@ -6,7 +6,7 @@ import { answerData } from "./answer_data";
 export const PassengerTitle = v.object({
   code: optionalText,
   name: optionalText,
-  /** That the title implies: "M", "F", or "U" for either. */
+  /** The gender that the title implies: "M", "F", or "U" for either. */
   gender: optionalText,
   localizationKey: optionalText,
 });

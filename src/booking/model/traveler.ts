@@ -23,7 +23,7 @@ const FrequentFlyerCard = v.object({
 
 /** A traveller of a cart or an order. What has a wrong type counts as absent, so that the rest can still be read. */
 export const BookingTraveler = v.object({
-  /** A `PassengerType`. */
+  /** The code of a `PassengerType`. */
   passengerTypeCode: text,
   id: text,
   /** The adult that an infant travels with. */

@@ -26,7 +26,7 @@ export interface PricedOrder {
   readonly dictionaries?: BookingDictionaries | undefined;
 }
 
-/** What decides on the price of a trip: `BookingStateDataProvider` has it all. */
+/** The parts of a booking that decide on the price of the trip: `BookingStateDataProvider` has them all. */
 export interface PricedBooking<Order extends PricedOrder = OrderDetailsResponse> {
   readonly cartId?: string | undefined;
   readonly cart?: CartResponse | undefined;
@@ -37,23 +37,26 @@ export interface PricedBooking<Order extends PricedOrder = OrderDetailsResponse>
   readonly timeToThinkChoice?: TimeToThinkSelection | undefined;
 }
 
-/** Amounts are in the smallest unit of the booking's currency; `formatTripAmount` writes them as people want to pay. */
+/**
+ * The cost of a trip. Amounts are in the smallest unit of the booking's currency; `formatTripAmount` writes them as people want
+ * to pay.
+ */
 export interface TripCost {
-  /** Flights and extras, without the fee for a hold. */
+  /** The price of flights and extras, without the fee for a hold. */
   readonly total: number;
-  /** Of seats, services and insurance. */
+  /** The price of seats, services and insurance. */
   readonly extras: number;
-  /** The part of the insurance in it. */
+  /** The part of the insurance in the price of the extras. */
   readonly insurance: number;
   /** The total without a promotion. */
   readonly totalBeforeDiscount: number | undefined;
   readonly discountCode: string | undefined;
-  /** Only the fee, when people want time to think. */
+  /** The amount to pay now: only the fee, when people want time to think. */
   readonly toPayNow: number;
   readonly timeToThink: TimeToThinkSelection | undefined;
   /** The price of the flights, with its taxes. */
   readonly flights: DetailedPrice;
-  /** In which people pay. */
+  /** The currency in which people pay. */
   readonly currencyCode: string | undefined;
   readonly decimals: number;
   readonly orderDecimals: number;
@@ -69,7 +72,7 @@ export function currentOrder<Order extends PricedOrder>({
 }: PricedBooking<Order>): Order | undefined {
   // A booking that is only to be paid has no cart. One that has, but hasn't read it, has just changed it.
   if (!cart) return cartId ? undefined : orderDetails;
-  // The airline may have changed their times since.
+  // The airline may have changed the flights' times since the order was made.
   const { data, dictionaries } = orderDetailsAtCreation ?? {};
   const ordered = faresOf(data?.airBounds ?? [], dictionaries);
   return ordered === faresOf(cartBounds(cart.data), cart.dictionaries) ? orderDetails : undefined;
@@ -82,7 +85,7 @@ export const insuranceToPay = ({
 }: Pick<PricedBooking, "chosenInsuranceOffer" | "timeToThinkChoice">): InsuranceOffer | undefined =>
   timeToThinkChoice ? NO_INSURANCE : chosenInsuranceOffer;
 
-/** What the trip costs, by its order or, before there is one, by its cart. Nothing when nobody knows. */
+/** The cost of the trip by its order or, before there is one, by its cart. Nothing when nobody knows. */
 export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefined {
   const order = currentOrder(booking);
   const { cart } = booking;
@@ -101,8 +104,8 @@ export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefi
   const total = flights.total + extras;
   const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
   const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);
-  // Both were chosen for this order. The airline takes the fee for a hold in the order's currency only, and an amount can't be
-  // told in one whose rate nobody knows.
+  // The hold and the currency were both chosen for this order. The airline takes the fee for a hold in the order's currency
+  // only, and an amount can't be told in one whose rate nobody knows.
   const timeToThink = order && booking.timeToThinkChoice;
   const isConverted = order && !timeToThink && booking.chosenPaymentCurrency?.rate;
   const wanted = isConverted ? booking.chosenPaymentCurrency : undefined;
@@ -122,7 +125,10 @@ export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefi
   };
 }
 
-/** For pages on which everything is sold in the currency of the order, whatever people have chosen to pay in. */
+/**
+ * The cost in the currency of the order, whatever people have chosen to pay in. It is for pages on which everything is sold in
+ * that currency.
+ */
 export const inOrderCurrency = (cost: TripCost | undefined): TripCost | undefined =>
   cost && {
     ...cost,
@@ -131,7 +137,7 @@ export const inOrderCurrency = (cost: TripCost | undefined): TripCost | undefine
     exchangeRate: 1,
   };
 
-/** "GBP 1,234.50", and "-" as long as nobody knows the price. */
+/** An amount of the trip as people read it: "GBP 1,234.50", and "-" as long as nobody knows the price. */
 export const formatTripAmount = (cost: TripCost | undefined, amount = cost?.total): string =>
   cost
     ? formatBookingAmount(amount, cost.decimals, {
@@ -141,7 +147,7 @@ export const formatTripAmount = (cost: TripCost | undefined, amount = cost?.tota
       })
     : "-";
 
-/** What one passenger of each type pays for the flights, in the order in which people read it. */
+/** The price of the flights for one passenger of each type, in the order in which people read it. */
 export function pricesByPassengerType(booking: PricedBooking): ReadonlyMap<PassengerType, DetailedPrice> {
   const order = currentOrder(booking);
   const { data } = booking.cart ?? {};
