@@ -11,7 +11,7 @@ import {
 
 const route = "/booking_passengers_info";
 
-/** The cart can't be booked any more. */
+/** Codes for a cart that can't be booked any more. */
 const INVALIDATED = ["700315", "700316"];
 
 function mapPassengersPageErrorLabel(failure: unknown): BookingErrorMapping | undefined {
@@ -28,7 +28,7 @@ const common = () => ({
   defaultTitle: "booking_general_error_title",
 });
 
-/** After a passenger, the contacts or the order couldn't be saved. Answers nothing when the booking has been left. */
+/** Explains why a passenger, the contacts or the order couldn't be saved. Answers nothing when the booking has been left. */
 export const handlePassengersSaveError = (failure: unknown): BookingErrorInfo | undefined =>
   handleBookingError(failure, {
     ...common(),
@@ -37,7 +37,7 @@ export const handlePassengersSaveError = (failure: unknown): BookingErrorInfo | 
     ...unansweredTexts(failure),
   });
 
-/** After the page couldn't be loaded. People may try that again, whatever the cart is like. */
+/** Explains why the page couldn't be loaded. People may try that again, whatever the cart is like. */
 export const handlePassengersLoadError = (failure: unknown): BookingErrorInfo | undefined =>
   handleBookingError(failure, {
     ...common(),

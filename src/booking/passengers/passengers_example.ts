@@ -12,7 +12,7 @@ export class PassengersGalleryCtrl {
   @observableRef accessor form: PassengerDetailsFormCtrl | undefined;
   @observable accessor failure = "";
 
-  /** Anew each time, so that the switches at the desk hold. */
+  /** Starts a new booking each time, so that the switches at the desk hold. */
   async start(signal?: AbortSignal): Promise<void> {
     this.form = undefined;
     this.failure = "";

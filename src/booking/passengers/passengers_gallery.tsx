@@ -8,7 +8,7 @@ import { PassengersGalleryCtrl } from "./passengers_example";
 import { PassengerDetailsFormCtrl } from "./step/passenger_details_form_ctrl";
 import { PassengerFormArea } from "./step/views/passenger_form_area";
 
-/** What people enter of a booking for two adults, a teenager, a child and an infant. */
+/** The passengers and contacts of a booking for two adults, a teenager, a child and an infant. */
 export default observer(function PassengersGallery() {
   const { scope } = useEntry();
   const [ctrl] = useState(() => new PassengersGalleryCtrl());

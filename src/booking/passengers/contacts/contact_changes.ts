@@ -7,7 +7,7 @@ import type { PhoneValues } from "#/travel/contacts/dialling_codes";
 import type { ContactFormData } from "./contact_form_data";
 import { findEmergencyErrors } from "./emergency_errors";
 
-/** What to ask the airline for, so that the cart holds what people have entered. */
+/** The changes to ask the airline for, so that the cart holds what people have entered. */
 export interface ContactChanges {
   readonly removedIds: readonly string[];
   /** Contacts that the cart doesn't have yet. */
@@ -16,8 +16,8 @@ export interface ContactChanges {
 }
 
 /**
- * What isn't named stays in the cart: an alternate address, which no field shows, and an emergency contact that isn't in
- * order here. One is removed only when people have emptied it. All belong to the first adult.
+ * Plans the changes of a cart's contacts. What isn't named stays there: an alternate address, which no field shows, and an
+ * emergency contact that isn't in order here. One is removed only when people have emptied it. All belong to the first adult.
  */
 export function planContactChanges(
   values: ContactFormData,

@@ -49,7 +49,7 @@ export const ContactDetailsSection = observer(function ContactDetailsSection({ f
   );
 });
 
-/** An address may have a hyphen or a plus in it. Without them it would be somebody else's. */
+/** Filters for an address, which may have a hyphen or a plus in it. Without them it would be somebody else's. */
 const withoutSpaces = [allowFilter("\\S")];
 
 const EmailField = observer(function EmailField({

@@ -3,7 +3,7 @@ import type { LightLoginTraveler } from "#/booking/model/light_login";
 import type { PhoneValues } from "#/travel/contacts/dialling_codes";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 
-/** What people have entered, as it stands in the fields. */
+/** The contacts that people have entered, as they stand in the fields. */
 export interface ContactFormData {
   readonly phone: PhoneValues;
   readonly email: string;
@@ -22,7 +22,7 @@ export const isBlank = ({ name, country, number }: EmergencyContactFormData): bo
 export const isEmergencyContactComplete = ({ name, country, number }: EmergencyContactFormData): boolean =>
   Boolean(name && country && number);
 
-/** What the cart knows; what is missing there comes from the member. A number never gets the code of another. */
+/** The contacts that the cart knows; what is missing there comes from the member. A number never gets the code of another. */
 export function knownContacts(
   cart: CartContacts | undefined,
   member: LightLoginTraveler["contacts"],

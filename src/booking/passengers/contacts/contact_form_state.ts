@@ -22,8 +22,8 @@ import {
 import { findEmergencyErrors } from "./emergency_errors";
 
 /**
- * How the airline reaches the people of a booking, as they enter it. It begins with what stood in the form `before`, or else with
- * what the airline knows; carts that come later change nothing here. One for the page.
+ * The contacts of a booking as people enter them. They begin with what stood in the form `before`, or else with what the
+ * airline knows; carts that come later change nothing here. One for the page.
  */
 export class ContactFormState implements ContactFormData {
   readonly formKey = new FormKey();
@@ -31,10 +31,10 @@ export class ContactFormState implements ContactFormData {
   @observableRef accessor phone: PhoneValues;
   @observable accessor email: string;
   @observableRef accessor emergency: EmergencyContactFormData;
-  /** Folded, the emergency contact isn't checked. */
+  /** Whether the emergency contact is unfolded. Folded, it isn't checked. */
   @observable accessor isEmergencyOpen: boolean;
   @observable accessor twoFactorConsent: boolean;
-  /** People want no emergency contact, and haven't begun another. */
+  /** Whether people want no emergency contact, and haven't begun another. */
   @observable accessor #isEmergencyCleared = false;
   #isEmergencyChanged = false;
 
@@ -85,7 +85,7 @@ export class ContactFormState implements ContactFormData {
     return isInOrder(this.phoneErrors) && !this.emailError && isEmergencyInOrder;
   }
 
-  /** People have removed the emergency contact, rather than never seen one. */
+  /** Whether people have removed the emergency contact, rather than never seen one. */
   get isEmergencyEmptied(): boolean {
     return this.#isEmergencyChanged && isBlank(this.emergency);
   }

@@ -33,10 +33,10 @@ const countryOf = (code: string) => readBookingCountries().find(({ alpha2Code })
 
 const service = () => getBookingApiService(() => booking);
 
-/** What the airline itself has. */
+/** The contacts that the airline itself has. */
 const storedContacts = async () => (await fetchBookingCart(service(), booking.cartId ?? "")).data.contacts;
 
-/** As another device, or the airline, may have done it. */
+/** Gives the cart contacts, as another device or the airline may have done. */
 async function store(contacts: CartContacts): Promise<void> {
   const stored = await createBookingContacts(service(), booking.cartId, contacts);
   if (booking.cart) booking.cart = { ...booking.cart, data: { ...booking.cart.data, contacts: stored } };
@@ -117,7 +117,7 @@ test("after a lost answer, the next try makes nothing twice", async () => {
   enter(form);
   await desk.arrange({ path: "*/contacts", noAnswer: "broken", once: true });
   await expect(saveContacts(booking, form)).rejects.toMatchObject({ source: "api" });
-  // The airline has got it all the same.
+  // The airline has got the address all the same.
   await createBookingContacts(service(), booking.cartId, {
     mainContact: { email: { address: form.email } },
   });
@@ -235,7 +235,7 @@ test("a folded emergency contact keeps what was typed, and isn't checked; a comp
   await expect.element(header).toHaveAttribute("aria-expanded", "true");
   await page.getByRole("button", { name: "Clear Emergency Contact" }).click();
   await expect.element(number).toHaveValue("");
-  // Whoever wants none can go on.
+  // Whoever wants no emergency contact can go on.
   await expect.element(number).not.toBeInvalid();
   expect(form.isValid).toBe(true);
   await name.fill("Grace");

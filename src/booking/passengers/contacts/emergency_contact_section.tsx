@@ -14,7 +14,7 @@ interface Props {
   form: ContactFormState;
 }
 
-/** Somebody at home. Once it is complete, it can't be folded away. */
+/** The contact in an emergency: somebody at home. Once it is complete, it can't be folded away. */
 export const EmergencyContactSection = observer(function EmergencyContactSection({ form }: Props) {
   return (
     <ExpandablePanel

@@ -5,7 +5,7 @@ import type { PhoneValues } from "#/travel/contacts/dialling_codes";
 import { missing } from "#/travel/contacts/entry_rules";
 import type { ContactFormData, EmergencyContactFormData } from "./contact_form_data";
 
-/** In an emergency the airline needs another number than that of the travellers. */
+/** Finds what is wrong with an emergency contact. The airline needs another number than that of the travellers. */
 export function findEmergencyErrors({
   phone,
   emergency,

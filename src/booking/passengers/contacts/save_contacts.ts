@@ -11,7 +11,7 @@ import { requireId } from "#/core/http/require_id";
 import { planContactChanges } from "./contact_changes";
 import type { ContactFormState } from "./contact_form_state";
 
-/** Brings the cart in line with what people have entered. Rejects when that fails; it can be tried again. */
+/** Brings the cart's contacts in line with what people have entered. Rejects when that fails; it can be tried again. */
 export async function saveContacts(booking: BookingStateDataProvider, form: ContactFormState): Promise<void> {
   const service = getBookingApiService(() => booking);
   const cartId = requireId(booking.cartId);
@@ -23,7 +23,7 @@ export async function saveContacts(booking: BookingStateDataProvider, form: Cont
     else if (cart && booking.cartId === cartId) booking.cart = { ...cart, data: { ...cart.data, contacts } };
   };
 
-  // Nobody could be reached by what an order made before holds.
+  // An order made before holds old contacts, by which nobody could be reached.
   if (removedIds.length || created || updated) booking.putOrderAside();
   if (removedIds.length) {
     await deleteBookingContacts(service, cartId, removedIds);
@@ -33,7 +33,7 @@ export async function saveContacts(booking: BookingStateDataProvider, form: Cont
   if (updated) await keep(await updateBookingContacts(service, cartId, updated));
 }
 
-/** Some successes don't tell what the cart holds now. Until it has been read, nobody knows it. */
+/** Reads the cart after a success that doesn't tell what it holds now. Until it has been read, nobody knows it. */
 async function readSilentChange(booking: BookingStateDataProvider): Promise<void> {
   await booking.cartStanding.changeElsewhere(async () => {});
   await refreshCart(booking);

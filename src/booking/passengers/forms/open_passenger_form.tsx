@@ -3,7 +3,7 @@ import { showSheet } from "#/toolkit/panels";
 import { PassengerForm } from "./passenger_form";
 import { PassengerFormController, type PassengerFormOptions } from "./passenger_form_ctrl";
 
-/** Lets people enter who travels. Answers true when that has been saved. */
+/** Lets people enter a passenger. Answers true when that has been saved. */
 export const openPassengerForm = (options: PassengerFormOptions): Promise<true | undefined> =>
   showSheet<true>(
     () => (

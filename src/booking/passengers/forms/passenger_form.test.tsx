@@ -41,14 +41,14 @@ async function open(place: number): Promise<void> {
   await arriveAt(2);
 }
 
-/** Pages and sheets together. */
+/** Waits until so many pages and sheets are open together. */
 const arriveAt = (count: number) =>
   vi.waitFor(async () => {
     await arrivedAt("/home");
     expect(appNavigator.stack.drawn).toHaveLength(count);
   });
 
-/** Long lists are searched first. */
+/** Chooses an entry of a list. Long ones are searched first. */
 async function choose(
   opener: ReturnType<typeof page.getByRole>,
   entry: string | RegExp,
@@ -87,7 +87,7 @@ test("the cart holds exactly what was entered, and a passport is valid long enou
   await expect.element(save).toBeEnabled();
   await wantsDocuments.click();
   await expect.element(save).toBeDisabled();
-  // "Ms" has told it already.
+  // The title "Ms" has told the gender already.
   await expect.element(page.getByRole("radio", { name: textOf("gender_female") })).toBeChecked();
   await choose(picker("date_of_birth"), textOf("date_picker_cta"));
   await choose(picker("nationality"), /^Malta/, "mal");

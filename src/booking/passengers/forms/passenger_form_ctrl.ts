@@ -39,24 +39,24 @@ import { passportExpiryRange } from "./rules/passport_dates";
 addBuiltInTexts(texts);
 
 export interface PassengerFormOptions {
-  /** As the cart has it, with the saved traveller chosen for it earlier. */
+  /** The passenger as the cart has it, with the saved traveller chosen for it earlier. */
   readonly passenger: PassengerFormValues;
-  /** Names a passenger who has no name yet: "Adult 1". */
+  /** The name of a passenger who has none yet: "Adult 1". */
   readonly emptyLabel: string;
-  /** As a rule the first passenger is the member. */
+  /** Whether this is the first passenger, as a rule the member. */
   readonly isFirst: boolean;
   readonly config: PassengerPageConfig | undefined;
-  /** Whose details can be taken over. */
+  /** The travellers whose details can be taken over. */
   readonly savedTravellers: readonly PassengerFormValues[];
-  /** The passport has to be valid longer. */
+  /** The day beyond which the passport has to be valid. */
   readonly passportValidityDate: CalendarDay | undefined;
-  /** Whether people want what a change entails. */
+  /** Asks whether people want what a change entails. */
   readonly askBefore: () => Promise<boolean | undefined>;
-  /** Ends with what went wrong, or nothing. */
+  /** Saves the passenger. Ends with what went wrong, or nothing. */
   readonly save: (passenger: PassengerFormValues) => Promise<BookingErrorInfo | undefined>;
 }
 
-/** What a saved traveller brings along. */
+/** The details that a saved traveller brings along. */
 const DETAILS = [
   "savedTravellerIndex",
   "title",
@@ -77,22 +77,22 @@ export type NamePart = "firstName" | "middleName" | "lastName";
 
 type Entries = { -readonly [Name in keyof PassengerFormValues]: PassengerFormValues[Name] };
 
-/** One passenger's form. It holds all values, whether their fields are to be seen or not. */
+/** The form of one passenger. It holds all values, whether their fields are to be seen or not. */
 export class PassengerFormController extends BaseCtrl {
   readonly formKey = new FormKey();
   readonly options: PassengerFormOptions;
   readonly mode;
   readonly expiryRange: DayRange;
   readonly passenger: Entries;
-  /** Counts how often the form was filled in for people: each time its fields begin anew. */
+  /** How often the form was filled in for people: each time its fields begin anew. */
   @observable accessor fillings = 0;
   @observable accessor wantsDocuments: boolean;
   @observable accessor isTravelDocumentOpen = true;
   @observable accessor isSaving = false;
   @observableRef accessor error: BookingErrorInfo | undefined;
-  /** Whoever the form was filled in for last: the cart's passenger, or a saved traveller. */
+  /** The person for whom the form was filled in last: the cart's passenger, or a saved traveller. */
   #source: PassengerFormValues;
-  /** People have said that it is still the same person. */
+  /** The name of which people have said that it is still the same person. */
   #confirmedName = "";
   #lists: PassengerLists | undefined;
 
@@ -140,11 +140,11 @@ export class PassengerFormController extends BaseCtrl {
     return this.options.savedTravellers.find(({ savedTravellerIndex }) => savedTravellerIndex === chosen);
   }
 
-  /** Whoever changes the first or last name means somebody else than the saved traveller. */
+  /** Takes a part of the name. Whoever changes the first or last name means somebody else than the saved traveller. */
   @action typeName(name: NamePart, text: string): void {
     this.passenger[name] = text;
     if (name !== "middleName") this.passenger.savedTravellerIndex = undefined;
-    // Where one field is for first and middle names, it has them all from now on.
+    // Where one field is for first and middle names, it has all of them from now on.
     if (name === "firstName" && this.mode !== "mandatory") this.passenger.middleName = undefined;
   }
 
@@ -187,7 +187,7 @@ export class PassengerFormController extends BaseCtrl {
     if (day) this.#change({ dateOfBirth: day });
   }
 
-  /** `label` is the last part of its key. */
+  /** Asks for the last day of a document. `label` is the last part of the key of the field's text. */
   async pickExpiry(name: FieldOfKind<"expiry">, label: string): Promise<undefined> {
     const day = await this.#pickDate(label, this.passenger[name], this.expiryRange);
     if (day) this.#change({ [name]: day });
@@ -253,7 +253,10 @@ export class PassengerFormController extends BaseCtrl {
     this.closePage();
   }
 
-  /** Without those of somebody else, people stay in the form: there may be others to enter. */
+  /**
+   * Asks whether the details are those of the person named, if they may be somebody else's. Without those, people stay in the
+   * form: there may be others to enter.
+   */
   async #ownsDetails(passenger: PassengerFormValues): Promise<boolean> {
     const [name, before] = [namesOf(passenger), namesOf(this.#source)];
     if (name === this.#confirmedName || !mayBeSomebodyElse(passenger, this.#source)) return true;
@@ -271,7 +274,7 @@ export class PassengerFormController extends BaseCtrl {
     return isSomebodyElse === false;
   }
 
-  /** While it saves, nobody knows yet whether the form is still needed. */
+  /** Keeps the form open while it saves: until then, nobody knows whether it is still needed. */
   override onBack(): boolean {
     return this.isSaving;
   }
@@ -280,7 +283,7 @@ export class PassengerFormController extends BaseCtrl {
     Object.assign(this.passenger, values);
   }
 
-  /** Empty details take the place of others, too, so that those of two people never mix. */
+  /** Fills in the details of somebody. Empty ones take the place of others, too, so that those of two people never mix. */
   @action #fillIn(source: PassengerFormValues): void {
     this.#source = source;
     this.#change(Object.fromEntries(DETAILS.map((name) => [name, source[name]])));
@@ -297,7 +300,7 @@ export class PassengerFormController extends BaseCtrl {
     });
   }
 
-  /** Only when people choose: the list of countries is long. */
+  /** Reads the lists to choose from, but only when people choose: that of the countries is long. */
   #readLists(): PassengerLists {
     this.#lists ??= readPassengerLists();
     return this.#lists;

@@ -204,7 +204,7 @@ test("only what is in order and wanted goes into the cart, and the rest stays th
   expect(save({ documentNumber: "N2" }, unasked, true)).toMatchObject(nobodys);
   expect(save({ middleName: "" }, {}).middleName).toBeUndefined();
   expect(save({ frequentFlyerNumber: "6" }, {}).tierLevel).toBeUndefined();
-  // Nobody sees the card of a saved traveller in an infant's form.
+  // The card of a saved traveller isn't to be seen in an infant's form.
   expect(save({ passengerType: "INF" }, {}, true).frequentFlyerNumber).toBeUndefined();
 });
 

@@ -55,7 +55,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     return isPanelOpen;
   }
 
-  /** For what is drawn only once the page is ready. */
+  /** The form, for what is drawn only once the page is ready. */
   get form(): PassengerDetailsFormCtrl {
     if (this.content.kind !== "ready") throw new Error("The passenger step isn't ready");
     return this.content.form;
@@ -65,7 +65,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     return waysOn(this.form.config);
   }
 
-  /** The screen before the next page, as far as the airline has made one. */
+  /** The loading screen before the next page, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
     const { extraServicePage, tripSummaryPage, paymentPage } = this.form.config;
     const pages = { extras: extraServicePage, "trip summary": tripSummaryPage, payment: paymentPage };
@@ -99,7 +99,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     trackStepTap(way.trackedName);
     this.chosenWay = way;
     appNavigator.fetchAhead(nextPages[way.leadsTo]);
-    // Should that fail, the page of extras asks again.
+    // Should the configuration fail to load, the page of extras asks for it again.
     if (way.leadsTo === "extras") loadExtraServiceConfig(state).catch(() => {});
     form.error = undefined;
     try {
@@ -114,7 +114,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
       const shown = new Promise<void>((resolve) => {
         this.#nextPageShown = resolve;
       });
-      // It ends at once when the next page couldn't be opened.
+      // The way on ends at once when the next page couldn't be opened.
       await Promise.race([shown, this.#open(way, state)]);
     } catch (error) {
       if (!this.signal.aborted) form.error = handlePassengersSaveError(error);

@@ -31,11 +31,14 @@ addBuiltInTexts(texts);
 
 export const provide: Provide<"/booking_passengers_info"> = (scope) => {
   scope.provide(BookingPassengersCtrl, () => new BookingPassengersCtrl());
-  // For the views of a page that is ready.
+  // The views of a page that is ready find its form without the step.
   scope.provide(PassengerDetailsFormCtrl, () => scope.find(BookingPassengersCtrl).form);
 };
 
-/** People complete everybody who travels, say how they can be reached, and go on to the extras or to the payment. */
+/**
+ * The passenger step: people complete everybody who travels, say how they can be reached, and go on to the extras or to the
+ * payment.
+ */
 export default observer(function BookingPassengersPage() {
   const { pricePanel, content } = useCtrl(BookingPassengersCtrl);
   const isFirstPicture = useFirstPicture(content);
@@ -110,7 +113,7 @@ const Content = observer(function Content() {
   );
 });
 
-/** While the order is made, nothing of the page can be touched. */
+/** The loading screen before the next page. While the order is made, nothing of the page can be touched. */
 const Leaving = observer(function Leaving() {
   const step = useCtrl(BookingPassengersCtrl);
   if (!step.chosenWay) return null;

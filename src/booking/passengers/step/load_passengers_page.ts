@@ -7,7 +7,7 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { reportFailure } from "#/core/http/api_error";
 
-/** What the forms of the page need. */
+/** All that the forms of the page need. */
 interface PassengersPage {
   readonly config: PassengerPageConfig;
   readonly lists: PassengerLists;
@@ -23,7 +23,7 @@ export async function loadPassengersPage(
   const loadPaymentConfig = async () => {
     state.paymentPageConfig = await fetchPaymentPageConfig(service, signal);
   };
-  // One that can't be read mustn't keep people from making the next, which takes its place.
+  // An order that can't be read mustn't keep people from making the next, which takes its place.
   const loadOrder = async () => {
     try {
       await refreshOrder(state, signal);

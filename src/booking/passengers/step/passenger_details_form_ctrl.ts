@@ -24,10 +24,13 @@ import texts from "./passenger_step_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** Whoever looks at the flights again finds all as it was when the page closed, though nothing has been sent. */
+/**
+ * The last form of each booking. Whoever looks at the flights again finds all as it was when the page closed, though nothing
+ * has been sent.
+ */
 const lastForms = new WeakMap<BookingStateDataProvider, PassengerDetailsFormCtrl>();
 
-/** What people enter on the passenger step. The passengers are those of the booking's cart. */
+/** The entries that people make on the passenger step. The passengers are those of the booking's cart. */
 export class PassengerDetailsFormCtrl {
   readonly config: PassengerPageConfig;
   readonly contacts: ContactFormState;
@@ -39,7 +42,7 @@ export class PassengerDetailsFormCtrl {
   /** The place of the passenger whose change is on its way, or has got no answer. */
   @observable accessor #changedPlace: number | undefined;
 
-  /** The booking has its cart by now. */
+  /** Makes the form for the current booking, which has its cart by now. */
   constructor(config: PassengerPageConfig, lists: PassengerLists) {
     const state = currentBookingState();
     const before = lastForms.get(state);
@@ -55,14 +58,14 @@ export class PassengerDetailsFormCtrl {
     return buildPassengerRecords(this.#lists, currentBookingState().cart?.data.travelers);
   }
 
-  /** The member, and whom the member travels with. Nobody for guests. */
+  /** The people whose details can be taken over: the member, and whom the member travels with. Nobody for guests. */
   @computed get offeredTravellers(): readonly PassengerFormValues[] {
     return buildOfferedTravellers(this.#lists, currentBookingState().entryRequest.lightLogin);
   }
 
-  /** What people still have to do before they can go on; nothing once all is there. */
+  /** The thing that people still have to do before they can go on; nothing once all is there. */
   @computed get missing(): string | undefined {
-    // The airline may know the one that is unsure. Going on tells.
+    // The airline may know the name of a passenger who is unsure. Going on tells.
     const unnamed = this.passengers.find(({ lastName }, place) => !lastName && !this.isUnsure(place));
     if (unnamed) return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
     const { phoneErrors, emailError, isValid } = this.contacts;
@@ -70,7 +73,9 @@ export class PassengerDetailsFormCtrl {
     return isValid ? undefined : translate("booking_pax_info_missing_emergency_contact");
   }
 
-  /** Nobody knows whether the airline has what people entered last for the passenger at this place. */
+  /**
+   * Whether a passenger is in doubt: nobody knows whether the airline has what people entered last for the one at this place.
+   */
   isUnsure(place: number): boolean {
     return place === this.#changedPlace && currentBookingState().cartStanding.isUnsure;
   }
@@ -95,14 +100,14 @@ export class PassengerDetailsFormCtrl {
     return false;
   }
 
-  /** For the order that is about to be made. */
+  /** Gives people's consents to the order that is about to be made. */
   giveConsents(state: BookingStateDataProvider): void {
     state.newsletterSubscription = this.newsletter;
     state.quickSignupOptIn = this.quickSignUp;
     state.checkInFlow2faConsent = this.contacts.twoFactorConsent;
   }
 
-  /** "Adult 2", for passengers without a name. */
+  /** The name that stands for a passenger without one, as in "Adult 2". */
   emptyLabelOf(wanted: PassengerFormValues): string {
     const typeOf = ({ passengerType = "ADT" }: PassengerFormValues) => passengerType;
     const alike = this.passengers.filter((passenger) => typeOf(passenger) === typeOf(wanted));
@@ -110,7 +115,7 @@ export class PassengerDetailsFormCtrl {
     return translate(`booking_pax_info_empty_pax_name_type_${typeOf(wanted)}`, { ordinal });
   }
 
-  /** The form of the passenger at this place. Ends when it closes. */
+  /** Opens the form of the passenger at this place. Ends when it closes. */
   async openPassenger(place: number): Promise<void> {
     const { savedTravellerChoices: choices, cart } = currentBookingState();
     const { config } = this;
@@ -151,5 +156,5 @@ export class PassengerDetailsFormCtrl {
   }
 }
 
-/** An infant isn't somebody else because its adult is. */
+/** The details of a passenger, to be compared. An infant isn't somebody else because its adult is. */
 const detailsOf = ({ accompanyingAdult, ...details }: PassengerFormValues): string => JSON.stringify(details);

@@ -13,7 +13,7 @@ import entryTexts from "#standin/booking/texts/entry.en_GB.json";
 import paymentTexts from "#standin/booking/texts/payment.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./booking_passengers_page";
 import { passengerStepRoutes } from "./passenger_step_routes";
 import { PASSENGER_STEP } from "./passenger_step_tracking";
@@ -28,7 +28,7 @@ beforeAll(async () => {
   setTranslations("app", { en_GB: { ...entryTexts, ...paymentTexts, ...sessionTexts } });
 });
 beforeEach(async () => {
-  // The payment itself is what this page has to deal with.
+  // This page has to deal with the payment itself.
   await desk.switch({ tripSummaryBeforePayment: false });
 });
 
@@ -36,7 +36,7 @@ let booking: BookingStateDataProvider;
 
 const FIRST_NAMES = ["Ada", "Ben", "Cleo", "Dan", "Kim"];
 
-/** The step of a booking in which everybody has a name, apart from the last ones. */
+/** Opens the passenger step of a booking in which everybody has a name, apart from the last ones. */
 async function openStep({ unnamed = 0, lastName = "Marsh" } = {}): Promise<void> {
   booking = await startBookingWithCart();
   const travelers = booking.cart?.data.travelers ?? [];

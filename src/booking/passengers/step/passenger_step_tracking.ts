@@ -6,6 +6,6 @@ export const PASSENGER_STEP = "/booking_passengers_info";
 export const trackStepTap = (name: string, options: TapOptions = {}): void =>
   trackButtonTap(name, PASSENGER_STEP, { siteSection: BOOKING_SITE_SECTION, ...options });
 
-/** A box that people have ticked or cleared. */
+/** Tells of a box that people have ticked or cleared. */
 export const trackConsent = (name: string, isOn: boolean): void =>
   trackStepTap(`${name}-${isOn ? "on" : "off"}`);

@@ -29,7 +29,7 @@ export async function saveTraveller(
   // An order with the old name mustn't be paid.
   state.putOrderAside();
   const answer = await updateBookingTraveler(service, cartId, request, travellerId).catch((error) => {
-    // Nobody knows who stands there now.
+    // Nobody knows now who stands at this place.
     if (!isRefused(error)) savedTravellerChoices.delete(place);
     throw error;
   });

@@ -17,7 +17,7 @@ export const TravelerUpdateResponse = v.object({
 });
 
 export interface TravelerUpdateResponse extends v.InferOutput<typeof TravelerUpdateResponse> {
-  /** By which support finds the call. */
+  /** The id by which support finds the call. */
   readonly correlationId: string | undefined;
 }
 
@@ -39,11 +39,14 @@ export async function updateBookingTraveler(
   return { ...body, correlationId: headers["correlation-id"] };
 }
 
-/** The engine has taken the traveller, and yet something is so wrong that people have to correct it. */
+/**
+ * Whether a warning keeps people from going on: the engine has taken the traveller, and yet something is so wrong that they
+ * have to correct it.
+ */
 export const isBlockingTravelerWarning = ({ code }: BookingApiError): boolean =>
   code === 700152 || code === 700388;
 
-/** Puts what the engine has answered into the cart of the booking. */
+/** Puts the traveller that the engine has answered into the cart of the booking. */
 export function replaceCartTraveller(state: BookingStateDataProvider, updated: BookingTraveler): void {
   const { cart } = state;
   if (!cart) return;

@@ -20,7 +20,7 @@ export function buildPassengerRecords(
   });
 }
 
-/** Adults first, infants last. Within a type the numbers in the ids decide. */
+/** Travellers with adults first, infants last. Within a type the numbers in the ids decide. */
 export function sortTravellersByPaxType(travelers: readonly BookingTraveler[]): readonly BookingTraveler[] {
   const types: readonly (string | undefined)[] = passengerTypes;
   const typeOf = ({ passengerTypeCode }: BookingTraveler) =>
@@ -50,7 +50,7 @@ export function passengerOf(traveler: BookingTraveler, lists: PassengerLists): P
   };
 }
 
-/** The member and those the member travels with, to be taken over with one tap. */
+/** The people whose details can be taken over with one tap: the member and those the member travels with. */
 export const buildOfferedTravellers = (
   lists: PassengerLists,
   travellers: readonly LightLoginTraveler[] = [],
@@ -64,7 +64,7 @@ export const buildOfferedTravellers = (
       middleName: name?.middleName,
       lastName: name?.lastName,
       dateOfBirth: traveller.dateOfBirth,
-      // Of companions only the title is known.
+      // Companions come without a gender: only their title tells it.
       gender: BookingPaxGender.byName(traveller.gender) ?? (title && genderFromTitle(title)),
       nationality: countryOf(lists, traveller.nationalityCode),
       ...readPassport(lists, ({ ofKnown }) => ofKnown?.(passport)),

@@ -20,15 +20,15 @@ type PassportEntries = {
 
 /** A passenger as the forms know one: of the cart, or somebody whose details can be taken over. */
 export interface PassengerFormValues extends PassportEntries {
-  /** The cart's. */
+  /** The id of the cart's traveller. */
   readonly travellerId?: string | undefined;
   /** The place of the saved traveller that the details came from. */
   readonly savedTravellerIndex?: number | undefined;
   readonly passengerType?: PassengerType | undefined;
-  /** Whom an infant travels with. */
+  /** The adult with whom an infant travels. */
   readonly accompanyingAdult?: PassengerFormValues | undefined;
   readonly title?: PassengerTitle | undefined;
-  /** With the middle names, where one field is for both. */
+  /** The first name, with the middle names where one field is for both. */
   readonly firstName?: string | undefined;
   readonly middleName?: string | undefined;
   readonly lastName?: string | undefined;
@@ -37,10 +37,10 @@ export interface PassengerFormValues extends PassportEntries {
   readonly nationality?: BookingCountry | undefined;
   readonly programme?: FrequentFlyerProgramOption | undefined;
   readonly frequentFlyerNumber?: string | undefined;
-  // Only the airline knows them. They belong to the card.
+  // The tier and the priority belong to the card. Only the airline knows them.
   readonly tierLevel?: string | undefined;
   readonly priorityCode?: string | undefined;
-  /** The signed-in member, among the travellers to choose from. */
+  /** Whether this is the signed-in member, among the travellers to choose from. */
   readonly isMember?: boolean | undefined;
 }
 

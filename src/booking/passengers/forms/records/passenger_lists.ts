@@ -3,7 +3,7 @@ import type { FrequentFlyerProgramOption, PassengerTitle } from "#/booking/model
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 
-/** What people choose from in the forms. */
+/** The lists from which people choose in the forms. */
 export interface PassengerLists {
   readonly countries: readonly BookingCountry[];
   readonly titles: readonly PassengerTitle[];

@@ -6,8 +6,9 @@ import type { PassengerFormValues } from "./passenger_form_values";
 import type { PassengerLists } from "./passenger_lists";
 
 /**
- * What changes one traveller of a cart. A part that is left out stays there as it is. So all that people have taken back of whom the
- * cart has (`stored`) goes out empty, and when somebody else takes that place, all that isn't known of the new person.
+ * The request that changes one traveller of a cart. A part that is left out stays there as it is. So all that people have taken
+ * back of whom the cart has (`stored`) goes out empty, and when somebody else takes that place, all that isn't known of the new
+ * person.
  */
 export function buildPassengerRequest(
   passenger: PassengerFormValues,
@@ -66,19 +67,19 @@ const isSameName = (one: Texts, other: Texts | undefined): boolean =>
 
 const emptied = (text: string | undefined) => (text ? "" : undefined);
 
-/** The cart's own ids aren't ours to change. */
+/** A part of the traveller in which all that is gone is empty. The cart's own ids stay out: they aren't ours to change. */
 function overwritten(before: Texts | undefined, after: Texts | undefined): Texts | undefined {
   const { id, ...known } = before ?? {};
   const empty = Object.entries(known).map(([name, text]) => [name, after?.[name] ?? emptied(text)]);
   return before || after ? { ...after, ...Object.fromEntries(empty) } : undefined;
 }
 
-/** Without the blanks that keyboards add behind a word. */
+/** A part of the traveller without the blanks that keyboards add behind a word; nothing when all of it is empty. */
 function unlessEmpty(part: Texts): Texts | undefined {
   const texts = Object.entries(part).map(([name, text]) => [name, text?.trim()] as const);
   return texts.some(([, text]) => text) ? Object.fromEntries(texts) : undefined;
 }
 
-/** The numbers of this programme have eleven digits. People leave out the zeros they begin with. */
+/** The number of a programme whose numbers have eleven digits. People leave out the zeros they begin with. */
 const withLeadingZeros = (number: string | undefined) =>
   number?.length === 9 || number?.length === 10 ? number.padStart(11, "0") : number;

@@ -6,11 +6,11 @@ import { findTravelDocumentErrors, isInOrder, type ShownParts } from "./passenge
 interface Circumstances {
   readonly shown: ShownParts;
   readonly expiryRange: DayRange;
-  /** A saved traveller has taken the place of the cart's passenger. */
+  /** Whether a saved traveller has taken the place of the cart's passenger. */
   readonly isSomebodyElse: boolean;
 }
 
-/** What of the form goes into the cart. `stored` is what the cart has. */
+/** The values of the form that go into the cart. `stored` is what the cart has. */
 export function collectPassengerFormValues(
   passenger: PassengerFormValues,
   stored: PassengerFormValues,
@@ -20,7 +20,7 @@ export function collectPassengerFormValues(
   return {
     ...passenger,
     middleName: passenger.middleName || undefined,
-    // Where nobody is asked for them, nobody has taken them back either.
+    // Where nobody is asked for documents, nobody has taken them back either.
     ...(!shown.documents && documentsOf(passenger, shown.mode === "hidden" ? kept : {})),
     ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, kept, expiryRange)),
     ...(passenger.passengerType === "INF" && {
@@ -31,7 +31,7 @@ export function collectPassengerFormValues(
   };
 }
 
-/** Everybody but adults gives a date of birth anyway. */
+/** The values that only travel documents tell, as they are `known`. Everybody but adults gives a date of birth anyway. */
 const documentsOf = (
   { passengerType, dateOfBirth }: PassengerFormValues,
   known: PassengerFormValues,
@@ -42,7 +42,7 @@ const documentsOf = (
   ...passportOf(known),
 });
 
-/** Nobody sees what is wrong in there, so it only counts when nothing is. */
+/** The values of a folded travel document. Nobody sees what is wrong in there, so it only counts when nothing is. */
 function foldedDocument(
   passenger: PassengerFormValues,
   kept: PassengerFormValues,

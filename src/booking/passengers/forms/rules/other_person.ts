@@ -12,7 +12,10 @@ export const mayBeSomebodyElse = (passenger: PassengerFormValues, before: Passen
     (name) => before[name] && passenger[name] === before[name],
   );
 
-/** A middle name more or less makes nobody else, and neither do accents, signs, capitals and blanks: airlines leave them out. */
+/**
+ * Whether two names are those of different people. A middle name more or less makes nobody else, and neither do accents, signs,
+ * capitals and blanks: airlines leave them out.
+ */
 function isOtherName(one: PassengerFormValues, other: PassengerFormValues): boolean {
   const [fewer = [], more = []] = [one, other]
     .map((passenger) => plainText(namesOf(passenger)).split(/\s+/))

@@ -7,16 +7,16 @@ import { formatParsedDateText } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import { missing, tooLong } from "#/travel/contacts/entry_rules";
 
-/** What of a passenger people see. Nothing else is checked. */
+/** The parts of a passenger that people see. Nothing else is checked. */
 export interface ShownParts {
   readonly mode: ApisMode;
-  /** Gender, nationality and travel document, for adults the date of birth, too. */
+  /** Whether gender, nationality and travel document are shown, for adults the date of birth, too. */
   readonly documents: boolean;
-  /** The travel document isn't folded away. */
+  /** Whether the travel document is unfolded. */
   readonly travelDocument: boolean;
 }
 
-/** What is wrong, by the name of the value. */
+/** The errors of a passenger, by the name of the value. */
 export type PassengerErrors = Partial<Record<keyof PassengerFormValues, string>>;
 
 export function findPassengerErrors(
@@ -77,7 +77,7 @@ function findNameError(text = "", field: string, { minLength = 1, maxLength = 25
   return tooLong(name, label, maxLength);
 }
 
-/** Either both or neither. */
+/** Finds what is wrong with a membership. It has a programme and a number, or neither. */
 const findCardErrors = ({
   programme,
   frequentFlyerNumber: number = "",
@@ -91,7 +91,7 @@ const findNumberError = (number: string, type: BookingFrequentFlyerInputType | u
     ? undefined
     : translate("booking_pax_info_form_invalid_frequent_flyer_number");
 
-/** What a membership number consists of, for a class of characters. */
+/** The characters of a membership number, for a class of characters. */
 export const numberCharacters = (type: BookingFrequentFlyerInputType | undefined): string =>
   ({ alphabet: "a-zA-Z", number: "0-9", alphanumeric: "a-zA-Z0-9" })[type ?? "alphanumeric"];
 

@@ -12,7 +12,7 @@ import {
   today,
 } from "#/core/dates/calendar_days";
 
-/** Six months after the last flight. Passports have to be valid longer. */
+/** The day six months after the last flight. Passports have to be valid longer. */
 export function computePassportValidityDate(cart: CartResponse | undefined): CalendarDay | undefined {
   const flight = cart?.data.airOffers?.[0]?.offerItems?.[0]?.air?.bounds?.at(-1)?.flights?.at(-1);
   const departure = flight?.id && cart?.dictionaries?.flight?.[flight.id]?.departure?.dateTime;
@@ -24,7 +24,7 @@ export function computePassportValidityDate(cart: CartResponse | undefined): Cal
   return dayFrom({ year, month, day: Math.min(parts.day, daysInMonth(year, month)) });
 }
 
-/** Until when a passport can be valid. Where the last flight isn't known, it has to be tomorrow. */
+/** The days until which a passport can be valid. Where the last flight isn't known, they begin tomorrow. */
 export const passportExpiryRange = (validityDate = today()): DayRange => ({
   from: addDays(validityDate, 1),
   to: addDays(dayOf(addYears(new Date(), 20)), -1),

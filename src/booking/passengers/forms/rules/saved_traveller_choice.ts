@@ -5,7 +5,7 @@ import type {
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 
-/** One passenger's place in the booking. */
+/** The place of one passenger in the booking. */
 interface Slot {
   readonly index: number;
   readonly passengerType: PassengerFormValues["passengerType"];

@@ -9,7 +9,7 @@ interface Props {
   validator: () => string | undefined;
 }
 
-/** One of two, as the passport has it. */
+/** The choice of one of two genders, as the passport has it. */
 export const BookingGenderRadioField = observer(function BookingGenderRadioField(field: Props) {
   return (
     <RadioField

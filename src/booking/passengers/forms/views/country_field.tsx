@@ -8,7 +8,7 @@ import { countryLabel } from "#/travel/lists/countries_and_airlines";
 
 interface Props {
   name: "nationality" | FieldOfKind<"country">;
-  /** The last part of its key. */
+  /** The last part of the key of the field's text. */
   label: string;
 }
 

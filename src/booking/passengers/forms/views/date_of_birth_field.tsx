@@ -5,7 +5,7 @@ import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 
-/** Stands with the name; for adults, with what only travel documents tell. */
+/** The field for the date of birth. It stands with the name; for adults, with what only travel documents tell. */
 export const DateOfBirthField = observer(function DateOfBirthField() {
   const form = useCtrl(PassengerFormController);
   return (

@@ -14,7 +14,7 @@ import { translate } from "#/toolkit/translations";
 
 const textOf = (key: string) => translate(`booking_pax_info_form_frequent_flyer_section_${key}`);
 
-/** Where the points of a passenger go. What is entered can't be folded away. */
+/** The membership to which the points of a passenger go. What is entered can't be folded away. */
 export const FrequentFlyerSection = observer(function FrequentFlyerSection() {
   const form = useCtrl(PassengerFormController);
   const { programme, frequentFlyerNumber } = form.passenger;

@@ -6,7 +6,7 @@ import { BookingGenderRadioField } from "./booking_gender_radio_field";
 import { CountryField } from "./country_field";
 import { DateOfBirthField } from "./date_of_birth_field";
 
-/** What only travel documents tell of a person. */
+/** The fields for what only travel documents tell of a person. */
 export const PassengerAdditionalInfoBlock = observer(function PassengerAdditionalInfoBlock() {
   const form = useCtrl(PassengerFormController);
   return (

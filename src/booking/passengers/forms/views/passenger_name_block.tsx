@@ -13,7 +13,7 @@ import { translate } from "#/toolkit/translations";
 import { nameFilters } from "#/travel/contacts/entry_rules";
 import { DateOfBirthField } from "./date_of_birth_field";
 
-/** Who travels, as the passport has it. */
+/** The name of a passenger, as the passport has it. */
 export const PassengerNameBlock = observer(function PassengerNameBlock() {
   const form = useCtrl(PassengerFormController);
   const hasMiddleName = form.mode === "mandatory";
@@ -51,7 +51,7 @@ const TitleField = observer(function TitleField() {
 
 interface NameFieldProps {
   name: NamePart;
-  /** The last part of its key. */
+  /** The last part of the key of the field's text. */
   label: string;
   maxLength?: number;
 }

@@ -10,7 +10,7 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./saved_traveller_picker.module.css";
 
-/** Fills in the whole form from somebody whom the member has saved. */
+/** The field that fills in the whole form from somebody whom the member has saved. */
 export const SavedTravellerPicker = observer(function SavedTravellerPicker() {
   const form = useCtrl(PassengerFormController);
   const traveller = form.savedTraveller;

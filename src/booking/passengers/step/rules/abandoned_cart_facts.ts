@@ -9,7 +9,7 @@ import { currentLocale } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 
-/** What the airline learns of a cart when people come to the passenger step. */
+/** The facts that the airline learns of a cart when people come to the passenger step. */
 export function cartToAbandon(state: BookingStateDataProvider): AbandonCartData {
   const { cart } = state;
   const travelers = cart?.data.travelers ?? [];
@@ -51,7 +51,9 @@ export function cartToAbandon(state: BookingStateDataProvider): AbandonCartData 
   };
 }
 
-/** What it learns once there is an order. The name and the address are for the airline alone: never log them. */
+/**
+ * The facts that the airline learns once there is an order. The name and the address are for the airline alone: never log them.
+ */
 export function orderToAbandon(state: BookingStateDataProvider): AbandonCartData {
   const order = state.orderDetails?.data;
   const name = order?.travelers?.[0]?.name;

@@ -2,16 +2,16 @@ import type { PassengerPageConfig } from "#/booking/config/passenger_page_config
 
 /** A button that leads on from the passengers. */
 export interface WayOn {
-  /** The key of its text. */
+  /** The key of the button's text. */
   readonly label: string;
-  /** The airline's reports know it by this. */
+  /** The name by which the airline's reports know the button. */
   readonly trackedName: string;
   readonly leadsTo: "extras" | "trip summary" | "payment";
 }
 
 interface WaysOn {
   readonly main: WayOn;
-  /** For those who don't want to see the extras. */
+  /** The button for those who don't want to see the extras. */
   readonly other?: WayOn;
 }
 

@@ -7,7 +7,9 @@ import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 
-/** What the airline does with people's details, and whether it may send them more than their tickets. */
+/**
+ * The part that tells what the airline does with people's details, and asks whether it may send them more than their tickets.
+ */
 export const ConsentSection = observer(function ConsentSection() {
   const form = useCtrl(PassengerDetailsFormCtrl);
   const link = {

@@ -9,7 +9,7 @@ interface Props {
   onTap: () => void;
 }
 
-/** Reminds guests of their account. */
+/** The banner that reminds guests of their account. */
 export const LoginBanner = observer(function LoginBanner({ title, onTap }: Props) {
   return (
     <button type="button" className={styles.banner} onClick={onTap}>

@@ -15,7 +15,7 @@ import { LoginBanner } from "./login_banner";
 import styles from "./passenger_details_section.module.css";
 import { QuickSignUpBanner } from "./quick_sign_up_banner";
 
-/** Who travels. A tap on somebody opens their form. */
+/** The list of everybody who travels. A tap on somebody opens their form. */
 export const PassengerDetailsSection = observer(function PassengerDetailsSection() {
   const { config, passengers, offeredTravellers } = useCtrl(PassengerDetailsFormCtrl);
   const isGuest = offeredTravellers.length === 0;

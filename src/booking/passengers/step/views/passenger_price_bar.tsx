@@ -9,7 +9,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_price_bar.module.css";
 
-/** What the trip costs, and the ways on. As long as there is none, it says what is missing. */
+/** The bar with the cost of the trip and the ways on. As long as there is none, it says what is missing. */
 export const PassengerPriceBar = observer(function PassengerPriceBar() {
   const step = useCtrl(BookingPassengersCtrl);
   const { missing } = step.form;

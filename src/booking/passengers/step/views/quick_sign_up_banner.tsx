@@ -7,7 +7,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./quick_sign_up_banner.module.css";
 
-/** Lets guests join the airline's programme with their booking. */
+/** The banner by which guests join the airline's programme with their booking. */
 export const QuickSignUpBanner = observer(function QuickSignUpBanner() {
   const form = useCtrl(PassengerDetailsFormCtrl);
   const title = useId();
