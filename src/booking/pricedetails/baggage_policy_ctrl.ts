@@ -15,7 +15,7 @@ export interface ShownBaggage {
   readonly places: PlaceNames;
 }
 
-/** What everybody may take along on each flight. */
+/** The baggage that everybody may take along on each flight. */
 export class BaggagePolicyCtrl extends BaseCtrl {
   readonly baggage = new SheetContent<ShownBaggage>("baggagePolicy", () => this.#read(currentBookingState()));
 

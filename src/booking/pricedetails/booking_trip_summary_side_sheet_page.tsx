@@ -17,7 +17,7 @@ import { BaggagePolicyView } from "./views/baggage_policy_view";
 import { FareConditionsView } from "./views/fare_conditions_view";
 import { PriceDetailsView } from "./views/price_details_view";
 
-/** Each is made, and loads, when its tab is first seen. */
+/** The contents of the tabs. Each is made, and loads, when its tab is first seen. */
 export const provide: Provide<typeof SIDE_SHEET> = (scope) => {
   scope.provide(PriceDetailsCtrl, () => new PriceDetailsCtrl());
   scope.provide(BaggagePolicyCtrl, () => new BaggagePolicyCtrl());
@@ -27,7 +27,7 @@ export const provide: Provide<typeof SIDE_SHEET> = (scope) => {
 interface Tab {
   readonly name: SheetSection;
   readonly title: string;
-  /** As the airline's reports know it. */
+  /** The name of the tab in the airline's reports. */
   readonly action: string;
   readonly view: ReactNode;
 }
@@ -53,7 +53,7 @@ const tabs: readonly Tab[] = [
   },
 ];
 
-/** What a booking costs, what everybody may take along, and what holds for its fares. */
+/** The page that tells what a booking costs, what everybody may take along, and what holds for its fares. */
 export default observer(function BookingTripSummarySideSheetPage({
   initialTabViewIndex = 0,
 }: RouteArguments[typeof SIDE_SHEET]) {
@@ -89,7 +89,7 @@ function trackTab(tab: Tab | undefined): void {
   trackButtonTap(tab.action, SIDE_SHEET, section);
 }
 
-/** From the moment in which people first come to its tab. */
+/** The content of a tab, from the moment in which people first come there. */
 const OnceSeen = observer(function OnceSeen({ tab, children }: { tab: number; children: ReactNode }) {
   const isSelected = useContext(TabChoice).selected === tab;
   const [wasSeen, setSeen] = useState(isSelected);

@@ -11,14 +11,17 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 
-/** Nine people on four flights, with 60 extras. */
+/** A trip of nine people on four flights, with 60 extras. */
 export const LARGE_TRIP: TrialTrip = {
   travelers: ["ADT", "ADT", "ADT", "ADT", "C15", "C15", "CHD", "CHD", "CHD"],
   destination: "CDG",
   offers: (out, back) => [`ZQ11-${out}+ZQ22-${out}*ECOFLEX`, `ZQ19-${back}+ZQ14-${back}*ECOFLEX`],
 };
 
-/** For trying out what comes after the extras: an order with seats and baggage for everybody, a bundle and an insurance. */
+/**
+ * Starts a booking for trying out what comes after the extras: an order with seats and baggage for everybody, a bundle and an
+ * insurance.
+ */
 export async function startBookingWithExtras(
   trip?: TrialTrip,
   signal?: AbortSignal,
@@ -61,7 +64,7 @@ export async function addTrialExtras(booking: BookingStateDataProvider): Promise
   await refreshOrder(booking);
 }
 
-/** On a partner's flight, there is nothing to choose. */
+/** The free seats of a flight. On a partner's, there is nothing to choose. */
 async function freeSeats(service: BookingApiService, order: OrderKey, flightId: string): Promise<string[]> {
   const map = await fetchBookingSeatMap(service, order, flightId).catch(() => undefined);
   const cells = map?.data.seatmap?.decks?.flatMap(({ layouts }) => layouts?.maps?.flat() ?? []) ?? [];

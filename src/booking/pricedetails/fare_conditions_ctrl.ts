@@ -14,7 +14,7 @@ export interface ShownConditions {
   readonly conditions: FareConditionsResponse;
   readonly categories: readonly string[];
   readonly places: PlaceNames;
-  /** In people's language; empty when nobody knows it. */
+  /** The name of a flight's fare family in people's language; empty when nobody knows it. */
   readonly fareFamilyOf: (flightId: string) => string;
 }
 
@@ -24,7 +24,10 @@ export interface RawSelection {
   readonly texts: SheetContent<RawFareConditionsResponse>;
 }
 
-/** What a change or a refund costs, and what else holds: in short for one category, or in the airline's own words. */
+/**
+ * The conditions of the fares: what a change or a refund costs, and what else holds, in short for one category, or in the
+ * airline's own words.
+ */
 export class FareConditionsCtrl extends BaseCtrl {
   readonly conditions = new SheetContent("reviewConditions", () =>
     loadFareConditions(currentBookingState(), this.signal),
@@ -35,7 +38,7 @@ export class FareConditionsCtrl extends BaseCtrl {
     void this.conditions.load();
   }
 
-  /** A category in short, or a group in full. */
+  /** The choice that people see: a category in short, or a group in full. */
   get selection(): string | RawSelection | undefined {
     return this.#choice ?? this.conditions.content?.categories[0];
   }
@@ -44,7 +47,7 @@ export class FareConditionsCtrl extends BaseCtrl {
     this.#choice = category;
   }
 
-  /** An answer that comes after people have chosen another group is kept for later, but not shown. */
+  /** Shows a group in full. An answer that comes after people have chosen another group is kept for later, but not shown. */
   selectUnformattedGroup(group: readonly string[]): void {
     const booking = currentBookingState();
     const texts = new SheetContent("reviewConditions", async () =>

@@ -14,7 +14,7 @@ import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import bundleTexts from "#standin/booking/texts/bundles.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./booking_trip_summary_side_sheet_page";
 import { startBookingWithExtras } from "./extras_example";
 import { priceDetailsRoutes } from "./price_details_routes";
@@ -144,7 +144,7 @@ test("an answer without any allowance isn't kept: nobody reads that they may tak
 
 test("the airline learns which tabs people go to, but not where they begin", async () => {
   await startBookingWithCart();
-  /** The newest first. What earlier tests did may still arrive. */
+  /** The last taps that the airline has heard of, the newest first. What earlier tests did may still arrive. */
   const lastTaps = async (count: number) =>
     (await trackedEvents()).flatMap(({ element }) => element || []).slice(0, count);
   await open();

@@ -13,7 +13,7 @@ interface ShownPrice {
   readonly cost: TripCost | undefined;
 }
 
-/** What the price of a trip is made of. */
+/** The parts of a trip's price. */
 export class PriceDetailsCtrl extends BaseCtrl {
   readonly price = new SheetContent<ShownPrice>("priceDetails", () => this.#read(currentBookingState()));
 

@@ -14,7 +14,7 @@ import { PriceDetailsView } from "./views/price_details_view";
 
 const openPage = () => void appNavigator.open("/booking_trip_summary_side_sheet_page", {});
 
-/** All that is said of an order with many extras. */
+/** The pages with all that is said of an order with many extras. */
 export default observer(function PriceDetailsGallery() {
   const { scope } = useEntry();
   const [state, setState] = useState("loading");

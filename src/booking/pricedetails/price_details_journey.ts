@@ -11,7 +11,7 @@ const priceDetails: Journey = async ({ page, address }) => {
     await page.getByRole("button", { name: "close Trip details" }).tap();
     await page.locator("[role=tabpanel]").first().waitFor({ state: "detached" });
   };
-  // The first time, the answers have to come.
+  // The answers have to come the first time.
   for (const [name, content] of [
     ["Baggage", "1 piece"],
     ["Conditions", "Economy Flex"],

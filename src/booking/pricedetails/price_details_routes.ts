@@ -4,7 +4,7 @@ import { routes } from "#/toolkit/routes";
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_trip_summary_side_sheet_page": {
-      /** The price from 0, the baggage, the conditions. */
+      /** The tab to begin with: the price is 0, then come the baggage and the conditions. */
       initialTabViewIndex?: number;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;
     };

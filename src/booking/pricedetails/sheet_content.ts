@@ -4,10 +4,10 @@ import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/c
 
 export const SIDE_SHEET = "/booking_trip_summary_side_sheet_page";
 
-/** As the airline's reports know the three tabs. */
+/** The names of the three tabs in the airline's reports. */
 export type SheetSection = "priceDetails" | "baggagePolicy" | "reviewConditions";
 
-/** Something that a tab shows once it is there. It fails by itself, and can be loaded again by itself. */
+/** The content of a tab, which is shown once it is there. It fails by itself, and can be loaded again by itself. */
 export class SheetContent<Content> {
   @observable accessor isLoading = true;
   @observableRef accessor content: Content | undefined;

@@ -5,7 +5,7 @@ import { fetchCartBaggagePolicies, fetchOrderBaggagePolicies } from "#/booking/e
 import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import { isOrder, type ShownBooking } from "./shown_booking";
 
-/** What everybody may take along. Asked for once for a cart or an order; the booking keeps the answer. */
+/** Loads what everybody may take along. It is asked for once for a cart or an order; the booking keeps the answer. */
 export function loadBaggagePolicies(
   booking: BookingStateDataProvider,
   shown: ShownBooking,
@@ -21,7 +21,10 @@ export function loadBaggagePolicies(
       );
 }
 
-/** Everybody may take something along. An answer without any allowance isn't kept, so that people can try again. */
+/**
+ * Refuses an answer without any allowance, since everybody may take something along. It isn't kept, so that people can try
+ * again.
+ */
 function withAllowances(answer: BaggagePolicyResponse): BaggagePolicyResponse {
   const { freeCarryOnAllowance, freeCheckedBaggageAllowance } = answer.data;
   if (!freeCarryOnAllowance.length && !freeCheckedBaggageAllowance.length)

@@ -12,7 +12,7 @@ import type { BookingTraveler } from "#/booking/model/traveler";
 import { distinctFareConditionCategories } from "#/booking/pricedetails/rules/condition_groups";
 import { isOrder, type ShownBooking } from "./shown_booking";
 
-/** What a change or a refund costs, and what else holds for the fares. The booking keeps the answer. */
+/** Loads what a change or a refund costs, and what else holds for the fares. The booking keeps the answer. */
 export function getFareConditions(
   booking: BookingStateDataProvider,
   shown: ShownBooking,
@@ -28,7 +28,7 @@ export function getFareConditions(
       );
 }
 
-/** The airline's own texts of some categories, kept beside those of others. */
+/** Loads the airline's own texts of some categories, kept beside those of others. */
 export function getRawFareConditions(
   booking: BookingStateDataProvider,
   shown: ShownBooking,
@@ -47,14 +47,14 @@ export function getRawFareConditions(
       );
 }
 
-/** An answer without any isn't kept, so that people can try again. */
+/** Refuses an answer without any conditions. It isn't kept, so that people can try again. */
 function withCategories(answer: FareConditionsResponse): FareConditionsResponse {
   if (!distinctFareConditionCategories(answer.data.items).length)
     throw new Error("There are no fare conditions");
   return answer;
 }
 
-/** The rules are the same for all travellers of a type, so one of each will do. */
+/** The ids of one traveller of each type. The rules are the same for all travellers of a type, so one will do. */
 const representativeTravelerIds = (travelers: readonly BookingTraveler[]): string[] => {
   const ids = new Map<string, string>();
   for (const { passengerTypeCode = "", id = "" } of travelers) {

@@ -18,7 +18,7 @@ interface WhatIsBooked {
 export interface ShownCart extends WhatIsBooked {
   readonly cart: CartResponse;
   readonly cartId: string;
-  /** Under which answers about it are kept; empty when it has no offer. */
+  /** The key under which answers about the cart are kept; empty when it has no offer. */
   readonly cartKey: string;
 }
 
@@ -27,7 +27,7 @@ export interface ShownOrder extends WhatIsBooked {
   readonly orderKey: OrderKey;
 }
 
-/** What people are told about: the order that has been made, or, before there is one, the cart. */
+/** The booking that people are told about: the order that has been made, or, before there is one, the cart. */
 export type ShownBooking = ShownCart | ShownOrder;
 
 export const isOrder = (shown: ShownBooking): shown is ShownOrder => "order" in shown;
@@ -35,8 +35,8 @@ export const isOrder = (shown: ShownBooking): shown is ShownOrder => "order" in 
 const loads = new WeakMap<BookingStateDataProvider, () => Promise<ShownBooking>>();
 
 /**
- * What all that is said of a booking starts from. Whatever the booking doesn't hold yet is fetched once for all who ask,
- * and kept there.
+ * Loads the booking from which all that is said of it starts. Whatever it doesn't hold yet is fetched once for all who ask, and
+ * kept there.
  */
 export function loadShownBooking(booking: BookingStateDataProvider): Promise<ShownBooking> {
   const load = loads.get(booking) ?? shareRun(() => readShownBooking(booking));

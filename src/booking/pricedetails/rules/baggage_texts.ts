@@ -21,13 +21,13 @@ export const findBaggageAllowance = (
     ({ flightIds, travelerIds }) => flightIds.includes(flightId) && travelerIds.includes(travelerId),
   );
 
-/** "2 pieces included", "23kg included". Nothing when nothing is. */
+/** The baggage that is included, as in "2 pieces included" or "23kg included". Nothing when nothing is. */
 export function includedBaggageText(details: BaggageAllowance["details"]): string | undefined {
   const quantity = baggageQuantityText(details);
   return quantity && translate("booking_baggage_policy_included_baggage", { quantity });
 }
 
-/** "2 pieces", "23kg" */
+/** The amount of baggage, as in "2 pieces" or "23kg". */
 export function baggageQuantityText(details: BaggageAllowance["details"]): string | undefined {
   const { quantity = 0, type = "", weightUnit } = details ?? {};
   if (quantity < 1) return undefined;
@@ -43,11 +43,13 @@ interface CarryOnLimits {
   readonly centimetres: string;
 }
 
-/** "7kg (15lbs 7kg/22in. 56cm max)", and in French "7 kg (56 cm au plus)" */
+/** The limits of a bag in the cabin: "7kg (15lbs 7kg/22in. 56cm max)", and in French "7 kg (56 cm au plus)". */
 export const carryOnLimitsText = ({ kilograms, pounds, inches, centimetres }: CarryOnLimits): string =>
   ownText`${kilograms}kg (${pounds}lbs ${kilograms}kg/${inches}in. ${centimetres}cm max)`;
 
-/** "Checked baggage up to 23kg (50lb) and …": what a bag may weigh and measure. Nothing when no limit is known. */
+/**
+ * The most that a bag may weigh and measure, as in "Checked baggage up to 23kg (50lb) and …". Nothing when no limit is known.
+ */
 export function policyDetailText({
   reasonForIssuance,
   policyDetails,
@@ -88,11 +90,11 @@ function measurementText(
 const unitLabel = (unit: string | undefined): string =>
   unit ? translateOrFallback(`booking_baggage_policy_unit_${unit}`.toLowerCase(), ` ${unit}`) : "";
 
-/** Whose baggage service it is. */
+/** The text that says whose baggage service it is. */
 export const airlineServiceText = (code: string, name = ""): string =>
   translate("booking_baggage_policy_airlines_service", { name: capitalizeWords(name), code });
 
-/** "Ms Ada Marsh - Adult (with infant Ben Marsh)". Those without a name are numbered. */
+/** The name of a traveller, as in "Ms Ada Marsh - Adult (with infant Ben Marsh)". Those without a name are numbered. */
 export function baggageTravellerLabel(
   traveler: BookingTraveler,
   travelers: readonly BookingTraveler[],

@@ -26,12 +26,12 @@ export const RAW_GROUPS: readonly (readonly string[])[] = [
   ["travelRestrictions", "miscellaneous"],
 ];
 
-/** In the order in which they first appear. */
+/** The categories of conditions, in the order in which they first appear. */
 export const distinctFareConditionCategories = (items: readonly FareConditionItem[] = []): string[] => [
   ...new Set(items.flatMap(({ category }) => category ?? [])),
 ];
 
-/** Whom and which flights something holds for. */
+/** The travellers and the flights that something holds for. */
 interface Scope {
   readonly travelerIds?: readonly string[] | undefined;
   readonly flightIds?: readonly string[] | undefined;
@@ -42,7 +42,7 @@ export interface TypeConditions<Item> {
   readonly items: readonly Item[];
 }
 
-/** What holds for each type of traveller, told by the first of them that the answer knows. */
+/** The conditions for each type of traveller, told by the first of them that the answer knows. */
 export const conditionsByType = <Item extends Scope>(
   items: readonly Item[],
   { traveler = {} }: BookingDictionaries = {},
@@ -56,7 +56,7 @@ export const conditionsByType = <Item extends Scope>(
 export const itemsOnFlight = <Item extends Scope>(items: readonly Item[], flightId: string): Item[] =>
   items.filter(({ flightIds }) => flightIds?.includes(flightId));
 
-/** The first one leaves first; those without a date come last. */
+/** The ids of flights by the time at which they leave; those without a date come last. */
 export function sortedFlightIds({ flight = {} }: BookingDictionaries = {}): string[] {
   const timeOf = (id: string) =>
     parseApiDateTime(flight[id]?.departure?.dateTime)?.getTime() ?? Number.MAX_VALUE;
@@ -80,9 +80,9 @@ const SITUATIONS = [
   "afterDeparture",
 ] as const;
 
-/** What a change or a refund costs at a certain time. */
+/** The conditions of a change or a refund at a certain time. */
 export interface SituationConditions {
-  /** Without one, it is general information. */
+  /** The time in question. Without one, the conditions are general information. */
   readonly situation: (typeof SITUATIONS)[number];
   readonly parts: readonly ConditionPart[];
 }

@@ -12,7 +12,7 @@ import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts
 // The engine says what holds for a fare in codes of three letters. In most of them, the first two say when (before or after
 // departure, with or without a no-show), and the last one what: a fee, the lowest and the highest of some, a permission.
 
-/** The end of the key of a text, and what goes into it. */
+/** A line about a fare: the end of the key of a text, and what goes into it. */
 export interface FareConditionRow {
   readonly key: string;
   readonly params: Readonly<Record<string, string>>;
@@ -30,7 +30,7 @@ const REFUND_CODES: Readonly<Record<string, Codes>> = {
   afterDepartureNoShow: ["ANA", "ANT", "ANM", "ANX"],
 };
 
-/** A reissued ticket costs the same codes as a refunded one. */
+/** The codes for a change. A reissued ticket costs the same codes as a refunded one. */
 const CHANGE_CODES: Readonly<Record<string, Readonly<Record<ChangeSubSection, Codes>>>> = {
   beforeDeparture: {
     // Two codes don't begin like the others.
@@ -55,7 +55,7 @@ const CHANGE_CODES: Readonly<Record<string, Readonly<Record<ChangeSubSection, Co
   },
 };
 
-/** Without codes, a category shows whatever there is. No others have texts. */
+/** The codes of the categories about the stay. Without codes, a category shows whatever there is. No others have texts. */
 const STAY_CODES: Readonly<Record<string, Codes | undefined>> = {
   advancePurchase: ["LRD", "LTR", "LTD", "ERD", "ETD"],
   maximumStay: ["MSC", "MSP"],
@@ -64,10 +64,10 @@ const STAY_CODES: Readonly<Record<string, Codes | undefined>> = {
 
 const UNRESTRICTED = "ASS";
 
-/** They only say something together. */
+/** Codes that only say something together. */
 const GATED_CODES = { fee: "FFT", guarantee: "GUA", highest: "MCF" };
 
-/** What holds in general. */
+/** The lines for what holds in general. */
 export function buildGeneralInformationRows(item: FareConditionItem, names: PlaceNames): FareConditionRow[] {
   const { situation, category = "", details = [] } = item;
   if (situation) return [];
@@ -92,7 +92,7 @@ export function buildRefundRows(item: FareConditionItem, names: PlaceNames): Far
   return details.length ? rowsOf(item, details, names) : [plain(`${item.category ?? ""}.noRefundAllowed`)];
 }
 
-/** Rows of "minimumStay", "maximumStay" and "advancePurchase". */
+/** The lines of "minimumStay", "maximumStay" and "advancePurchase". */
 export function buildStayRows(item: FareConditionItem, names: PlaceNames): FareConditionRow[] {
   const { category = "", details: all = [] } = item;
   if (!Object.hasOwn(STAY_CODES, category)) return [];
@@ -117,7 +117,7 @@ const rowsOf = (
   names: PlaceNames,
 ): FareConditionRow[] => details.flatMap((detail) => buildConditionRow(item, detail, names) ?? []);
 
-/** What a detail says, or nothing when it only completes another one. */
+/** The line for a detail, or nothing when it only completes another one. */
 function buildConditionRow(
   { category = "", details = [] }: FareConditionItem,
   detail: FareConditionDetail,
@@ -205,7 +205,7 @@ function rangeOf(lowest: PenaltyAmount | undefined, highest: PenaltyAmount | und
     : { kind: "different", params: { min, max: formatConditionAmount(highest, names) } };
 }
 
-/** "GBP 120.00", and "-" for one that nobody knows. */
+/** A fee as people read it: "GBP 120.00", and "-" for one that nobody knows. */
 const formatConditionAmount = (amount: PenaltyAmount | undefined, { dictionaries }: PlaceNames): string =>
   amount
     ? formatBookingAmount(amount.amount, currencyDecimals(amount.currency, dictionaries), {

@@ -15,7 +15,7 @@ import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import type { PriceDetails } from "./price_details";
 
-/** An amount as people read it. */
+/** Writes an amount as people read it. */
 type Format = (amount: number) => string;
 
 export interface ExtraTexts {
@@ -32,10 +32,10 @@ export interface TravellerExtras {
   readonly flights: readonly FlightExtras[];
 }
 
-/** On one flight, or for a whole direction. */
+/** The extras on one flight, or for a whole direction. */
 export interface FlightExtras {
   readonly id: string;
-  /** "QVZ - LHR:" */
+  /** The ends of the way, as in "QVZ - LHR:". */
   readonly heading: string;
   readonly services: readonly PricedText[];
 }
@@ -109,7 +109,7 @@ function priceText({ amount, isBundled }: OrderExtra, format: Format): string {
 }
 
 function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string {
-  // Without the middle name, as the airline wants it beside prices.
+  // The airline wants names without the middle name beside prices.
   const ownName = fullNameOf({ ...traveler.name, middleName: undefined });
   const name = numbered(ownName, numbersOfNamesakes(travelers).get(traveler.id));
   const infant = infantOf(traveler, travelers);

@@ -10,25 +10,25 @@ import type { DetailedPrice } from "#/booking/model/prices";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { passengerTypes } from "#/travel/lists/passenger_types";
 
-/** What travellers of one type pay for the flights, each of them. */
+/** The price of the flights for each traveller of one type. */
 export interface TypePrice {
-  /** A `PassengerType`, or whatever else the engine says. */
+  /** The code of a `PassengerType`, or whatever else the engine says. */
   readonly type: string;
   readonly count: number;
   readonly price: DetailedPrice;
 }
 
-/** What the price of a trip is made of. `tripCost` has the totals. */
+/** The parts of a trip's price. `tripCost` has the totals. */
 export interface PriceDetails {
   readonly travelers: readonly BookingTraveler[];
-  /** In the order in which people read them. */
+  /** The prices by type of traveller, in the order in which people read them. */
   readonly typePrices: readonly TypePrice[];
   readonly dictionaries: BookingDictionaries | undefined;
   readonly bounds: readonly AirBound[];
-  /** In the order of their tiles; a cart has none. */
+  /** The extras in the order of their tiles; a cart has none. */
   readonly extras: readonly ExtraCategory[];
   readonly serviceConfig: ExtraServiceConfigData | undefined;
-  /** How much of an insurance the airline earns, in per cent. */
+  /** The part of an insurance that the airline earns, in per cent. */
   readonly insuranceCommission: number | undefined;
 }
 
@@ -49,10 +49,10 @@ export function buildCartPriceDetails({ data, dictionaries }: CartResponse): Pri
   };
 }
 
-/** What an order says only together with other things that the booking knows. */
+/** The things that the booking knows, and without which an order doesn't say all. */
 interface OrderSurroundings {
   readonly serviceConfig: ExtraServiceConfigData | undefined;
-  /** As people pay for them, whether the order holds them already or not. */
+  /** The insurances that people pay for, whether the order holds them already or not. */
   readonly insurances: ExtraLines["insurances"];
   readonly insuranceCommission: number | undefined;
 }
@@ -87,7 +87,7 @@ interface UnitPrice {
   readonly price: DetailedPrice | undefined;
 }
 
-/** Of two prices for the same type, the later one counts. Types that nobody knows come first. */
+/** The prices by type of traveller. Of two for the same type, the later one counts. Types that nobody knows come first. */
 function typePricesOf(unitPrices: readonly UnitPrice[], travelers: readonly BookingTraveler[]): TypePrice[] {
   const byType = new Map<string, TypePrice>();
   for (const { travelerIds = [], price = {} } of unitPrices) {
@@ -98,11 +98,11 @@ function typePricesOf(unitPrices: readonly UnitPrice[], travelers: readonly Book
   return [...byType.values()].sort((one, other) => types.indexOf(one.type) - types.indexOf(other.type));
 }
 
-/** Fare, taxes and surcharges of one of them. Fees are told apart. */
+/** The fare, taxes and surcharges of one traveller. Fees are told apart. */
 export const unitAmount = ({ price }: TypePrice): number => (price.base ?? 0) + taxesAndSurcharges(price);
 
 export const taxesAndSurcharges = ({ totalTaxes = 0, totalSurcharges = 0 }: DetailedPrice): number =>
   totalTaxes + totalSurcharges;
 
-/** What paying by card costs all travellers of a type. */
+/** The fee that all travellers of a type pay for paying by card. */
 export const cardFee = ({ count, price }: TypePrice): number => count * cardFeeOf(price);

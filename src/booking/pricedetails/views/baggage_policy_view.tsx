@@ -22,7 +22,7 @@ import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./baggage_policy_view.module.css";
 import { Loaded } from "./sheet_tab";
 
-/** Trains have only bags, whether people carry them or not. */
+/** The code of the operator of trains. They have only bags, whether people carry them or not. */
 const RAIL_OPERATOR = "9B";
 
 /** The second tab: what everybody may take along on each flight. */

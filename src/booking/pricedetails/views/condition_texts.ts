@@ -14,7 +14,7 @@ const names: Readonly<Record<PassengerType, string>> = {
 export const passengerTypeText = (type: PassengerType): string =>
   translate(`booking_fare_conditions_${names[type]}`);
 
-/** "Kelvara - London" */
+/** The cities between which a flight goes, as in "Kelvara - London". */
 export function flightRoute({ conditions, places }: ShownConditions, flightId: string): string {
   const { departure, arrival } = findDictionaryFlight(conditions, flightId) ?? {};
   return `${cityNameFor(places, departure?.locationCode)} - ${cityNameFor(places, arrival?.locationCode)}`;

@@ -32,7 +32,10 @@ const Conditions = observer(function Conditions({ shown }: { shown: ShownConditi
   );
 });
 
-/** What people have chosen begins below all there is to choose from: on a small phone they would see nothing of it. */
+/**
+ * Brings into sight what people have chosen. It begins below all there is to choose from: on a small phone they would see
+ * nothing of it.
+ */
 function useChoiceInSight(selection: unknown): RefObject<HTMLDivElement | null> {
   const beginning = useRef<HTMLDivElement>(null);
   const first = useRef(selection);

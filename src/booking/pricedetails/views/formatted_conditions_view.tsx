@@ -20,7 +20,7 @@ interface Props {
   shown: ShownConditions;
 }
 
-/** What holds in one category, for each type of traveller and each flight. */
+/** The conditions of one category, for each type of traveller and each flight. */
 export const FormattedConditionsView = observer(function FormattedConditionsView({ category, shown }: Props) {
   const { conditions } = shown;
   const items = (conditions.data.items ?? []).filter((item) => item.category === category);
@@ -98,7 +98,7 @@ const StayConditions = observer(function StayConditions({ shown, flightId, items
   );
 });
 
-/** What a change or a refund costs. */
+/** The conditions of a change or a refund. */
 const PenaltyConditions = observer(function PenaltyConditions({ shown, flightId, items }: FlightProps) {
   const family = shown.fareFamilyOf(flightId);
   const category = items[0]?.category ?? "";
@@ -129,10 +129,10 @@ const TEXTS = "refx-review-conditions-dialog-pres";
 
 const text = (key: string, params = {}): string => translate(`${TEXTS}.${key}`, params);
 
-/** For what an answer doesn't fill in. */
+/** The texts for what an answer doesn't fill in. */
 const UNKNOWN = { price: "-", min: "-", max: "-", date: "-", location: "-" };
 
-/** Codes that the airline has no words for say nothing to people. */
+/** The texts of a line. Codes that the airline has no words for say nothing to people. */
 const rowTexts = ({ key, params }: FareConditionRow): readonly string[] =>
   hasTranslation(`${TEXTS}.${key}`) ? [text(key, { ...UNKNOWN, ...params })] : [];
 

@@ -24,7 +24,7 @@ interface Props {
   cost: TripCost | undefined;
 }
 
-/** The first tab: what the price is made of. */
+/** The first tab: the parts of the price. */
 export const PriceDetailsView = observer(function PriceDetailsView() {
   const { price } = useCtrl(PriceDetailsCtrl);
   return <Loaded of={price}>{(shown) => <PriceBreakdown {...shown} />}</Loaded>;
@@ -97,7 +97,7 @@ const Section = observer(function Section({ name, title, amount, children }: Sec
   );
 });
 
-/** "2 adults" */
+/** The travellers of a type, as in "2 adults". */
 const countLabel = ({ type, count }: TypePrice): string =>
   translate(`booking_trip_summary_num_${count === 1 ? "" : "plurals_"}${type}`, {
     number: count,
@@ -118,7 +118,7 @@ const TypeSection = observer(function TypeSection({ typePrice, cost }: TypeProps
   );
 });
 
-// What a section holds is a component of its own: it takes no time until people open it.
+// The content of a section is a component of its own: it takes no time until people open it.
 
 const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
   const { type, price } = typePrice;

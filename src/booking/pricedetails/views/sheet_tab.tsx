@@ -13,7 +13,7 @@ interface Props<Content> {
   children: (content: Content) => ReactNode;
 }
 
-/** What has been loaded, or how far that is. */
+/** The content that has been loaded, or how far that is. */
 export const Loaded = observer(function Loaded<Content>({ of, children }: Props<Content>) {
   const { isLoading, error, content } = of;
   if (isLoading) {
