@@ -35,24 +35,24 @@ export class BookingSeatMapState extends SeatMapState<
   BookingChosenSeat
 > {
   readonly cabin: CabinClass | undefined;
-  /** The codes of what else stands in the cabin, each once. */
+  /** The codes of whatever stands in the cabin beside its seats, each once. */
   readonly facilities: readonly string[];
   readonly currencyCode: string | undefined;
-  /** All seats come with a bundle. */
+  /** Whether the seats come with a bundle, as the first one tells. */
   readonly seatsFromPack: boolean;
-  /** On a low screen, the seats need the room. */
+  /** Whether the legend is unfolded. On a low screen, the seats need the room. */
   @observable accessor legendExpanded = innerHeight >= 700;
   readonly #flightId: string;
   readonly #dictionaries: BookingSeatMapResponse["dictionaries"];
   readonly #orderSeats: () => readonly OrderSeat[];
-  /** Hundreds of seats share few prices. */
+  /** The texts of amounts. Hundreds of seats share few prices. */
   readonly #amountTexts = new Map<string, string>();
 
   constructor(
     { flightId, cabin }: BookingFlightTab,
     readonly travellers: readonly BookingSeatTravellerEntry[],
     { data, dictionaries }: BookingSeatMapResponse,
-    /** Those of the order, as they are by now. */
+    /** The seats of the order, as they are by now. */
     orderSeats: () => readonly OrderSeat[],
   ) {
     super(data);
@@ -99,7 +99,7 @@ export class BookingSeatMapState extends SeatMapState<
     return hasReplacedSeats(this.#flightId, this.choices, this.#orderSeats());
   }
 
-  /** Goes on to the next traveller, too. */
+  /** Takes a seat for the selected traveller, and goes on to the next one. */
   @action override chooseSeat(seat: BookingChosenSeat): void {
     super.chooseSeat(seat);
     if (this.selectedTraveller < this.travellers.length - 1) this.selectedTraveller += 1;
@@ -114,8 +114,8 @@ export class BookingSeatMapState extends SeatMapState<
   }
 
   /**
-   * For a map that has been read anew: people keep what they have chosen on the one before, as far as it is still to be had. Answers
-   * the others: "Seat 40A (Ada Marsh)".
+   * Takes over what people have chosen on the map before this one, which has been read anew, as far as it is still to be had.
+   * Answers the other seats: "Seat 40A (Ada Marsh)".
    */
   @action takeChoicesFrom(earlier: BookingSeatMapState): readonly string[] {
     const taken: string[] = [];
@@ -131,12 +131,12 @@ export class BookingSeatMapState extends SeatMapState<
     return taken;
   }
 
-  /** Somebody of the order has it. */
+  /** Whether somebody of the order has the seat. */
   #isOurs(seat: BookingChosenSeat | null): boolean {
     return this.travellers.some((sitter) => this.heldSeat(sitter)?.seatNumber === seat?.seatNumber);
   }
 
-  /** What kind of seat somebody has chosen. */
+  /** The name of the kind of seat that somebody has chosen. */
   kindLabel(seat: BookingChosenSeat): string {
     return seat.seatCharacteristicsCodes ? symbolLabel(seatKind(this.cabin, seat)) : "";
   }
@@ -179,7 +179,7 @@ export class BookingSeatMapState extends SeatMapState<
   ): Omit<SeatLook, "symbol"> {
     const { traveller, number } = chooser;
     return {
-      // Of two with the same initials and name, each has the number that stands before the name.
+      // Travellers with the same initials and name have the number that stands before the name.
       initials: number === undefined ? initialsOf(traveller.name) : String(number),
       isOpen: chooser === this.sitter || this.#isExplained(cell),
       description: `${nameOf(chooser)}, ${this.#describe(seatKind(this.cabin, seat), seat)}`,
@@ -195,7 +195,7 @@ export class BookingSeatMapState extends SeatMapState<
     return { symbol, isOpen, description: this.#describe(symbol, isOpen ? offer : undefined) };
   }
 
-  /** It isn't for the selected traveller, but people may read why. */
+  /** Whether people may read why a seat isn't for the selected traveller. */
   #isExplained(cell: BookingSeat): boolean {
     return Boolean(this.sitter?.infant) && isExitSeat(offerFor(cell, this.sitter) ?? {});
   }
@@ -216,7 +216,7 @@ const nameOf = ({ traveller, number }: BookingSeatTravellerEntry): string =>
 const offerFor = ({ travelers }: BookingSeat, sitter: BookingSeatTravellerEntry | undefined) =>
   travelers?.find(({ id }) => id === sitter?.id);
 
-/** Nothing when no amount is known. */
+/** The sum of all amounts that are known. Nothing when none is. */
 function sum(amounts: readonly (number | undefined)[]): number | undefined {
   const known = amounts.filter((amount) => amount !== undefined);
   return known.length ? known.reduce((total, amount) => total + amount, 0) : undefined;

@@ -29,14 +29,14 @@ import {
   trackSeatTap,
 } from "./seat_selection_tracking";
 
-/** What people see of the flight in sight. */
+/** The content of the page for the flight in sight. */
 type FlightContent =
   | { readonly kind: "loading" }
   | {
       readonly kind: "notice";
       readonly title: string;
       readonly message: string;
-      /** Another try may help. */
+      /** Whether another try may help. */
       readonly canBeRead?: boolean;
     }
   | { readonly kind: "ready"; readonly seats: BookingSeatMapState };
@@ -51,14 +51,14 @@ const unavailable = (): FlightContent => ({
 export class BookingSeatSelectionCtrl extends BaseCtrl {
   @observable accessor flightInSight = 0;
   @observableRef accessor content: FlightContent = { kind: "loading" };
-  /** Seats are being changed: nothing else can be done. */
+  /** Whether seats are being changed: nothing else can be done then. */
   @observable accessor isBusy = false;
   @observableRef accessor #order: OrderDetailsResponse | undefined;
   @observableRef accessor #orderSeats: readonly OrderSeat[] = [];
   readonly #booking = currentBookingState();
   readonly #service = getBookingApiService(() => this.#booking);
   readonly #loading = this.latestRun();
-  /** The order may be another than the one that people have come with. */
+  /** Whether the order may be another than the one that people have come with. */
   #isOrderOutdated: boolean;
   #isLeaving = false;
   #isOnlyReading = false;
@@ -73,7 +73,10 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     void this.#loadSeatMapForFlight();
   }
 
-  /** Only a change has to be waited for. Whoever leaves before it has been sent calls it off. */
+  /**
+   * Keeps people on the page while seats are being changed. Only a change has to be waited for. Whoever leaves before it has
+   * been sent calls it off.
+   */
   override onBack(): boolean {
     return this.isBusy && !this.#isOnlyReading;
   }
@@ -88,7 +91,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
 
   readonly trackTap = (name: string): void => trackSeatTap(name, this.#booking);
 
-  /** By its tab. */
+  /** Leads to the flight whose tab people have tapped. */
   selectFlight(flight: number): Promise<void> {
     return this.#leaveFlight(() => this.#showFlight(flight));
   }
@@ -100,7 +103,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     });
   }
 
-  /** After its seat map has failed. */
+  /** Reads the flight's seat map again after it has failed. */
   readonly readFlightAgain = (): void => {
     if (this.content.kind === "notice" && this.content.canBeRead) void this.#loadSeatMapForFlight();
   };
@@ -165,7 +168,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     }
   }
 
-  /** Answers whether people want to go on. */
+  /** Saves the seats that people have chosen. Answers whether they want to go on. */
   async #save(seats: BookingSeatMapState): Promise<boolean> {
     if (areExtrasUnsure(this.#booking)) {
       this.isBusy = true;
@@ -195,7 +198,10 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     }
   }
 
-  /** After a refusal: others may have been quicker. People keep the rest of their choice, and read whose seats have gone. */
+  /**
+   * Finds the seats that have gone, after a refusal: others may have been quicker. People keep the rest of their choice, and
+   * read whose seats have gone.
+   */
   async #findTakenSeats(): Promise<string | undefined> {
     const { content, flights, flightInSight } = this;
     const flight = flights[flightInSight];
@@ -214,7 +220,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     try {
       await makeSureOfExtras(this.#booking, { signal, isNextTry: true });
     } finally {
-      // It may have been read all the same, and lack a seat for good.
+      // The order may have been read all the same, and lack a seat for good.
       if (!signal.aborted && !this.#booking.orderIsOutdated) {
         this.#takeOrder(this.#booking.orderDetails);
         this.#isOrderOutdated = false;

@@ -23,7 +23,7 @@ export const provide: Provide<"/booking_seat_selection"> = (
     () => new BookingSeatSelectionCtrl(bookingOrderDetailsResponse, isBackRefresh),
   );
 
-/** People choose seats on a drawn cabin, flight by flight. */
+/** The page on which people choose seats on a drawn cabin, flight by flight. */
 export default observer(function BookingSeatSelectionPage() {
   const selection = useCtrl(BookingSeatSelectionCtrl);
   return (

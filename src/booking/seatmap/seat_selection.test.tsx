@@ -16,7 +16,7 @@ import serviceTexts from "#standin/booking/texts/services.en_GB.json";
 import loungeTexts from "#standin/checkin/extras/lounge.en_GB.json";
 import checkInTexts from "#standin/checkin/extras/seats.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the page takes no time of the first test that opens it.
+// The page is loaded here, so that it takes no time of the first test that opens it.
 import "./booking_seat_selection_page";
 import { seatSelectionRoutes } from "./seat_selection_routes";
 import { SEAT_SELECTION } from "./seat_selection_tracking";
@@ -59,7 +59,7 @@ async function choose(number: string): Promise<void> {
 
 const readOrder = async () => (await refreshOrder(booking)).data as BookingOrder;
 
-/** "TRV-1 40A", flight by flight. */
+/** The seats of an order, as in "TRV-1 40A", flight by flight. */
 const seatsOf = ({ seats = [], airBounds }: BookingOrder) =>
   airBounds
     .flatMap(({ flights = [] }) => flights)

@@ -4,9 +4,9 @@ import { routes } from "#/toolkit/routes";
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_seat_selection": {
-      /** Without it, the order of the booking. */
+      /** The order to choose seats for. Without it, that is the order of the booking. */
       bookingOrderDetailsResponse?: OrderDetailsResponse | undefined;
-      /** The order has changed since, as after the choice of a bundle. */
+      /** Whether the order has changed since, as after the choice of a bundle. */
       isBackRefresh?: boolean | undefined;
     };
   }

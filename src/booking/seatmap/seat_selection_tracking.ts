@@ -12,13 +12,13 @@ export const trackSeatTap = (name: string, booking: BookingStateDataProvider): v
     flightInfo: buildBookingAnalyticsContext(booking).flightInfo,
   });
 
-/** Each flight counts as a page. */
+/** Tells of the view of a flight. Each counts as a page. */
 export function trackFlightView(booking: BookingStateDataProvider): void {
   const { flightInfo, productListItems } = buildBookingAnalyticsContext(booking);
   trackPageView(SEAT_SELECTION, { siteSection: BOOKING_SITE_SECTION, flightInfo, productListItems });
 }
 
-/** People read that another airline flies there. */
+/** Tells that people read that another airline flies there. */
 export function reportSeatServiceUnavailable(): void {
   classifyBookingError(undefined, SEAT_SELECTION, {
     defaultDescription: "booking_seat_selection_service_unavailable_description",

@@ -10,7 +10,7 @@ const FIRST_NAMES = ["Ada", "Ben", "Cleo", "Dan", "Eva", "Finn", "Gia", "Hugo", 
 
 const family = ["ADT", "ADT", "CHD", "INF"] as const;
 
-/** Orders for which people can try to choose seats. */
+/** The trips for which people can try to choose seats. */
 export const trialTrips = {
   "Return for a family": {
     travelers: family,
@@ -34,7 +34,7 @@ export const trialTrips = {
   },
 } satisfies Record<string, TrialTrip>;
 
-/** For trying out what people add to an order: one of the stand-in airline, with everybody's name. */
+/** Makes an order of the stand-in airline, with everybody's name, for trying out what people add to one. */
 export async function startOrderWithSeats(
   trip: TrialTrip = trialTrips["Return for a family"],
   lastName = "Marsh",
@@ -47,7 +47,7 @@ export async function startOrderWithSeats(
   return booking;
 }
 
-/** The first traveller can be reached, and somebody at home. */
+/** Adds contacts to the cart: the first traveller can be reached, and somebody at home. */
 export async function addTrialContacts(booking: BookingStateDataProvider): Promise<void> {
   await createBookingContacts(
     getBookingApiService(() => booking),

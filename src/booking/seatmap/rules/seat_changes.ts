@@ -10,7 +10,7 @@ export interface BookingChosenSeat {
   readonly selectedPackServiceId?: string | undefined;
 }
 
-/** What people have changed on one flight, by traveller. `null` for a seat given back. */
+/** The seats that people have changed on one flight, by traveller. `null` stands for a seat given back. */
 export type SeatChoices = ReadonlyMap<string, BookingChosenSeat | null>;
 
 /** The seat that an order holds for somebody on a flight. Its line can be for several travellers. */
@@ -39,8 +39,8 @@ const isChange = (choice: BookingChosenSeat | null | undefined, heldNumber: stri
   choice !== undefined && choice?.seatNumber !== heldNumber;
 
 /**
- * What the order lacks of people's choices. Only what they have changed themselves leaves it. A line goes as a whole, so its
- * other seats are added again.
+ * The changes that the order lacks of people's choices. Only what they have changed themselves leaves it. A line goes as a
+ * whole, so its other seats are added again.
  */
 export function collectSeatChanges(
   flightId: string,
@@ -72,7 +72,7 @@ export function collectSeatChanges(
   };
 }
 
-/** Somebody gets another seat than the one that the order holds for them. */
+/** Whether somebody gets another seat than the one that the order holds for them. */
 export const hasReplacedSeats = (
   flightId: string,
   choices: SeatChoices,

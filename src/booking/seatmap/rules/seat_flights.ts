@@ -8,7 +8,7 @@ import { type CabinClass, cabinKindOfBookingClass } from "#/travel/lists/cabins"
 export interface BookingFlightTab {
   readonly flightId: string;
   readonly cabin: CabinClass | undefined;
-  /** Of the airline that operates it. */
+  /** The code of the airline that operates the flight. */
   readonly carrierCode: string | undefined;
   readonly origin: string | undefined;
   readonly destination: string | undefined;
@@ -28,16 +28,19 @@ export const buildFlightTabs = (order: OrderDetailsResponse | undefined): Bookin
       };
     });
 
-/** Only the airline's own aircraft can be drawn. One that nobody knows counts as another's. */
+/**
+ * Whether a flight is another airline's. Only the airline's own aircraft can be drawn. One that nobody knows counts as
+ * another's.
+ */
 export const isOtherCarrierFlight = ({ carrierCode }: BookingFlightTab): boolean => carrierCode !== "ZQ";
 
 /** Somebody who needs a seat. */
 export interface BookingSeatTravellerEntry {
   readonly id: string;
   readonly traveller: BookingTraveler;
-  /** When somebody else has the same name. */
+  /** The number that tells the traveller from somebody else with the same name. */
   readonly number: number | undefined;
-  /** Who sits on their lap. */
+  /** The infant who sits on the traveller's lap. */
   readonly infant: BookingTraveler | undefined;
 }
 

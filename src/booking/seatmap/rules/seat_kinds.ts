@@ -15,7 +15,7 @@ export const payableAmount = (price: BookingSeatPrice | undefined): number | und
 
 export const isPriced = (price: BookingSeatPrice | undefined): boolean => Boolean(payableAmount(price));
 
-/** The symbol for what a seat is, by its characteristics and its price. */
+/** The symbol for a kind of seat, by its characteristics and its price. */
 export function seatKind(cabin: Cabin, { seatCharacteristicsCodes = [], price }: OfferedSeat): string {
   if (price?.discount && cabin === CabinClass.business) return "business-class-discounted";
   if (price?.discount && cabin === CabinClass.economy) return "discounted";
@@ -26,7 +26,7 @@ const blockedSymbol = (cabin: Cabin) => named(cabin, "blocked-seat", "business-c
 
 interface Sitter {
   readonly hasInfant: boolean;
-  /** Somebody of the booking has the seat, so that it isn't taken for them. */
+  /** Whether somebody of the booking has the seat, so that it isn't taken for them. */
   readonly isHeld: boolean;
 }
 

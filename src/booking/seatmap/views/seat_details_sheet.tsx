@@ -20,7 +20,7 @@ import styles from "./seat_price.module.css";
 interface Props {
   seats: BookingSeatMapState;
   tapped: TappedSeat<BookingSeatTravellerEntry, BookingChosenSeat>;
-  /** People take the seat, or give it back if it is theirs. */
+  /** Takes the seat for people, or gives it back if it is theirs. */
   applySeatChoice: () => void;
 }
 
@@ -42,7 +42,7 @@ export const SeatDetailsSheet = observer(function SeatDetailsSheet({
   );
 });
 
-/** "Ms Ada Jane Marsh (with infant Tom)" */
+/** The name of a traveller, as in "Ms Ada Jane Marsh (with infant Tom)". */
 const nameOf = ({ traveller, number, infant }: BookingSeatTravellerEntry): string =>
   sitterWithInfant(numbered(fullNameOf(traveller.name), number), infant && (infant.name?.firstName ?? ""));
 

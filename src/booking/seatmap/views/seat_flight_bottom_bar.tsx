@@ -8,7 +8,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./seat_flight_bottom_bar.module.css";
 import { SeatTotal } from "./seat_total";
 
-/** What the seats cost, their terms, and the way on. */
+/** The bar with the price of the seats, their terms, and the way on. */
 export const SeatFlightBottomBar = observer(function SeatFlightBottomBar() {
   const selection = useCtrl(BookingSeatSelectionCtrl);
   const { content, isLastFlight } = selection;

@@ -9,7 +9,7 @@ import styles from "./seat_total.module.css";
 
 addBuiltInTexts(texts);
 
-/** What the chosen seats cost. Those of a bundle have no price to show. */
+/** The price of the chosen seats. Those of a bundle have no price to show. */
 export const SeatTotal = observer(function SeatTotal({ seats }: { seats: BookingSeatMapState }) {
   const { flights } = useCtrl(BookingSeatSelectionCtrl);
   const { original, payable = original } = seats.totals;
