@@ -11,7 +11,7 @@ let booking: BookingStateDataProvider;
 
 beforeEach(async () => (booking = await startOrderWithCatalogue()));
 
-/** Baggage for the first traveller on the first flight. */
+/** A request for baggage for the first traveller on the first flight. */
 function bag(kilograms: number) {
   const offer = booking.servicesCatalogue?.data.services?.find(
     (service) => serviceCode(service) === "XBAG" && kilogramsOf(service) === kilograms,
@@ -22,7 +22,7 @@ function bag(kilograms: number) {
 const bagsHeld = async () =>
   ((await refreshOrder(booking)).data.services ?? []).map(({ parameters }) => parameters?.[0]?.value);
 
-/** People have 10 kg, want 20, and nobody knows how that has ended. */
+/** Breaks off the exchange of a bag: people have 10 kg, want 20, and nobody knows how that has ended. */
 async function breakOffExchange(): Promise<void> {
   await changeExtras(booking, {}, { services: [bag(10)] });
   const { data } = await refreshOrder(booking);

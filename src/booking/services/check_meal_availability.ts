@@ -21,7 +21,7 @@ const leaving = new WeakMap<object, readonly string[]>();
 
 const orderOf = (booking: BookingStateDataProvider): object => booking.createdOrder ?? booking;
 
-/** Meals may have gone, and nobody has heard of it yet: `checkMealAvailability` finds out. */
+/** Whether meals may have gone of which nobody has heard yet: `checkMealAvailability` finds out. */
 export const areMealsLeaving = (booking: BookingStateDataProvider): boolean => leaving.has(orderOf(booking));
 
 /**
@@ -40,7 +40,8 @@ export async function checkMealAvailability(
   const service = getBookingApiService(() => booking);
   booking.servicesCatalogue ??= await fetchServicesCatalogue(service, booking.createdOrder ?? {}, signal);
   const offers = booking.servicesCatalogue.data.services ?? [];
-  // One that lists nothing at all says nothing about meals. Nor does one with services that can't be read: they may be the meals.
+  // A catalogue that lists nothing at all says nothing about meals. Nor does one with services that can't be read: they may be
+  // the meals.
   if (!offers.length || lacksItems(offers)) return false;
   const gone = meals.filter(
     (meal) =>
@@ -59,7 +60,10 @@ export async function checkMealAvailability(
   return leaving.delete(order);
 }
 
-/** They have gone by now, and people haven't been told: `checkMealAvailability` answers so without asking the airline again. */
+/**
+ * Whether the meals have gone by now, and people haven't been told: `checkMealAvailability` answers so without asking the
+ * airline again.
+ */
 export function haveMealsLeft(booking: BookingStateDataProvider): boolean {
   const ids = leaving.get(orderOf(booking));
   return ids !== undefined && !orderedMeals(booking).some(({ id = "" }) => ids.includes(id));

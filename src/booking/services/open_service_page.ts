@@ -13,7 +13,7 @@ type ServicePage =
   | "/booking_bundle_selection"
   | "/booking_multi_attraction_pass";
 
-/** Where people choose the extras of a category. */
+/** The pages on which people choose the extras of a category. */
 const pages = new Map<string, ServicePage>([
   ["MEAL_ORDER", "/booking_meal_order"],
   ["EYPOML", "/booking_meal_order"],
@@ -52,11 +52,11 @@ const pageOf = (category: string): ServicePage | typeof SEATS | undefined =>
 
 interface Options {
   readonly booking: BookingStateDataProvider;
-  /** For the pages of meals. */
+  /** The configuration of the page of extras, for the pages of meals. */
   readonly pageConfig: ExtraServicePageConfig | undefined;
-  /** For a bundle: whoever has another one. */
+  /** The ids of those who have another bundle, for the page of a bundle. */
   readonly excludedPaxIds?: readonly string[];
-  /** The page takes the place of the one on top. */
+  /** Whether the page takes the place of the one on top. */
   readonly inItsPlace?: boolean;
 }
 

@@ -14,26 +14,26 @@ import { ServiceSelection } from "./service_selection";
 export abstract class PassengerServicesCtrl extends ServicePageCtrl {
   readonly selection = new ServiceSelection(() => passengersOf(this.ways));
 
-  /** Where people can choose, and what they have there by an order. */
+  /** Finds where people can choose, and what they have there by an order. */
   protected abstract findWays(order: OrderDetailsResponse | undefined): readonly ServiceWay[];
 
-  /** By the order as it is now. */
+  /** The flights or directions on which people can choose, by the order as it is now. */
   @computed get ways(): readonly ServiceWay[] {
     return this.findWays(this.booking.orderDetails);
   }
 
-  /** `findWays`, without finding those of the order as it is now again. */
+  /** Does the same as `findWays`, but doesn't find those of the order as it is now again. */
   protected waysOf(order: OrderDetailsResponse | undefined): readonly ServiceWay[] {
     return order === this.booking.orderDetails ? this.ways : this.findWays(order);
   }
 
-  /** The page begins where there is something to have. */
+  /** Begins with the first tab on which there is something to have. */
   override onStart(): void {
     const first = this.ways.findIndex(({ passengers }) => passengers.length > 0);
     if (this.tabs[first]) this.selectedTab = first;
   }
 
-  /** Those for the services of the page. */
+  /** The flights or directions for the services of the page. */
   protected buildWays(offer: Pick<ServiceOffer, "order" | "per" | "fits" | "matches">): ServiceWay[] {
     return buildServiceWays({ services: this.services, codes: new Set(this.displays.keys()), ...offer });
   }

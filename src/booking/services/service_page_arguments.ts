@@ -1,6 +1,6 @@
-/** What every page for extras takes. The order, its catalogue and how they are shown stand in the booking. */
+/** The arguments of every page for extras. The order, its catalogue and how they are shown stand in the booking. */
 export interface ServicePageArguments {
-  /** As people read it. */
+  /** The page's title as people read it. */
   title: string;
   /** The code of the tile that has led there. */
   category: string;

@@ -26,11 +26,11 @@ import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 
-/** What the order lacks of people's choices. */
+/** The changes that the order lacks of people's choices. */
 export interface ServiceChanges {
-  /** Lines of seats to remove. */
+  /** The ids of the lines of seats to remove. */
   readonly seatIds: readonly string[];
-  /** Lines of services to remove. */
+  /** The ids of the lines of services to remove. */
   readonly serviceIds: readonly string[];
   readonly additions: readonly ServiceRequestItem[];
 }
@@ -41,7 +41,7 @@ export interface ServiceTab {
 }
 
 export interface ServicePageFacts {
-  /** Its route, for the airline's reports. */
+  /** The page's route, for the airline's reports. */
   readonly route: string;
   readonly title: string;
   readonly category: string;
@@ -52,19 +52,19 @@ export interface ServicePageFacts {
  * confirming, its failures and the way back are here.
  */
 export abstract class ServicePageCtrl extends BaseCtrl {
-  /** Another booking may begin while this one is being changed. */
+  /** The booking that people are changing. Another one may begin meanwhile. */
   readonly booking = currentBookingState();
   readonly work = this.oneAtATime<"reading the order" | "changing the order", BookingErrorInfo>((failure) => {
     const { route, title: pageTitle } = this.facts;
     return handleExtrasFailure(failure, { route, pageTitle });
   });
-  /** The position of the one in sight among `tabs`. */
+  /** The position of the tab in sight among `tabs`. */
   @observable accessor selectedTab = 0;
-  /** How the airline's reports know the tap on the button that changes the order. */
+  /** The name by which the airline's reports know the tap on the button that changes the order. */
   protected readonly confirmTap: string = "Confirm";
   #hasReportedAbsence = false;
   #isOnlyReading = false;
-  /** What had to go in a change of which people never heard that it was made, and the order before that. */
+  /** The extras that had to go in a change of which people never heard that it was made, and the order before that. */
   #gone: readonly RemovedExtra[] = [];
   #orderBefore: OrderDetailsResponse | undefined;
 
@@ -74,7 +74,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
 
   /** The choices compared with an order: nothing in it when both are the same. */
   protected abstract changesTo(order: OrderDetailsResponse | undefined): ServiceChanges;
-  /** One for each service chosen, booked ones included. */
+  /** The price of each service chosen, booked ones included. */
   abstract get chosenPrices(): readonly (ServicePrice | undefined)[];
 
   /** Asks people before something goes that they haven't removed themselves. Without a question, nothing. */
@@ -82,12 +82,15 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return undefined;
   }
 
-  /** What follows once the order holds everything that is chosen. */
+  /** Goes on once the order holds everything that is chosen. */
   protected finish(): void {
     this.closePage();
   }
 
-  /** Only a change has to be waited for. Whoever leaves before it has been sent calls it off. */
+  /**
+   * Keeps people on the page while the order is being changed. Only a change has to be waited for. Whoever leaves before it has
+   * been sent calls it off.
+   */
   override onBack(): boolean {
     return this.work.current === "changing the order" && !this.#isOnlyReading;
   }
@@ -101,7 +104,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return this.booking.servicesCatalogue?.data.services ?? [];
   }
 
-  /** Whose services the page sells. */
+  /** The categories whose services the page sells. */
   protected get categories(): readonly string[] {
     return [this.facts.category];
   }
@@ -114,12 +117,12 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     );
   }
 
-  /** Those of the catalogue that the page sells. */
+  /** The services of the catalogue that the page sells. */
   @computed get services(): readonly CatalogueService[] {
     return this.catalogue.filter((service) => this.displays.has(normaliseServiceCode(serviceCode(service))));
   }
 
-  /** Nothing that the page sells costs anything. */
+  /** Whether nothing that the page sells costs anything. */
   @computed get isFree(): boolean {
     return this.services.length > 0 && this.services.every(isFreeService);
   }
@@ -138,7 +141,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return this.selectedTab < this.tabs.length - 1;
   }
 
-  /** Each counts as a page. */
+  /** Shows a flight or direction. Each counts as a page. */
   selectTab(tab: number): void {
     this.selectedTab = tab;
     afterPicture(() => {
@@ -147,12 +150,12 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     });
   }
 
-  /** For the order as it is by now. */
+  /** The changes for the order as it is by now. */
   @computed get changes(): ServiceChanges {
     return this.changesTo(this.booking.orderDetails);
   }
 
-  /** Something is to be confirmed, or may be: nobody knows how the last change has ended. */
+  /** Whether something is to be confirmed, or may be: nobody knows how the last change has ended. */
   @computed get hasChanges(): boolean {
     return areExtrasUnsure(this.booking) || Object.values(this.changes).some(({ length }) => length > 0);
   }
@@ -161,7 +164,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return totalOf(this.chosenPrices);
   }
 
-  /** "-" for an amount that nobody knows. */
+  /** An amount as people read it: "-" for one that nobody knows. */
   amountText(amount: number | undefined, currency = orderPrice(this.order)?.currencyCode): string {
     if (amount === undefined) return "-";
     const { orderDetails, servicesCatalogue } = this.booking;
@@ -169,13 +172,13 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return formatBookingAmount(amount, decimals, { currency });
   }
 
-  /** What somebody pays for one or several services. */
+  /** The price that somebody pays for one or several services. */
   priceText(prices: readonly (ServicePrice | undefined)[]): string {
     const { total, currencyCode } = totalOf(prices);
     return total === 0 ? translate("booking_free_charge") : this.amountText(total, currencyCode);
   }
 
-  /** People see what their tap does before anybody else hears of it. */
+  /** Tells the airline of a tap. People see what it does before anybody else hears of it. */
   trackTap(name: string): void {
     afterPicture(() => {
       const { flightInfo } = buildBookingAnalyticsContext(this.booking);
@@ -183,14 +186,17 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     });
   }
 
-  /** For `UnavailableServiceNotice`. The airline hears of it once, however many flights have nothing to offer. */
+  /**
+   * Tells the airline that there is nothing to offer, for `UnavailableServiceNotice`. It hears of that once, however many
+   * flights lack something.
+   */
   reportAbsence(defaultDescription: string): void {
     if (this.#hasReportedAbsence) return;
     this.#hasReportedAbsence = true;
     classifyBookingError(undefined, this.facts.route, { defaultDescription });
   }
 
-  /** A page that opens after a change without an answer begins with what the order holds. */
+  /** Reads the order after a change without an answer, so that the page begins with what the order holds. */
   override onReady(): void {
     const { booking, signal } = this;
     if (areExtrasUnsure(booking))
@@ -211,7 +217,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
       if (gone.length) this.#gone = gone;
       const { changes } = this;
       const wantedAgain = this.#findWantedAgain();
-      // What can't be added mustn't cost people what they have.
+      // A service that can't be added mustn't cost people what they have.
       for (const { serviceId } of changes.additions) requireId(serviceId);
       const answer = this.askBefore(changes);
       if (answer) {
@@ -227,7 +233,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     });
   }
 
-  /** Of what has gone, all that could have stayed with the choices as they are now. */
+  /** The extras that have gone, but could have stayed with the choices as they are now. */
   #findWantedAgain(): readonly RemovedExtra[] {
     if (!this.#gone.length) return [];
     const { seatIds, serviceIds } = this.changesTo(this.#orderBefore);

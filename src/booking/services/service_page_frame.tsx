@@ -19,19 +19,18 @@ addBuiltInTexts(texts);
 
 interface Props extends Pick<ComponentProps<typeof AppPage>, "loading" | "failure"> {
   page: ServicePageCtrl;
-  /** Of the button that changes the order. */
+  /** The label of the button that changes the order. */
   confirmLabel?: string;
-  /** Above the total. */
+  /** The label above the total. */
   totalLabel?: string;
-  /** The button also works without a change, and then only closes the page. */
+  /** Whether the button also works without a change, and then only closes the page. */
   confirmsAnyway?: boolean;
-  /** With tabs, what stands below the selected one. */
+  /** The choices. With tabs, they stand below the selected one. */
   children: ReactNode;
 }
 
 /**
- * What every page for extras stands in: its tabs, why a change has failed, the choices, their terms, the total and the
- * way on.
+ * The frame of every page for extras: its tabs, why a change has failed, the choices, their terms, the total and the way on.
  */
 export const ServicePageFrame = observer(function ServicePageFrame(frame: Props) {
   const { page, loading, failure } = frame;

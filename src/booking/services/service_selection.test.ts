@@ -8,7 +8,7 @@ const [pasta, soup] = ["pasta", "soup"].map((id) => ({
   prices: { unitPrices: [{ travelerIds: ["Ada"], prices: [{ total: 1200 }] }] },
 })) as [CatalogueService, CatalogueService];
 
-/** One who has two portions of pasta and a soup. */
+/** A passenger who has two portions of pasta and a soup. */
 const ada: ServicePassenger = {
   ...{
     key: "Ada",

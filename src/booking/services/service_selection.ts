@@ -6,19 +6,19 @@ import type { ServicePassenger } from "./rules/service_ways";
 
 export interface ChosenService {
   readonly service: CatalogueService;
-  /** How many portions of it. */
+  /** How many portions of the service are chosen. */
   readonly count: number;
 }
 
 interface Difference {
-  /** Lines of the order to remove. */
+  /** The ids of the order's lines to remove. */
   readonly serviceIds: readonly string[];
   readonly additions: readonly ServiceRequestItem[];
 }
 
 /**
- * What each passenger is to have on each way. Until people choose, that is what the order holds; then their choice
- * stays, whatever happens to the order.
+ * The services that each passenger is to have on each way. Until people choose, those are what the order holds; then their
+ * choice stays, whatever happens to the order.
  */
 export class ServiceSelection {
   readonly #choices = observable.map<string, readonly ChosenService[]>([], { deep: false });
@@ -33,7 +33,7 @@ export class ServiceSelection {
     return this.chosenBy(passenger).find(({ service }) => service.id === id)?.count ?? 0;
   }
 
-  /** Takes the place of all that they had. */
+  /** Gives a passenger services in the place of all that were chosen before. */
   choose({ key }: ServicePassenger, chosen: readonly ChosenService[]): void {
     this.#choices.set(
       key,
@@ -41,12 +41,14 @@ export class ServiceSelection {
     );
   }
 
-  /** For services of which each passenger has one at most. */
+  /** Gives a passenger a service, or none, where each can have one at most. */
   chooseOne(passenger: ServicePassenger, service: CatalogueService | undefined): void {
     this.choose(passenger, service ? [{ service, count: 1 }] : []);
   }
 
-  /** What an order lacks or has too much, by what these passengers have booked in it. Nobody gives up what they keep. */
+  /**
+   * The things that an order lacks or has too much, by what these passengers have booked in it. Nobody gives up what they keep.
+   */
   changesFor(passengers = this.passengers()): Difference {
     const differences = passengers.map((passenger) => this.#differenceFor(passenger));
     return {
@@ -55,7 +57,7 @@ export class ServiceSelection {
     };
   }
 
-  /** What each portion costs whoever is to have it. */
+  /** The price of each portion for whoever is to have it. */
   @computed get prices(): readonly (ServicePrice | undefined)[] {
     return this.passengers().flatMap((passenger) => this.pricesFor(passenger));
   }
@@ -66,7 +68,7 @@ export class ServiceSelection {
     );
   }
 
-  /** Without what can't be had any more. */
+  /** The choice for a passenger, without what can't be had any more. */
   #choiceOf({ key, offered }: ServicePassenger): readonly ChosenService[] | undefined {
     return this.#choices.get(key)?.filter(({ service }) => offered.some(({ id }) => id === service.id));
   }

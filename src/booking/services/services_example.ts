@@ -4,7 +4,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 
-/** For trying out the pages for extras: an order of the stand-in airline, with all that they have to know of it. */
+/** Makes an order of the stand-in airline for trying out the pages for extras, with all that they have to know of it. */
 export async function startOrderWithCatalogue(
   ...trip: Parameters<typeof startOrderWithSeats>
 ): Promise<BookingStateDataProvider> {

@@ -18,13 +18,13 @@ import {
 } from "./rules/meal_quota";
 import { showMealSheet } from "./views/meal_order_add_meal_sheet";
 
-/** What a tap on a dish leads to: how many portions can be chosen, and which special meal has to go for that. */
+/** The offer behind a tap on a dish: how many portions can be chosen, and which special meal has to go for that. */
 interface MealOffer {
   readonly most: number;
   readonly givenUp?: string | undefined;
 }
 
-/** People order what they like from the menu, in portions. */
+/** The choice from the menu: people order what they like, in portions. */
 export class BookingMealOrderCtrl extends MealPageCtrl {
   constructor(args: MealPageArguments) {
     super("/booking_meal_order", args);
@@ -51,7 +51,7 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
     return Object.values(services).some(({ category }) => category === "MEAL");
   }
 
-  /** What has run out is there for those who have it. */
+  /** The dishes for a passenger. What has run out is there for those who have it. */
   dishesFor(passenger: ServicePassenger): readonly CatalogueService[] {
     return passenger.offered.filter(
       (meal) =>
@@ -60,7 +60,7 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
     );
   }
 
-  /** The address of its picture. */
+  /** The address of the meal's picture. */
   mealImageUrl(meal: CatalogueService): string {
     return this.displays.get(serviceCode(meal))?.image?.mobile ?? "";
   }
@@ -78,7 +78,7 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
     });
   }
 
-  /** Nothing when no more meals can be chosen. */
+  /** The offer for a dish. Nothing when no more meals can be chosen. */
   offerFor(passenger: ServicePassenger, meal: CatalogueService): MealOffer | undefined {
     const meals = this.mealsOf(passenger);
     const most = this.mostOf(passenger, meal, meals);

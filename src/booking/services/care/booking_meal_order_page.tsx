@@ -14,7 +14,7 @@ import { MealOrderMealCard } from "./views/meal_order_meal_card";
 export const provide: Provide<"/booking_meal_order"> = (scope, args) =>
   scope.provide(BookingMealOrderCtrl, () => new BookingMealOrderCtrl(args));
 
-/** Flight by flight, the menu for everybody. */
+/** The page with the menu for everybody, flight by flight. */
 export default observer(function BookingMealOrderPage() {
   const page = useCtrl(BookingMealOrderCtrl);
   return (

@@ -8,12 +8,12 @@ export abstract class CareCtrl extends PassengerServicesCtrl {
     return this.buildWays({ order, per: "flight" });
   }
 
-  /** Where there is nothing on sale, nothing costs anything either. */
+  /** Whether nothing costs anything, as where there is nothing on sale. */
   override get isFree(): boolean {
     return super.isFree || !this.services.length;
   }
 
-  /** "Vegan meal, Kosher meal" */
+  /** The names of what a passenger has chosen, as in "Vegan meal, Kosher meal". */
   chosenNames(passenger: ServicePassenger): string {
     return this.selection
       .chosenBy(passenger)

@@ -3,7 +3,7 @@ import type { ServicePageArguments } from "#/booking/services/service_page_argum
 import { routes } from "#/toolkit/routes";
 
 export type MealPageArguments = ServicePageArguments & {
-  /** Of the page of extras: how many meals a passenger can have where the catalogue doesn't say. */
+  /** The configuration of the page of extras: how many meals a passenger can have where the catalogue doesn't say. */
   configExtraServicesDetails?: ExtraServicePageConfig | undefined;
 };
 

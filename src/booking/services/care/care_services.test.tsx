@@ -12,7 +12,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the pages take no time of the first test that opens them.
+// The pages are loaded here, so that they take no time of the first test that opens them.
 import "./booking_meal_order_page";
 import { careRoutes } from "./care_routes";
 import "./special_assistance_page";
@@ -34,20 +34,20 @@ type Category = keyof typeof routes;
 let booking: BookingStateDataProvider;
 
 beforeAll(() => setTranslations("app", { en_GB: Object.assign({}, ...Object.values(texts)) }));
-/** Two adults, a child and an infant. On these flights, each of them can have two meals. */
+/** Makes an order for two adults, a child and an infant. On these flights, each of them can have two meals. */
 async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithCatalogue>[0] = undefined) {
   booking = await startOrderWithCatalogue(trip, lastName);
   await startAt("/home", [...careRoutes, ...emptyPages("/home", SEATS, "/exit_booking_error_page")]);
 }
 
-/** As the tiles do, which read the order anew after each visit. */
+/** Opens the page of a category as the tiles do, which read the order anew after each visit. */
 async function open(category: Category) {
   await refreshOrder(booking);
   openServicePageForCategory(category, { booking, pageConfig: undefined });
   await arrivedAt("/home", routes[category]);
 }
 
-/** On the way out. */
+/** The id of the flight on the way out. */
 const wayOut = () => booking.orderDetails?.data.airBounds[0]?.flights?.[0]?.id ?? "";
 const service = () => getBookingApiService(() => booking);
 
@@ -60,7 +60,7 @@ async function add(...codes: readonly string[]) {
   });
 }
 
-/** What Ben and the others have: "VGML EYPA" */
+/** The codes of what Ben and the others have: "VGML EYPA". */
 const held = async () =>
   ((await refreshOrder(booking)).data.services ?? [])
     .map(({ type }) => type)
@@ -77,7 +77,7 @@ const dish = (name: string) => ben.getByRole("button", { name: `select ${name}` 
 /** The field of the passenger on the way out. */
 const field = (name: string) => page.getByRole("group", { name }).first().getByRole("button");
 
-/** On the sheet of a dish, which begins with one. */
+/** Adds portions on the sheet of a dish, which begins with one. */
 async function addPortions(count: number) {
   for (let taps = 1; taps < count; taps++) await dialog.getByRole("button", { name: /^add/ }).click();
   await answer("Add");
@@ -125,7 +125,7 @@ test("a special meal stays where there is room, and goes for an ordered one only
   await dish("Grilled").click();
   await dialog.getByRole("button", { name: "Replace" }).click();
   await addPortions(1);
-  // A third dish isn't possible.
+  // Ben can't have a third dish.
   await ben.getByRole("button", { name: "remove Grilled" }).click();
   await button("Next").click();
   await confirm();
@@ -157,7 +157,7 @@ test("an ordered meal goes for a special one only when people say which, and com
   await answer("Yes");
   await expect.element(button("Confirm")).toBeDisabled();
   await replacePasta();
-  // Another special meal needs no other answer.
+  // People who choose another special meal aren't asked again.
   await field("Ben").click();
   await dialog.getByRole("button", { name: "Vegan meal" }).click();
   await confirm();
@@ -219,7 +219,7 @@ test("who gets assistance gives up the seat that doesn't suit it, and chooses an
   await arrivedAt("/home", SEATS);
   expect(await changes()).toEqual(["DELETE seats", "POST services"]);
   expect(await held()).toBe("DEAF WCHR");
-  // As people were promised.
+  // The new seat is free, as people were promised.
   expect((await takeSeat())?.data[0]?.prices?.totalPrice?.original?.amount).toBe(0);
   appNavigator.back();
   await arrivedAt("/home");
@@ -272,7 +272,7 @@ test.each([
   },
 );
 
-/** The first change arrives without an answer, and nobody can ask how it has ended. */
+/** Loses the answer to the next change. The change arrives, and nobody can ask how it has ended. */
 async function loseAnswer(method: "POST" | "DELETE") {
   await desk.arrange({ path: "*/orders/*/s*", method, noAnswer: "lost", once: true });
   await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });

@@ -13,11 +13,11 @@ import { type PassengerMeals, replacedMeal } from "./rules/meal_quota";
 const MEAL_CATEGORIES = ["MEAL", "MEAL_ORDER", "EYPOML"];
 
 /**
- * The base of both pages for meals. What people order and what suits their diet share what one passenger can have on a
- * flight, so a meal of one page may have to go for one of the other. It does only after a question.
+ * The base of both pages for meals. What people order and what suits their diet share what one passenger can have on a flight,
+ * so a meal of one page may have to go for one of the other. That only happens after a question.
  */
 export abstract class MealPageCtrl extends CareCtrl {
-  /** By passenger and flight: the code of the meal that they have agreed to give up for something new. */
+  /** The codes of the meals that people have agreed to give up for something new, by passenger and flight. */
   readonly #agreed = observable.map<string, string>();
 
   constructor(
@@ -54,7 +54,7 @@ export abstract class MealPageCtrl extends CareCtrl {
     };
   }
 
-  /** What the order holds for them from the other page. */
+  /** The meals that the order holds for a passenger from the other page. */
   otherMealsOf(
     { travelerId, flightIds }: ServicePassenger,
     otherMeals = this.otherMeals,
@@ -69,7 +69,7 @@ export abstract class MealPageCtrl extends CareCtrl {
     return title ? translate(title) : "";
   }
 
-  /** Takes what they have chosen, and notes which meal may go for it, by its line. */
+  /** Takes the meals that people have chosen, and notes which one may go for them, by its line. */
   protected chooseMeals(
     passenger: ServicePassenger,
     chosen: readonly ChosenService[],

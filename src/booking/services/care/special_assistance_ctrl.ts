@@ -10,7 +10,10 @@ import { translate } from "#/toolkit/translations";
 import { CareCtrl } from "./care_ctrl";
 import { showAssistanceSheet } from "./views/special_assistance_options_sheet";
 
-/** People tell the airline what help they need at the airport. Not every seat suits it, so they choose theirs anew. */
+/**
+ * The choice of assistance: people tell the airline what help they need at the airport. Not every seat suits it, so they choose
+ * theirs anew.
+ */
 export class SpecialAssistanceCtrl extends CareCtrl {
   readonly #seatsAtFirst = this.#seats;
 
@@ -30,7 +33,7 @@ export class SpecialAssistanceCtrl extends CareCtrl {
     return { seatIds, serviceIds, additions };
   }
 
-  /** Also those of people whose assistance stays the same. */
+  /** The seats of all who have assistance, also of people for whom it stays the same. */
   #seatsToGiveUp(order: OrderDetailsResponse | undefined): readonly SeatToReplace[] {
     const passengers = this.waysOf(order).flatMap((way) => way.passengers);
     const places = passengers
@@ -68,7 +71,7 @@ export class SpecialAssistanceCtrl extends CareCtrl {
     });
   }
 
-  /** The seats take the place of this page, so that nobody asks for the same help again from there. */
+  /** Leaves the page. The seats take its place, so that nobody asks for the same help again from there. */
   protected override finish(): void {
     const left = this.#seats;
     if (this.#seatsAtFirst.every((seat) => left.includes(seat))) this.closePage();

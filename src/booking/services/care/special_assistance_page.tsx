@@ -12,7 +12,7 @@ import { FlightChoices, PassengerChoice } from "./views/flight_choices";
 export const provide: Provide<"/special_assistance"> = (scope, args) =>
   scope.provide(SpecialAssistanceCtrl, () => new SpecialAssistanceCtrl(args));
 
-/** For each flight, the help that people need. */
+/** The page with the help that people need on each flight. */
 export default observer(function SpecialAssistancePage() {
   const page = useCtrl(SpecialAssistanceCtrl);
   const isFirstPicture = useFirstPicture(page);

@@ -13,7 +13,7 @@ import { askWhichMealGoes } from "./views/special_meal_replace_choice_dialog";
 
 addBuiltInTexts(texts);
 
-/** Each passenger can ask for one meal on a flight that suits their diet. */
+/** The choice of special meals: each passenger can ask for one on a flight that suits their diet. */
 export class SpecialDietaryMealsCtrl extends MealPageCtrl {
   constructor(args: MealPageArguments) {
     super("/special_dietary_meals", args);
@@ -24,7 +24,7 @@ export class SpecialDietaryMealsCtrl extends MealPageCtrl {
     return mealQuota(flightId, { catalogue: this.booking.servicesCatalogue, otherwise });
   }
 
-  /** Infants get their meal without being asked. */
+  /** Whether the page speaks of infants. They get their meal without being asked. */
   get mentionsInfants(): boolean {
     const isOffered = Boolean(this.ways[0]?.passengers.length);
     return isOffered && Boolean(this.order.travelers?.some((one) => one.passengerTypeCode === "INF"));
@@ -39,7 +39,7 @@ export class SpecialDietaryMealsCtrl extends MealPageCtrl {
     return reduced ? percentSaved(firstPrice(reduced)) : 0;
   }
 
-  /** What has run out is there for those who have it. */
+  /** The meals for a passenger. What has run out is there for those who have it. */
   optionsFor({ offered, booked }: ServicePassenger): readonly CatalogueService[] {
     return offered.filter(
       (meal) =>
@@ -48,7 +48,10 @@ export class SpecialDietaryMealsCtrl extends MealPageCtrl {
     );
   }
 
-  /** The ordered meals of which one has to go for a special one: none while there is room. Nothing when they can't have any. */
+  /**
+   * The ordered meals of which one has to go for a special one: none while there is room. Nothing when the passenger can't have
+   * any.
+   */
   #mealsInTheWay(passenger: ServicePassenger): readonly OrderService[] | undefined {
     const meals = this.mealsOf(passenger);
     const staying = meals.others.length - (replacedMeal(meals) === undefined ? 0 : 1);

@@ -13,7 +13,7 @@ import { FlightChoices, PassengerChoice } from "./views/flight_choices";
 export const provide: Provide<"/special_dietary_meals"> = (scope, args) =>
   scope.provide(SpecialDietaryMealsCtrl, () => new SpecialDietaryMealsCtrl(args));
 
-/** For each flight, the meals that suit people's diets. */
+/** The page with the meals that suit people's diets, for each flight. */
 export default observer(function SpecialDietaryMealsPage() {
   const page = useCtrl(SpecialDietaryMealsCtrl);
   const isFirstPicture = useFirstPicture(page);

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The texts about meals that no airline sends. */
 export default {
   en_GB: {
     booking_meals_full:

@@ -5,9 +5,9 @@ import { shortNameOf } from "#/core/people_names";
 
 /** A seat that has to go for something else. */
 export interface SeatToReplace {
-  /** Of its line in the order. */
+  /** The id of the seat's line in the order. */
   readonly seatId: string;
-  /** "QVZ - LHR" */
+  /** The ends of the flight, as in "QVZ - LHR". */
   readonly flightLabel: string;
   readonly passengerName: string;
   readonly seatNumber: string;

@@ -10,7 +10,7 @@ import type { BookingTraveler } from "#/booking/model/traveler";
 import { bookedWeight, hasSameCode } from "#/booking/shared/extras/same_service";
 import { shortNameOf, withInfant } from "#/core/people_names";
 
-/** A line of the order, and what is on sale under its name. Each line is one portion. */
+/** A line of the order, and the service that is on sale under its name. Each line is one portion. */
 export interface BookedService {
   readonly lineId: string;
   readonly service: CatalogueService;
@@ -18,19 +18,22 @@ export interface BookedService {
 
 /** Somebody who can choose services on a way. Infants can't. */
 export interface ServicePassenger {
-  /** Of this passenger on this way. */
+  /** The key of this passenger on this way. */
   readonly key: string;
   readonly travelerId: string;
   readonly flightIds: readonly string[];
-  /** With that of the infant on their lap. `name` tells them apart from others of the same name, where nobody has a number. */
+  /**
+   * The passenger's name, with that of the infant on their lap. `name` tells them apart from others of the same name, where
+   * nobody has a number.
+   */
   readonly ownName: string;
   readonly name: string;
   readonly passengerTypeCode: string | undefined;
-  /** What they can have here, in the catalogue's order, and what they have had since before it changed. */
+  /** The services that the passenger can have here, in the catalogue's order, and those had since before it changed. */
   readonly offered: readonly CatalogueService[];
-  /** What the order holds for them, without what a bundle has brought. */
+  /** The lines that the order holds for the passenger, without what a bundle has brought. */
   readonly booked: readonly BookedService[];
-  /** A bundle has brought such a service. */
+  /** Whether a bundle has brought such a service. */
   readonly isBundled: boolean;
 }
 
@@ -40,13 +43,13 @@ export interface ServiceWay {
   readonly flightIds: readonly string[];
   readonly origin: string | undefined;
   readonly destination: string | undefined;
-  /** Nobody where the service isn't sold. */
+  /** The passengers who can choose. Nobody where the service isn't sold. */
   readonly passengers: readonly ServicePassenger[];
 }
 
 export interface ServiceOffer {
   readonly order: OrderDetailsResponse | undefined;
-  /** Those of the page that are on sale, and the codes that they can have. */
+  /** The services of the page that are on sale, and the codes that they can have. */
   readonly services: readonly CatalogueService[];
   readonly codes: ReadonlySet<string>;
   /** Whether people choose for each flight or for each direction. */
@@ -57,7 +60,7 @@ export interface ServiceOffer {
   readonly matches?: (line: OrderService, service: CatalogueService) => boolean;
 }
 
-/** Where people can choose which services, and what they have there by now. */
+/** Finds where people can choose which services, and what they have there by now. */
 export function buildServiceWays(offer: ServiceOffer): ServiceWay[] {
   const { order, services, per, fits = isForExactly } = offer;
   const directions = (order?.data.airBounds ?? []).map((bound) => ({
@@ -121,7 +124,7 @@ function passengersOn(
     .filter(({ isBundled, booked }) => isBundled || booked.length > 0 || sold.length > 0);
 }
 
-/** What somebody has although the airline doesn't sell it any more: they can keep it or give it back. */
+/** A service that somebody has although the airline doesn't sell it any more: they can keep it or give it back. */
 function heldService(line: OrderService): CatalogueService {
   const { travelerId = "", flightIds, descriptions } = line;
   const weight = Number(bookedWeight(line)) || undefined;

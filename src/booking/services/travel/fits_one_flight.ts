@@ -1,5 +1,5 @@
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 
-/** Sold for one flight of a direction, and good for all of it. */
+/** Whether a service is sold for one flight of a direction, and so good for all of it. */
 export const fitsOneFlight = ({ flightIds = [] }: CatalogueService, wanted: readonly string[]): boolean =>
   flightIds.length === 1 && wanted.includes(flightIds[0] ?? "");

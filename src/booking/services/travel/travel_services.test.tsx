@@ -17,7 +17,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the pages take no time of the first test that opens them.
+// The pages are loaded here, so that they take no time of the first test that opens them.
 import "./baggage/booking_extra_baggage_page";
 import "./lounge/booking_lounge_access_page";
 import "./pass/booking_multi_attraction_pass_page";
@@ -46,7 +46,7 @@ async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithC
   await startAt("/home", [...travelRoutes, ...emptyPages("/home", "/exit_booking_error_page")]);
 }
 
-/** As the tiles do, which read the order anew after each visit. */
+/** Opens the page of a category as the tiles do, which read the order anew after each visit. */
 async function open(category: Category) {
   await refreshOrder(booking);
   openServicePageForCategory(category, { booking, pageConfig: undefined });
@@ -59,7 +59,7 @@ const less = (name: string) => card(name).getByRole("button", { name: /^remove/ 
 const box = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) });
 const dialog = page.getByRole("dialog");
 
-/** "TRV-1 XBAG 20KG ZQ10 USD 8000" */
+/** A line of the order, as in "TRV-1 XBAG 20KG ZQ10 8000". */
 const describeLine = ({ travelerId, type, parameters, flightIds, price }: OrderService): string =>
   [travelerId, type, parameters?.[0]?.value, flightIds?.[0]?.split("-")[0], price?.total]
     .filter((part) => part !== undefined)
@@ -154,7 +154,7 @@ test("baggage that somebody has twice is shown as a whole, and goes when they ch
   expect(await held()).toEqual(["TRV-1 XBAG 25KG ZQ10 10000"]);
 });
 
-/** From now on, the airline sells less. */
+/** Has the airline sell less from now on. */
 const sellOnly = (isSold: (service: CatalogueService) => boolean) => {
   const catalogue = booking.servicesCatalogue;
   if (!catalogue) return;
@@ -221,7 +221,7 @@ test("a lounge that has come with a bundle can be seen, but neither removed nor 
   await expect.element(page.getByText("USD 0.00")).toBeVisible();
   await box("Ben").click();
   await expect.element(page.getByText("USD 48.00").last()).toBeVisible();
-  // Nobody sells a lounge there.
+  // The airport of the next flight has no lounge on sale.
   await button("Next").click();
   await expect.element(page.getByText("Included in your bundle")).toBeVisible();
   await confirm();

@@ -25,7 +25,7 @@ const travelServices: Journey = async ({ page, address }) => {
   };
 
   await openExtras("Nine travellers on four flights");
-  // Whoever has been there waits for no answer of the airline.
+  // People who have been on the page of baggage before wait for no answer of the airline.
   await tile("Extra baggage").tap();
   await page.getByRole("button", { name: /^add/ }).first().waitFor();
   await goBack();

@@ -9,11 +9,11 @@ interface Props {
   /** Keys of the texts with which people are asked first. */
   titleKey: string;
   messageKey: string;
-  /** Without it, nothing is chosen. */
+  /** Takes back the choices. Without it, nothing is chosen. */
   onClear: (() => void) | undefined;
 }
 
-/** Takes back everything that is chosen, once people have said that they are sure. */
+/** The button that takes back everything that is chosen, once people have said that they are sure. */
 export const ClearSelection = observer(function ClearSelection({ titleKey, messageKey, onClear }: Props) {
   const label = translate("booking_clear_selection");
   const clear = async () => {

@@ -6,9 +6,9 @@ import { translate } from "#/toolkit/translations";
 import styles from "./confirm_seat_removal.module.css";
 
 interface Texts {
-  /** Why they go. */
+  /** The text that says why the seats go. */
   readonly before: string;
-  /** What comes next. */
+  /** The text that says what comes next. */
   readonly after: string;
 }
 

@@ -3,13 +3,13 @@ import { formatGroupedNumber } from "#/core/number_texts";
 import styles from "./discount_tag.module.css";
 
 interface Props {
-  /** `percentSaved(price)`: without a saving, there is no tag. */
+  /** The saving, as `percentSaved(price)` tells it. Without one, there is no tag. */
   percent: number;
-  /** Whole percents are cut, not rounded: nobody is promised more than they get. */
+  /** How many decimals the saving has. Whole percents are cut, not rounded: nobody is promised more than they get. */
   decimals?: 0 | 1;
 }
 
-/** "-20%" */
+/** The tag with a saving, as in "-20%". */
 export const DiscountTag = observer(function DiscountTag({ percent, decimals = 0 }: Props) {
   if (!percent) return null;
   return (

@@ -5,7 +5,7 @@ import { DiscountTag } from "./discount_tag";
 import styles from "./folding_service_card.module.css";
 
 interface Props {
-  /** Under this name the page remembers whether it is open. */
+  /** The name under which the page remembers whether the card is open. */
   panelKey: string;
   title: string;
   discount?: ComponentProps<typeof DiscountTag>;

@@ -4,13 +4,13 @@ import styles from "./quantity_stepper.module.css";
 import { StepButton } from "./step_button";
 
 interface Props {
-  /** What a screen reader says for the buttons. */
+  /** The names of the buttons for screen readers. */
   lessLabel: string;
   moreLabel: string;
-  /** Without one, there is nothing left to take away or to add. */
+  /** Takes a step away. Without this, there is nothing left to take away, and without `onMore` nothing to add. */
   onLess: (() => void) | undefined;
   onMore: (() => void) | undefined;
-  /** How much it is, between the buttons. It is read out when it changes. */
+  /** The amount between the buttons. It is read out when it changes. */
   children: ReactNode;
 }
 

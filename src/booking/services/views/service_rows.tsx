@@ -13,19 +13,19 @@ export const ServiceRows = observer(function ServiceRows({ children }: { childre
 
 interface TickRow {
   page: ServicePageCtrl;
-  /** Whose row it is. */
+  /** The name of the passenger whose row it is. */
   name: string;
-  /** Stands before the price: "Adult", "Lounge access". */
+  /** The text before the price: "Adult", "Lounge access". */
   kind: string;
-  /** More than one when several services are ticked at once. */
+  /** The prices of the services that are ticked at once. There may be several. */
   prices: readonly (ServicePrice | undefined)[];
-  /** Beside the name. */
+  /** The tag beside the name. */
   tag?: ReactNode;
   value: boolean;
   onChanged: (value: boolean) => void;
 }
 
-/** A passenger who can have a service for a price. */
+/** The row of a passenger who can have a service for a price. */
 export const ServiceTickRow = observer(function ServiceTickRow(row: TickRow) {
   const { page, name, kind, prices } = row;
   return (
@@ -47,11 +47,11 @@ export const ServiceTickRow = observer(function ServiceTickRow(row: TickRow) {
   );
 });
 
-/** A passenger who can't choose here, and why. */
+/** The row of a passenger who can't choose here, and why. */
 export const ServiceNoteRow = observer(function ServiceNoteRow(row: {
   name: string;
   note: string;
-  /** In the place of the box to tick. */
+  /** The icon in the place of the box to tick. */
   icon?: ReactNode;
 }) {
   return (
@@ -66,8 +66,8 @@ export const ServiceNoteRow = observer(function ServiceNoteRow(row: {
 });
 
 /**
- * What somebody pays. With a discount, the price before stands in front of it. No component: each row would cost a slow phone
- * half a millisecond more.
+ * The price that somebody pays. With a discount, the price before stands in front of it. This is no component: each row would
+ * cost a slow phone half a millisecond more.
  */
 export function servicePriceText({ page, prices }: Pick<TickRow, "page" | "prices">): ReactNode {
   const { originalTotal, currencyCode } = totalOf(prices);

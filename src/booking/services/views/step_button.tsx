@@ -4,15 +4,15 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 
 interface Props {
   kind: "minus" | "plus";
-  /** What a screen reader says. */
+  /** The button's name for screen readers. */
   label: string;
-  /** Without it, this is as far as it goes. */
+  /** Takes the step. Without it, this is as far as it goes. */
   onTap: (() => void) | undefined;
-  /** In px. */
+  /** The button's size in px. */
   size?: number;
 }
 
-/** Takes a step away from an amount, or adds one. It keeps the focus at the last step. */
+/** The button that takes a step away from an amount, or adds one. It keeps the focus at the last step. */
 export const StepButton = observer(function StepButton({ kind, label, onTap, size = 24 }: Props) {
   return (
     <TapArea label={label} onTap={onTap}>

@@ -7,11 +7,11 @@ import { translate } from "#/toolkit/translations";
 
 interface Props {
   page: ServicePageCtrl;
-  /** The key of its title. That of its text ends in "_description". */
+  /** The key of the notice's title. That of its text ends in "_description". */
   titleKey?: string;
 }
 
-/** Stands in the place of a flight or direction for which nobody sells the service. */
+/** The notice in the place of a flight or direction for which nobody sells the service. */
 export const UnavailableServiceNotice = observer(function UnavailableServiceNotice({
   page,
   titleKey = "check_in_lounge_service_unavailable",

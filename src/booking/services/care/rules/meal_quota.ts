@@ -31,9 +31,9 @@ export const mealQuotaLimit = (catalogue: Catalogue, meal: CatalogueService): nu
 
 interface QuotaSources {
   readonly catalogue: Catalogue;
-  /** Has a quota of its own, which comes first. */
+  /** The category of the meals. It has a quota of its own, which comes first. */
   readonly category?: string;
-  /** Where the catalogue says nothing. */
+  /** The quota where the catalogue says nothing. */
   readonly otherwise: number | undefined;
 }
 
@@ -49,7 +49,7 @@ export function mealQuota(
 export const configuredMealQuota = (config: ExtraServicePageConfig | undefined): number | undefined =>
   config?.extraServices?.attributes?.categoryGroups?.attributes?.MEALS?.attributes?.combinedQuotaLimit;
 
-/** What somebody is to eat on a flight. */
+/** The meals that somebody is to have on a flight. */
 export interface PassengerMeals {
   readonly quota: number;
   /** How many meals are chosen on the page, and whether the order lacks one of them. */
@@ -57,11 +57,11 @@ export interface PassengerMeals {
   readonly hasNew: boolean;
   /** The lines of meals that people choose elsewhere. */
   readonly others: readonly string[];
-  /** The one of them that people have agreed to give up. */
+  /** The line that people have agreed to give up of those. */
   readonly agreed: string | undefined;
 }
 
-/** The line that has to go: something new is chosen, there isn't room for both, and people have agreed. */
+/** The line of the meal that has to go: something new is chosen, there isn't room for both, and people have agreed. */
 export const replacedMeal = ({
   quota,
   chosen,
@@ -71,7 +71,7 @@ export const replacedMeal = ({
 }: PassengerMeals): string | undefined =>
   hasNew && chosen + others.length > quota ? others.find((id) => id === agreed) : undefined;
 
-/** How many more they can have. */
+/** How many more meals somebody can have. */
 export const roomForMeals = (meals: PassengerMeals): number =>
   meals.quota - meals.chosen - meals.others.length + (replacedMeal(meals) === undefined ? 0 : 1);
 
@@ -79,10 +79,10 @@ export const roomForMeals = (meals: PassengerMeals): number =>
 const MOST_DISHES = 2;
 
 interface Dish {
-  /** How many portions they have of it, and how many it allows. */
+  /** How many portions of the dish somebody has, and how many it allows. */
   readonly count: number;
   readonly limit: number;
-  /** How many different dishes they have. */
+  /** How many different dishes somebody has. */
   readonly dishes: number;
 }
 

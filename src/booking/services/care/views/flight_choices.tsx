@@ -10,15 +10,15 @@ import styles from "./flight_choices.module.css";
 
 interface Card {
   way: ServiceWay;
-  /** How much cheaper something has become there. */
+  /** How much cheaper something has become on this flight. */
   percentSaved?: number;
-  /** The key of what people read where nothing is on offer. */
+  /** The key of the text that people read where nothing is on offer. */
   absenceKey: string;
   /** A `PassengerChoice` for each passenger. */
   children: ReactNode;
 }
 
-/** What everybody has chosen on a flight. */
+/** The card of a flight, with what everybody has chosen there. */
 export const FlightChoices = observer(function FlightChoices(card: Card) {
   const { way, percentSaved = 0, absenceKey, children } = card;
   return (
@@ -38,14 +38,14 @@ export const FlightChoices = observer(function FlightChoices(card: Card) {
 
 interface Choice {
   passenger: ServicePassenger;
-  /** As people read it. Empty without one: then the field says what to choose. */
+  /** The choice as people read it. Empty without one: then the field says what to choose. */
   value: string;
   label: string;
-  /** What a screen reader says for the field. */
+  /** The field's name for screen readers. */
   name: string;
-  /** Without it, they can't choose anything. */
+  /** Leads to the choice. Without it, the passenger can't choose anything. */
   onTap: (() => Promise<void>) | undefined;
-  /** Why not, if there is something to do about it. */
+  /** Why the passenger can't choose, if there is something to do about it. */
   note?: string | undefined;
 }
 

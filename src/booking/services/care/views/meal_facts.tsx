@@ -6,16 +6,16 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { translate } from "#/toolkit/translations";
 import styles from "./meal_facts.module.css";
 
-// No components, since a menu has many of both.
+// Pictures and prices of meals aren't components, since a menu has many of both.
 
-/** An empty place without a source. */
+/** The picture of a meal. Without a source, its place is empty. */
 export const mealPicture = (source: string): ReactNode => (
   <span className={styles.picture}>
     {source && <AppImage source={source} width="100%" height="100%" fit="cover" />}
   </span>
 );
 
-/** What one portion costs the passenger. */
+/** The price of one portion for the passenger. */
 export function mealPrice(page: ServicePageCtrl, price: ServicePrice | undefined): ReactNode {
   const { total, originalTotal, currencyCode } = totalOf([price]);
   return (

@@ -17,7 +17,7 @@ interface Meal {
   readonly name: string;
   readonly image: string;
   readonly price: ServicePrice | undefined;
-  /** How many portions are chosen by now, and how many there can be. */
+  /** How many portions of the dish are chosen by now, and how many there can be. */
   readonly count: number;
   readonly most: number;
 }
@@ -30,7 +30,7 @@ const MealOrderAddMealSheet = observer(function MealOrderAddMealSheet(
   sheet: Meal & { onAdd: (count: number) => void },
 ) {
   const { page, name, most, onAdd } = sheet;
-  // Whoever has come for a new dish wants one.
+  // Whoever has come for a new dish wants one portion.
   const [count, setCount] = useState(sheet.count || 1);
   const change = (step: number, tap: string) => {
     page.trackTap(tap);

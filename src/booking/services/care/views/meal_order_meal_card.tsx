@@ -18,11 +18,11 @@ import styles from "./meal_order_meal_card.module.css";
 
 interface Props {
   passenger: ServicePassenger;
-  /** Their place in the list, from 1. */
+  /** The passenger's place in the list, from 1. */
   number: number;
 }
 
-/** A longer menu is leafed through. */
+/** How many dishes stand below each other. A longer menu is leafed through. */
 const LONGEST_LIST = 3;
 const DISHES_A_PAGE = 2;
 
@@ -31,7 +31,7 @@ export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger
   const page = useCtrl(BookingMealOrderCtrl);
   const dishes = page.dishesFor(passenger);
   const isFirstPicture = useFirstPicture(passenger.key);
-  // A portion can change all rows. People see it first.
+  // People see a portion first, since it can change all rows.
   const hasRoom = useAfterPicture(page.hasRoom(passenger));
   const offered = useAfterPicture(
     dishes
@@ -99,13 +99,13 @@ const MealPages = observer(function MealPages(menu: {
   );
 });
 
-/** A dish. The row leads to its sheet; once it is chosen, its portions can also be counted here. */
+/** The row of a dish. It leads to the dish's sheet; once that is chosen, its portions can also be counted here. */
 const MealRow = observer(function MealRow(row: {
   passenger: ServicePassenger;
   meal: CatalogueService;
-  /** Drawn with the first words, pictures that the phone has at hand would hold them up. */
+  /** Whether the picture is drawn. With the first words, pictures that the phone has at hand would hold them up. */
   hasPicture: boolean;
-  /** They can have another meal without giving one up. */
+  /** Whether the passenger can have another meal without giving one up. */
   hasRoom: boolean;
   isOffered: boolean;
   isChosen: boolean;
@@ -147,7 +147,7 @@ const MealRow = observer(function MealRow(row: {
 const MealCounter = observer(function MealCounter(counter: {
   passenger: ServicePassenger;
   meal: CatalogueService;
-  /** Gets the focus when there is nothing left to count. */
+  /** The button that gets the focus when there is nothing left to count. */
   opener: RefObject<HTMLButtonElement | null>;
 }) {
   const { passenger, meal, opener } = counter;

@@ -11,7 +11,7 @@ import styles from "./care_sheet.module.css";
 
 interface Choice {
   readonly options: readonly { readonly id: string; readonly name: string }[];
-  /** Their ids. */
+  /** The ids of the options chosen. */
   readonly chosen: readonly string[];
 }
 

@@ -9,7 +9,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./special_meal_replace_choice_dialog.module.css";
 
 interface Meal {
-  /** Of its line in the order. */
+  /** The id of the meal's line in the order. */
   readonly id: string;
   readonly name: string;
 }

@@ -16,12 +16,12 @@ import { weightSteps } from "./weights";
 
 interface Props {
   passenger: ServicePassenger;
-  /** Their place in the list, from 1. */
+  /** The passenger's place in the list, from 1. */
   number: number;
   policies: BaggagePolicyResponse;
 }
 
-/** What one passenger may take along for free, and the baggage that they buy. */
+/** The card of one passenger: what they may take along for free, and the baggage that they buy. */
 export const BaggagePassengerCard = observer(function BaggagePassengerCard(card: Props) {
   const { passenger, number, policies } = card;
   const { key, ownName, offered, travelerId } = passenger;
@@ -38,7 +38,7 @@ export const BaggagePassengerCard = observer(function BaggagePassengerCard(card:
   );
 });
 
-/** Plus and minus lead from weight to weight. */
+/** The weight that a passenger buys. Plus and minus lead from one to the next. */
 const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger }: Pick<Props, "passenger">) {
   const page = useCtrl(BookingExtraBaggageCtrl);
   const steps = weightSteps(passenger.offered);

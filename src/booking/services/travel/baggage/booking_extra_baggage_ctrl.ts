@@ -13,7 +13,7 @@ import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 
 const BAGGAGE = "/booking_extra_baggage_page";
 
-/** People buy more baggage for a direction, each as much as they need. */
+/** The choice of baggage: people buy more for a direction, each as much as they need. */
 export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
   /** Why the page couldn't load. */
   @observableRef accessor failure: BookingErrorInfo | undefined;
@@ -27,7 +27,7 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
     void this.load();
   }
 
-  /** Asks what is free, unless somebody has looked at it before. */
+  /** Asks what baggage is free, unless somebody has looked at it before. */
   async load(): Promise<void> {
     const { booking } = this;
     if (this.policies || !booking.createdOrder) return;
@@ -74,13 +74,13 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
     };
   }
 
-  /** Of all that they have: a bag may have come late, beside the one in its place. */
+  /** The weight of all bags that a passenger has: one may have come late, beside the one in its place. */
   kilogramsFor(passenger: ServicePassenger): number {
     const chosen = this.selection.chosenBy(passenger);
     return chosen.reduce((sum, { service, count }) => sum + kilogramsOf(service) * count, 0);
   }
 
-  /** For everybody on the direction in sight. */
+  /** Takes back the baggage of everybody on the direction in sight. */
   clearSelection(): void {
     this.trackTap("Clear Selection Yes");
     for (const passenger of this.ways[this.selectedTab]?.passengers ?? [])

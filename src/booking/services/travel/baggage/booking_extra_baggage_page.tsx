@@ -16,7 +16,7 @@ import { carryOnKilograms } from "./free_baggage";
 export const provide: Provide<"/booking_extra_baggage_page"> = (scope, args) =>
   scope.provide(BookingExtraBaggageCtrl, () => new BookingExtraBaggageCtrl(args));
 
-/** What everybody may take along on a direction, and how much more they want to. */
+/** The page that shows what everybody may take along on a direction, and how much more they want to. */
 export default observer(function BookingExtraBaggagePage() {
   const page = useCtrl(BookingExtraBaggageCtrl);
   const { failure } = page;
@@ -64,7 +64,7 @@ const Direction = observer(function Direction() {
   );
 });
 
-/** By itself, so that a weight that people change draws no more than this. */
+/** The button that takes back all baggage. It stands by itself, so that a weight that people change draws no more than this. */
 const ClearBaggage = observer(function ClearBaggage({ way }: { way: ServiceWay }) {
   const page = useCtrl(BookingExtraBaggageCtrl);
   const hasBaggage = way.passengers.some((passenger) => page.kilogramsFor(passenger) > 0);

@@ -20,7 +20,7 @@ const firstLimits = (allowance: BaggageAllowance | undefined): Limits =>
 const limitIn = (limits: Limits, type: string, unit: string): string | undefined =>
   limits.find((limit) => limit.type === type && limit.unit === unit)?.value;
 
-// Nothing is said of those whose allowance can't be read.
+// People whose allowance can't be read are told nothing about it.
 
 /** How many kilograms people may take into the cabin of a flight. */
 export function carryOnKilograms({ data }: BaggagePolicyResponse, flightId = ""): string | undefined {
@@ -31,7 +31,7 @@ export function carryOnKilograms({ data }: BaggagePolicyResponse, flightId = "")
   return limitIn(firstLimits(allowance), "weight", "kilogram") ?? "0";
 }
 
-/** "2 pieces", "23kg". Nothing when the airline doesn't say. */
+/** The free baggage, as in "2 pieces" or "23kg". Nothing when the airline doesn't say. */
 export function checkedBaggageText(
   { data }: BaggagePolicyResponse,
   { flightIds, travelerId }: Pick<ServicePassenger, "flightIds" | "travelerId">,
@@ -42,7 +42,7 @@ export function checkedBaggageText(
   return baggageQuantityText(details) ?? translate("not_included_in_fare");
 }
 
-/** "7kg (15lbs 7kg/22in. 56cm max)" */
+/** The limits of a bag in the cabin, as in "7kg (15lbs 7kg/22in. 56cm max)". */
 export function carryOnText(
   { data }: BaggagePolicyResponse,
   { travelerId }: Pick<ServicePassenger, "travelerId">,

@@ -9,7 +9,7 @@ export interface WeightStep {
   readonly service: CatalogueService;
 }
 
-/** What plus and minus lead through: every 5 kg for which there is a service, and the most that is sold. */
+/** The weights that plus and minus lead through: every 5 kg for which there is a service, and the most that is sold. */
 export function weightSteps(services: readonly CatalogueService[]): WeightStep[] {
   const most = Math.max(0, ...services.map(kilogramsOf));
   const wanted = Array.from({ length: Math.ceil(most / STEP) }, (_, place) =>

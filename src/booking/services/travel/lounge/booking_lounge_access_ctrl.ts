@@ -4,7 +4,7 @@ import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctr
 import type { ServiceWay } from "#/booking/services/rules/service_ways";
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
 
-/** People book a lounge, or another service at the airport, before a flight. */
+/** The choice of a lounge, or of another service at the airport, before a flight. */
 export class BookingLoungeAccessCtrl extends PassengerServicesCtrl {
   constructor({ title, category }: ServicePageArguments) {
     super({ route: "/booking_lounge_access", title, category });
@@ -18,7 +18,7 @@ export class BookingLoungeAccessCtrl extends PassengerServicesCtrl {
     return this.ways;
   }
 
-  /** What the airline shows and says of these services. */
+  /** The picture and the text with which the airline presents these services. */
   get introduction(): { readonly picture: string; readonly text: ConfigLocalization["subDescription"] } {
     const [display] = this.displays.values();
     return { picture: display?.image?.mobile ?? "", text: display?.localization?.subDescription };

@@ -18,7 +18,7 @@ import { BookingLoungeAccessCtrl } from "./booking_lounge_access_ctrl";
 export const provide: Provide<"/booking_lounge_access"> = (scope, args) =>
   scope.provide(BookingLoungeAccessCtrl, () => new BookingLoungeAccessCtrl(args));
 
-/** Flight by flight, people tick who is to have the service. */
+/** The page on which people tick, flight by flight, who is to have the service. */
 export default observer(function BookingLoungeAccessPage() {
   return (
     <ServicePageFrame page={useCtrl(BookingLoungeAccessCtrl)}>
@@ -47,7 +47,7 @@ const Flight = observer(function Flight() {
   );
 });
 
-/** As a rule there is one service for each passenger. Of several, they can have one. */
+/** The rows of a passenger. As a rule there is one service for each. Of several, they can have one. */
 const PassengerRows = observer(function PassengerRows({ passenger }: { passenger: ServicePassenger }) {
   const page = useCtrl(BookingLoungeAccessCtrl);
   const { name, offered, booked, isBundled, travelerId } = passenger;

@@ -10,7 +10,7 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { translate } from "#/toolkit/translations";
 import { passGuideAddress } from "./pass_guide";
 
-/** People buy a pass for the sights of the city that they fly to. */
+/** The choice of a pass for the sights of the city that people fly to. */
 export class BookingMultiAttractionPassCtrl extends PassengerServicesCtrl {
   constructor({ title, category }: ServicePageArguments) {
     super({ route: "/booking_multi_attraction_pass", title, category });
@@ -27,14 +27,14 @@ export class BookingMultiAttractionPassCtrl extends PassengerServicesCtrl {
     return [...this.displays.values()].at(-1)?.image?.mobile ?? "";
   }
 
-  /** What the airline says of the pass. */
+  /** The airline's description of the pass. */
   get description(): string {
     const { categories } = this.booking.extraServiceConfig?.data ?? {};
     const key = categories?.[this.facts.category]?.localization?.description;
     return key ? translate(key) : "";
   }
 
-  /** Nobody can give a pass back here, only take another one. */
+  /** Has people choose a pass. Nobody can give one back here, only take another one. */
   async choosePass(passenger: ServicePassenger): Promise<void> {
     const { selection } = this;
     const pass = await showOptionSheet<CatalogueService>({

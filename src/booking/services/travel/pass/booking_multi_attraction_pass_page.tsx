@@ -19,7 +19,7 @@ import styles from "./booking_multi_attraction_pass_page.module.css";
 export const provide: Provide<"/booking_multi_attraction_pass"> = (scope, args) =>
   scope.provide(BookingMultiAttractionPassCtrl, () => new BookingMultiAttractionPassCtrl(args));
 
-/** Everybody's pass, and what it is good for. */
+/** The page with everybody's pass, and what it is good for. */
 export default observer(function BookingMultiAttractionPassPage() {
   const page = useCtrl(BookingMultiAttractionPassCtrl);
   const isFirstPicture = useFirstPicture(page);

@@ -7,7 +7,10 @@ import { fitsOneFlight } from "#/booking/services/travel/fits_one_flight";
 /** The airport that the train goes to. */
 const HUB = "QVZ";
 
-/** People take the train to the airport before they leave Kelvara, or into the city once they have landed there. */
+/**
+ * The choice of train journeys: people go to the airport before they leave Kelvara, or into the city once they have landed
+ * there.
+ */
 export class BookingKelvaraExpressCtrl extends PassengerServicesCtrl {
   constructor({ title, category }: ServicePageArguments) {
     super({ route: "/booking_kelvara_express", title, category });

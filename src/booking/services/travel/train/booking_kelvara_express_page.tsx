@@ -38,7 +38,7 @@ const JourneyCard = observer(function JourneyCard({
   const page = useCtrl(BookingKelvaraExpressCtrl);
   const airport = translate("booking_rendalo_international_airport_Kelvara");
   const places = goesToAirport(way) ? [translate("booking_norvale"), airport] : [airport, "Norvale"];
-  // What everybody saves at least.
+  // Everybody saves at least this much.
   const percent = Math.min(...way.passengers.map((passenger) => percentSaved(priceOf(passenger))));
   return (
     <FoldingServiceCard
