@@ -3,7 +3,7 @@ import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { appNavigator } from "#/toolkit/navigator";
 
 /**
- * The page on top goes on with another search for the same booking. What lies between it and the beginning of the booking
+ * Has the page on top go on with another search for the same booking. What lies between it and the beginning of the booking
  * shows flights of the old one, and closes.
  */
 export function changeSearch(search: FlightSearchCriteria): void {

@@ -10,7 +10,7 @@ declare module "#/toolkit/routes" {
     "/booking_dsp_entry": {
       /** The route that people come back to. */
       entryPage?: string | undefined;
-      /** What to book, or the id of a prepared search. */
+      /** The search to book, or the id of a prepared one. */
       metadata?: BookingEntryRequest | undefined;
       cacheKey?: string | undefined;
       siteSection?: string | undefined;

@@ -3,14 +3,14 @@ import type { BookingSessionLocale } from "#/design/base/texts/translation_helpe
 
 type Booking = Pick<BookingStateDataProvider, "entryRequest">;
 
-// Where and in which language people book, as long as the booking lasts.
+// The language and the country in which people book, as long as the booking lasts.
 export const bookingSessionLanguage = ({ entryRequest }: Booking): string | undefined =>
   entryRequest.userConfig?.sessionLanguage;
 
 export const bookingSessionCountry = ({ entryRequest }: Booking): string | undefined =>
   entryRequest.userConfig?.sessionCountry;
 
-/** Both, for dates. */
+/** The language and the country together, for dates. */
 export const sessionLocaleOf = (booking: Booking): BookingSessionLocale => ({
   language: bookingSessionLanguage(booking),
   country: bookingSessionCountry(booking),

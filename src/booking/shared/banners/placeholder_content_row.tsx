@@ -11,10 +11,10 @@ import styles from "./placeholder_content_row.module.css";
 import { PlaceholderContentView, type PlaceholderPosition } from "./placeholder_content_view";
 
 interface Props {
-  /** `pageBanners(config?.placeholderContent, "top")` */
+  /** The banners, as `pageBanners(config?.placeholderContent, "top")` finds them. */
   banners: readonly PageBanner[];
   position: PlaceholderPosition;
-  /** For tracking. The link opens by itself. */
+  /** Hears of a tap, for tracking. The link opens by itself. */
   onTap: (banner: PageBanner, index: number) => void;
 }
 
@@ -75,7 +75,7 @@ export const PlaceholderContentRow = observer(function PlaceholderContentRow(row
   );
 });
 
-/** Only the airline can mend a link that leads nowhere. */
+/** Opens the link of a banner. Only the airline can mend one that leads nowhere. */
 async function openLink(link: string): Promise<void> {
   if (isSecureAddress(link)) await openInCustomTab(link);
   else reportAppError(`Could not launch ${cleanAddress(link)}`, "", false);

@@ -8,10 +8,10 @@ import styles from "./placeholder_content_view.module.css";
 export type PlaceholderPosition = "top" | "bottom";
 
 interface Props {
-  /** At the top, the terms of the prices stand below the picture. */
+  /** The place on the page. At the top, the terms of the prices stand below the picture. */
   position: PlaceholderPosition;
   image: ReactNode;
-  /** What a screen reader says of the picture. */
+  /** The picture's name for screen readers. */
   label: string;
   onTap: () => unknown;
 }

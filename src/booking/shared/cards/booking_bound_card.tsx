@@ -9,14 +9,14 @@ import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./booking_bound_card.module.css";
 
 interface Props {
-  /** `describeBound(…)` */
+  /** The texts of the direction, as `describeBound(…)` finds them. */
   texts: BoundTexts;
   onDetails: () => unknown;
-  /** People may choose these flights anew. */
+  /** Has people choose these flights anew. Without it, they can't. */
   onEdit?: (() => unknown) | undefined;
 }
 
-/** One direction of a trip: when, from where to where, with which flights and for which fare. */
+/** The card of one direction of a trip: when, from where to where, with which flights and for which fare. */
 export const BookingBoundCard = observer(function BookingBoundCard({ texts, onDetails, onEdit }: Props) {
   const { heading, date, departure, arrival, stops, duration, flights, fare } = texts;
   const title = useId();

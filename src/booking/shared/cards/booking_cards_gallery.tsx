@@ -21,7 +21,7 @@ const banners = ["city", "coast"].map((name) => ({
   hyperlink: "https://www.partner.localhost/",
 }));
 
-/** What booking pages show beside their forms and lists. */
+/** The cards that booking pages show beside their forms and lists. */
 export default observer(function BookingCardsGallery() {
   const [chosen, setChosen] = useState("GBP");
   const [progress, setProgress] = useState(0.4);

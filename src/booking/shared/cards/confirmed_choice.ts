@@ -1,7 +1,9 @@
 import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
 
-/** What people are asked when a choice changes their booking in other ways, too. On hold, a booking is paid later. */
+/**
+ * The question that people are asked when a choice changes their booking in other ways, too. On hold, a booking is paid later.
+ */
 type ChoiceQuestion = (isOnHold: boolean) => { title: string; message: string; yes: string };
 
 export const insuranceQuestion: ChoiceQuestion = (isOnHold) => ({
@@ -17,7 +19,7 @@ export const currencyQuestion: ChoiceQuestion = (isOnHold) => ({
 });
 
 interface ChoiceSteps<Choice> {
-  /** Nothing when people have changed their mind. */
+  /** Has people choose. Answers nothing when they have changed their mind. */
   readonly choose: () => Promise<Choice | undefined> | Choice | undefined;
   readonly needsConfirmation: (choice: Choice) => boolean;
   readonly apply: (choice: Choice) => Promise<void> | void;
@@ -26,7 +28,10 @@ interface ChoiceSteps<Choice> {
   readonly onLoading?: (isLoading: boolean) => void;
 }
 
-/** Has people choose, asks them if the choice has a price of its own, and applies it. A failure goes to the caller. */
+/**
+ * Has people choose, asks them if the choice changes their booking in other ways, too, and applies it. A failure goes to the
+ * caller.
+ */
 export async function applyConfirmedChoice<Choice>(
   question: ChoiceQuestion,
   { choose, needsConfirmation, apply, isOnHold, onLoading }: ChoiceSteps<Choice>,

@@ -10,7 +10,7 @@ interface Props {
   emails?: readonly string[];
 }
 
-/** How somebody of a booking can be reached. It shows what there is. */
+/** The card that says how somebody of a booking can be reached. It shows what there is. */
 export const ContactCard = observer(function ContactCard({ title, name, phone, emails = [] }: Props) {
   const lines = [
     { icon: "profile_pic", text: name },

@@ -4,11 +4,11 @@ import styles from "./link_row.module.css";
 
 interface Props {
   onTap: () => void;
-  /** Its letters are those of the place that it stands in. */
+  /** The words of the row. Their letters are those of the place that it stands in. */
   children: ReactNode;
 }
 
-/** Opens to all about what it names. */
+/** A row that opens to all about what it names. */
 export const LinkRow = memo(function LinkRow({ onTap, children }: Props) {
   return (
     <button type="button" className={styles.link} onClick={onTap}>

@@ -8,23 +8,23 @@ interface Props {
   leading: ReactNode;
   /** How much of the bar below is filled: 0 to 1. */
   progress?: number;
-  /** The bar empties within 20 s of being shown, and then this is called. */
+  /** Hears that the time is up: the bar empties within 20 s of being shown. */
   onTimeUp?: () => void;
   text?: string;
   textStyle?: TextLook;
   subline?: ReactNode;
   bullets?: readonly string[];
-  /** In the place of all other texts. */
+  /** The text in the place of all others. */
   alternateText?: string | undefined;
   alternateTextStyle?: TextLook;
-  /** As a rule a button that closes the card. */
+  /** The end of the card, as a rule a button that closes it. */
   trailing?: ReactNode;
-  // Tokens.
+  // Colours are given by their tokens.
   barColor?: string;
   backgroundColor?: string;
 }
 
-/** Tells people how far they have come, and what has been done for them on the way. */
+/** The card that tells people how far they have come, and what has been done for them on the way. */
 export const ProgressReminderCard = observer(function ProgressReminderCard(card: Props) {
   const {
     textStyle = { type: "b2" },

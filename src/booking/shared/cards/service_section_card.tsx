@@ -8,11 +8,11 @@ interface Props {
   title: string;
   icon: ReactNode;
   children: ReactNode;
-  /** Below the content. */
+  /** The link below the content. */
   link?: { readonly label: string; readonly onTap: () => unknown } | undefined;
 }
 
-/** The services of one kind, such as seats. People close what they don't need. */
+/** The card with the services of one kind, such as seats. People close what they don't need. */
 export const ServiceSectionCard = observer(function ServiceSectionCard({
   title,
   icon,

@@ -7,11 +7,11 @@ import { ProgressReminderCard } from "./progress_reminder_card";
 
 interface Props {
   booking: BookingStateDataProvider;
-  /** People have closed it, or its time is up. */
+  /** Hears that people have closed the notice, or that its time is up. */
   onGone: () => void;
 }
 
-/** Tells people what has become of the newsletter and the membership that they asked for with their booking. */
+/** The notice that tells people what has become of the newsletter and the membership that they asked for with their booking. */
 export const SignUpNotice = observer(function SignUpNotice({ booking, onGone }: Props) {
   const { newsletterSubscription, quickSignupOptIn, orderDetails } = booking;
   const isSubscribed = orderDetails?.data.bookingOptions?.newsletterSubscription ?? false;

@@ -3,7 +3,7 @@ import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import texts from "./removal_built_in_texts";
 
-/** What has become of the order, by the failure with which its change has ended. */
+/** The texts for what has become of the order, by the failure with which its change has ended. */
 const outcomes = new WeakMap<object, readonly [key: string, params?: Readonly<Record<string, string>>]>();
 
 /** Adds to an order what takes the place of lines that have just been removed. If that fails, people read that those have gone. */
@@ -28,7 +28,7 @@ export function withLoss(failure: unknown, lost: readonly string[] | "unknown"):
   return failure;
 }
 
-/** What people read of that, if anything was noted. */
+/** The text for what has become of the order, if anything was noted. */
 export function outcomeText(failure: unknown): string {
   const outcome = isObject(failure) && outcomes.get(failure);
   if (!outcome) return "";
@@ -37,11 +37,14 @@ export function outcomeText(failure: unknown): string {
   return translate(...outcome);
 }
 
-/** For a page on which people can choose again. What they have lost matters more than why. */
+/**
+ * Adds what has become of the order to an error, for a page on which people can choose again. What they have lost matters more
+ * than why.
+ */
 export function withOutcome(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
   const outcome = outcomeText(failure);
   const hasLost = isObject(failure) && outcomes.get(failure)?.[0] === "booking_extras_lost";
   if (!hasLost) return { ...info, description: `${outcome} ${info.description}`.trim() };
-  // Found out later, it isn't about what they have just tried.
+  // A loss that is found out later isn't about what they have just tried.
   return { ...info, title: failure instanceof Error ? undefined : info.title, description: outcome };
 }

@@ -16,13 +16,13 @@ interface Props {
   onButton?: () => unknown;
 }
 
-/** Stands for a page of a booking that has nothing to show. Without any texts, people go back to the search. */
+/** The page that stands for one of a booking that has nothing to show. Without any texts, people go back to the search. */
 export default observer(function BookingFlowErrorPage(page: Props) {
   const {
     errorCode,
     image = buildPngAssetImage("general-error", 200),
     title = translate("booking_general_error_title"),
-    // This one text comes with its line breaks written out.
+    // The text for missing information comes with its line breaks written out.
     description = translate("no_information_error_page").replaceAll("\\n", "\n"),
     buttonLabel = translate("back_to_search"),
     onButton = () => appNavigator.closeUntil("/home"),

@@ -11,7 +11,7 @@ const onPage =
       networkDescription: "booking_retry_error_desc",
     });
 
-// What has failed takes the place of the page.
+// These errors take the place of the page that has failed.
 export const classifyBookingEntryError = onPage("/booking_dsp_entry");
 export const classifyCalendarMatrixError = onPage(
   "/booking_calendar_matrix",

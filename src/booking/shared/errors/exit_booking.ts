@@ -21,7 +21,7 @@ declare module "#/toolkit/routes" {
       errorTitle?: string | undefined;
       correlationId?: string | undefined;
       pageTitle?: string | undefined;
-      /** With it, the booking can go on in the web. */
+      /** The request with which the booking can go on in the web. Without it, it can't. */
       bookingRefxRedirectorReq?: BookingRedirectorRequest | undefined;
       ssoToken?: string | undefined;
       isInitialisationIncomplete?: boolean | undefined;
@@ -32,13 +32,13 @@ declare module "#/toolkit/routes" {
 }
 
 interface ExitOptions {
-  /** That of the page which people leave. */
+  /** The title of the page which people leave. */
   readonly pageTitle: string;
-  /** The fares themselves have failed, so people aren't sent back to them. */
+  /** Whether the fares themselves have failed, so that people aren't sent back to them. */
   readonly isFromFareSelection?: boolean;
-  /** Off after a payment: nobody is to book the same trip again in the web. */
+  /** Whether people may go on in the web. After a payment they may not: nobody is to book the same trip again there. */
   readonly offersWeb?: boolean;
-  /** For the start of a booking, as long as it has no state. */
+  /** The facts of a booking that is just beginning, as long as it has no state. */
   readonly beginning?: {
     readonly entryPage: string;
     readonly entryRequest: BookingEntryRequest;
@@ -50,7 +50,7 @@ interface ExitOptions {
 let left: object | undefined;
 
 /**
- * The way out of a booking that can't go on. Everything above the page on which it began closes, once, even when several
+ * Opens the way out of a booking that can't go on. Everything above the page on which it began closes, once, even when several
  * calls fail together.
  */
 export function openExitBookingErrorPage(

@@ -3,7 +3,10 @@ import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { EXIT_CODES, handleBookingError } from "./handle_booking_error";
 import texts from "./removal_built_in_texts";
 
-/** `handleBookingError` for extras that couldn't be added or removed: people read what has become of them, and what to do. */
+/**
+ * Does what `handleBookingError` does for extras that couldn't be added or removed: people read what has become of them, and
+ * what to do.
+ */
 export function handleExtrasFailure(
   failure: unknown,
   page: { readonly route: string; readonly pageTitle: string; readonly defaultTitle?: string },

@@ -24,7 +24,7 @@ export const EXIT_CODES: readonly string[] = [
 ];
 
 interface Options extends ClassificationOptions {
-  /** The page that has failed. */
+  /** The route of the page that has failed. */
   readonly route: string;
   readonly pageTitle: string;
   /** Codes after which nobody can book these flights, in the web neither. */
@@ -32,8 +32,8 @@ interface Options extends ClassificationOptions {
 }
 
 /**
- * Does what a failure of the booking engine asks for, and answers what the page has to show: nothing, when people have left
- * it. Call it once for each failure. While another page is in front, it leads nowhere.
+ * Does what a failure of the booking engine asks for, and answers what the page has to show: nothing, when people have left it.
+ * Call this once for each failure. While another page is in front, it leads nowhere.
  */
 export function handleBookingError(
   failure: unknown,
@@ -41,7 +41,7 @@ export function handleBookingError(
 ): BookingErrorInfo | undefined {
   const info = classifyBookingError(failure, route, {
     mapper: mapLabelledBookingError,
-    // It says what to do, which "No internet" doesn't.
+    // This text says what to do, which "No internet" doesn't.
     networkDescription: "booking_retry_error_desc",
     ...texts,
   });

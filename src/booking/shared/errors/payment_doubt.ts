@@ -1,6 +1,6 @@
 import { observable } from "mobx";
 
-/** They have a `PaymentNotice`, so nothing else has to tell people. */
+/** The pages that have a `PaymentNotice`, so that nothing else has to tell people. */
 const PAGES_WITH_NOTICE = [
   "/booking_flight_fare_selection",
   "/booking_passengers_info",
@@ -10,7 +10,7 @@ const PAGES_WITH_NOTICE = [
   "/exit_booking_error_page",
 ];
 
-/** Another one each time that people want something which has to wait. */
+/** The last time that people wanted something which has to wait. Each time, it is another object. */
 export const doubtEncounters = observable.box({}, { deep: false });
 
 /** Brings into sight that nobody knows yet whether people have paid. Answers whether the page of that name can say so. */

@@ -17,12 +17,12 @@ import { isRefused } from "#/core/http/is_refused";
 import { addedLine, withLines, withoutLines } from "./changed_order";
 import { type HeldExtras, type RemovedExtra, removedExtras } from "./removed_extras";
 
-/** For a look at the order after a change without an answer, in ms. People wait behind a loading layer. */
+/** The time for a look at the order after a change without an answer, in milliseconds. People wait behind a loading layer. */
 const OUTCOME_TIME = 10_000;
 
-/** What is to leave an order, and what is to join it. */
+/** A change of an order: what is to leave it, and what is to join it. */
 export interface ExtrasChange {
-  /** Lines of the order. */
+  /** The ids of the order's lines to remove. */
   readonly seatIds?: readonly string[];
   readonly serviceIds?: readonly string[];
   readonly seats?: readonly BookingFlightSeatSelections[];
@@ -33,19 +33,19 @@ export interface ExtrasChange {
 interface BrokenChange {
   readonly removedIds: readonly string[];
   readonly removed: readonly RemovedExtra[];
-  /** What was to be added, if anything was, and the lines of that kind that there were before. */
+  /** The kind of extras that were to be added, if any were, and the lines of that kind that there were before. */
   readonly adds: "seats" | "services" | undefined;
   readonly knownIds: ReadonlySet<string | undefined>;
-  /** What had to go is on its way back. */
+  /** Whether the extras that had to go are on their way back. */
   isTakenBack: boolean;
 }
 
-/** What the app does to the extras of one order. */
+/** All that the app does to the extras of one order. */
 interface OrderChanges {
   readonly broken: IObservableValue<BrokenChange | undefined>;
-  /** The end of the last one: whoever decides by what the order holds, and then changes it, does so alone. */
+  /** The end of the last change: whoever decides by what the order holds, and then changes it, does so alone. */
   lastTurn: Promise<unknown>;
-  /** What has gone for good, and how much of that people have heard. */
+  /** The names of the extras that have gone for good, and how many of them people have heard of. */
   readonly lost: string[];
   lostAndTold: number;
 }
@@ -70,7 +70,9 @@ function inTurn<Result>(changes: OrderChanges, work: () => Promise<Result>): Pro
   return turn;
 }
 
-/** Nobody knows what the order holds: people can confirm what they see, whatever it is compared with. Views follow it. */
+/**
+ * Whether nobody knows what the order holds: people can confirm what they see, whatever it is compared with. Views follow it.
+ */
 export function areExtrasUnsure(booking: BookingStateDataProvider): boolean {
   if (!booking.createdOrder && !booking.orderDetails) return false;
   return booking.orderStanding.isUnsure || changesOf(booking).broken.get() !== undefined;
@@ -78,15 +80,15 @@ export function areExtrasUnsure(booking: BookingStateDataProvider): boolean {
 
 interface MakingSure {
   readonly signal?: AbortSignal;
-  /** People try the change again that broke off. Others read what it has removed. */
+  /** Whether people try the change again that broke off. Others read what it has removed. */
   readonly isNextTry?: boolean;
 }
 
 /**
- * Before the extras of an order are compared, drawn as booked or counted. It waits for changes under way. After one that broke off, it
- * reads the order, and brings back what had to go for something that hasn't come: once, whichever pages ask for it at the same time.
- * Rejects when that can't be done: `handleBookingError` says why, and what people have lost. Answers what has gone for something that
- * has come after all: people may not want that any more.
+ * Makes sure of what an order holds, before its extras are compared, drawn as booked or counted. It waits for changes under
+ * way. After one that broke off, it reads the order, and brings back what had to go for something that hasn't come: once,
+ * whichever pages ask for it at the same time. Rejects when that can't be done: `handleBookingError` says why, and what people
+ * have lost. Answers what has gone for something that has come after all: people may not want that any more.
  */
 export async function makeSureOfExtras(
   booking: BookingStateDataProvider,
@@ -99,7 +101,7 @@ export async function makeSureOfExtras(
   if (booking.orderIsOutdated || areExtrasUnsure(booking)) {
     await refreshOrder(booking, signal);
     gone = await inTurn(changes, async () => {
-      // Another page may have been quicker, and changed it.
+      // Another page may have been quicker, and changed the order.
       if (booking.orderIsOutdated) await refreshOrder(booking);
       const broken = changes.broken.get();
       changes.lost.push(...(await endBrokenChange(booking, changes, { namesRemoved: !isNextTry })));
@@ -114,8 +116,8 @@ export async function makeSureOfExtras(
 }
 
 /**
- * For a page that draws the extras anew. What people have lost by a change that broke off doesn't keep it from that: `onLoss` gets
- * the failure that says so.
+ * Makes sure of the extras for a page that draws them anew. What people have lost by a change that broke off doesn't keep it
+ * from that: `onLoss` gets the failure that says so.
  */
 export async function readExtras(
   booking: BookingStateDataProvider,
@@ -130,7 +132,10 @@ export async function readExtras(
   }
 }
 
-/** For what had to go for something that people have taken back. Rejects like `makeSureOfExtras`, which then goes on with it. */
+/**
+ * Brings back what had to go for something that people have taken back. Rejects like `makeSureOfExtras`, which then goes on
+ * with it.
+ */
 export async function bringBackExtras(
   booking: BookingStateDataProvider,
   removed: readonly RemovedExtra[],
@@ -209,7 +214,7 @@ function linesOf(
   });
 }
 
-/** After a failure. The change may have been made all the same. */
+/** Finds out how a change has ended that failed. It may have been made all the same. */
 async function findOutcome(
   booking: BookingStateDataProvider,
   changes: OrderChanges,
@@ -242,8 +247,8 @@ function hasBeenMade(
 }
 
 /**
- * The order has just been read. Answers what is lost for good, and rejects as long as nobody knows. What people only wanted to be rid
- * of needn't come back, but may have to be named.
+ * Ends a change that broke off, once the order has been read. Answers what is lost for good, and rejects as long as nobody
+ * knows. What people only wanted to be rid of needn't come back, but may have to be named.
  */
 async function endBrokenChange(
   booking: BookingStateDataProvider,
@@ -253,7 +258,7 @@ async function endBrokenChange(
   const broken = changes.broken.get();
   const { data } = booking.orderDetails ?? {};
   const lost: string[] = [];
-  // Meanwhile, another order may have taken its place.
+  // Another order may have taken the place of this one meanwhile.
   if (data && broken && changes === changesOf(booking)) {
     const missing = broken.removed.filter((extra) => !extra.isIn(data));
     if (broken.adds && !hasBeenMade(broken, data)) {
@@ -266,7 +271,7 @@ async function endBrokenChange(
   return lost;
 }
 
-/** Rejects when nobody knows. */
+/** Adds an extra again that had to go. Answers whether it is back, and rejects when nobody knows. */
 async function isBroughtBack({ add }: RemovedExtra): Promise<boolean> {
   try {
     return Boolean(await add());

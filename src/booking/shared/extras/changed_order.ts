@@ -8,7 +8,7 @@ import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { parseRecord } from "#/core/http/decoding";
 import type { HeldExtras } from "./removed_extras";
 
-// What an order holds after a change, for pages that show it before they have read it.
+// Orders as they are after a change, for pages that show them before they have read them.
 
 /** An order after some of its lines have been removed. What came with a bundle has gone with it. */
 export function withoutLines(

@@ -8,16 +8,16 @@ import { MarkdownText } from "#/design/base/texts/markdown_text";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, findText, findTextIn, translate } from "#/toolkit/translations";
 
-/** What the airline says about a category of extras. Some countries have a text of their own. */
+/** The airline's terms for a category of extras. Some countries have a text of their own. */
 function extraServiceTermsText(category = ""): string {
   const key = `booking_extra_service.${category}.tnc`;
   return findTextIn(currentLocale(), `${key}.${contentCountry()}`) ?? findText(key) ?? "";
 }
 
 interface Props {
-  /** "SEAT" */
+  /** The code of the category, such as "SEAT". */
   category: string | undefined;
-  /** Of the page that they stand on. */
+  /** The route of the page that the terms stand on. */
   route: string;
 }
 

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** What is said of some of the extras or passengers. The airline speaks of all of them. */
+/** Texts about some of the extras or passengers. The airline speaks of all of them. */
 export default {
   en_GB: {
     booking_extras_without_insurance: "Other extras",

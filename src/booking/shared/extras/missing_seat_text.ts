@@ -6,7 +6,7 @@ import texts from "./extras_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** Who has a bundle that still lacks its seat. Nothing when nobody has. */
+/** The text that says who has a bundle that still lacks its seat. Nothing when nobody has. */
 export function missingSeatText(
   order: Pick<BookingOrder, "services" | "travelers"> | undefined,
 ): string | undefined {

@@ -14,7 +14,7 @@ import { namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { baggageParameters, bookedWeight, isSameBaggage } from "./same_service";
 
-/** What an order holds. */
+/** The extras that an order holds. */
 export interface HeldExtras {
   readonly seats?: readonly OrderSeat[] | undefined;
   readonly services?: readonly OrderService[] | undefined;
@@ -22,17 +22,17 @@ export interface HeldExtras {
 
 /** Something that has left an order, and can come back. */
 export interface RemovedExtra {
-  /** "Gluten-free meal (Ada Marsh, QVZ - LHR)" */
+  /** The name of the extra, as in "Gluten-free meal (Ada Marsh, QVZ - LHR)". */
   readonly name: string;
-  /** The one that it had. */
+  /** The id of the line that the extra had. */
   readonly lineId: string;
-  /** Lines have other ids when they come back. */
+  /** Whether an order holds the extra. Lines have other ids when they come back. */
   readonly isIn: (order: HeldExtras) => boolean;
-  /** Answers nothing when it isn't on sale any more, or is refused without a word. */
+  /** Adds the extra again. Answers nothing when it isn't on sale any more, or is refused without a word. */
   readonly add: () => Promise<unknown>;
 }
 
-/** Those that leave with these lines, bundles with the seats that they bring. */
+/** The extras that leave with these lines, bundles with the seats that they bring. */
 export function removedExtras(
   booking: BookingStateDataProvider,
   { seats = [], services = [] }: HeldExtras,

@@ -12,15 +12,16 @@ interface Page {
 }
 
 /**
- * For a page that tells what the order holds and costs. Call the returned function when people have read there that nobody knows: once
- * the airline can be reached, the page shows it by itself, and what they have read goes. Whatever they read later stays.
+ * Prepares the end of a doubt, for a page that tells what the order holds and costs. Call the returned function when people
+ * have read there that nobody knows: once the airline can be reached, the page shows it by itself, and what they have read
+ * goes. Whatever they read later stays.
  */
 export function doubtResolver({ booking, work, signal, isInFront, read }: Page): () => void {
   const isInDoubt = () => booking.orderIsOutdated || areExtrasUnsure(booking);
   let told: unknown;
   const askLater = repeatedQuestion(async () => {
     if (signal.aborted || !isInDoubt()) return false;
-    // What people do now reads it, too.
+    // Whatever people are doing now reads the order, too.
     if (work.current !== undefined || !isInFront()) return true;
     await read();
     if (isInDoubt()) return true;

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** What a total counts, and that it has changed. No airline sends them. */
+/** Texts that say what a total counts, and that it has changed. No airline sends them. */
 export default {
   en_GB: {
     booking_total_this_flight: "Total price, this flight",

@@ -1,13 +1,15 @@
 import type { FlightSearchCriteria, SearchItinerary } from "#/booking/model/entry_request";
 
-/** Two flights on the same route. On any other journey, "there" and "back" say nothing. */
+/**
+ * Whether a journey goes one way, or there and back on the same route. On any other journey, "there" and "back" say nothing.
+ */
 export const isThereAndBack = ([there, back, ...others]: readonly SearchItinerary[]): boolean =>
   !others.length &&
   (!back ||
     (back.originLocationCode === there?.destinationLocationCode &&
       back.destinationLocationCode === there?.originLocationCode));
 
-/** "LHR – HND", on a journey to several cities. */
+/** The route of a direction, as in "LHR – HND". Only a journey to several cities has any. */
 export function boundRoute(
   { itineraries = [] }: FlightSearchCriteria,
   itineraryIndex: number,

@@ -10,14 +10,14 @@ import { boundRoute } from "./bound_route";
 import { fareFamilyName } from "./fare_family_name";
 import { formatAirportTime, formatSessionDate } from "./session_dates";
 
-/** One direction of a trip, as `BookingBoundCard` shows it. */
+/** The texts of one direction of a trip, as `BookingBoundCard` shows it. */
 export interface BoundTexts {
-  /** "Departure" */
+  /** The name of the direction, as in "Departure". */
   readonly heading: string;
   readonly date: string;
   readonly departure: EndTexts;
   readonly arrival: EndTexts;
-  /** "1 stop" */
+  /** How often people change, as in "1 stop". */
   readonly stops: string;
   readonly duration: string;
   readonly flights: readonly { readonly number: string; readonly flight: DictionaryFlight }[];
@@ -25,19 +25,19 @@ export interface BoundTexts {
 }
 
 interface EndTexts {
-  /** "06:00 (+1)" */
+  /** The time, as in "06:00 (+1)". */
   readonly time: string;
-  /** "LHR (T4)" */
+  /** The airport, as in "LHR (T4)". */
   readonly place: string;
 }
 
 type Booking = Pick<BookingStateDataProvider, "entryRequest" | "fareAttributes">;
 
-/** "Return", or "LHR – HND" on a journey to several cities. */
+/** The name of a direction: "Return", or "LHR – HND" on a journey to several cities. */
 export const boundHeading = ({ entryRequest }: Pick<Booking, "entryRequest">, place: number): string =>
   boundRoute(entryRequest.search, place) ?? translate(place === 0 ? "booking_departure" : "booking_return");
 
-/** `place` is that of the bound in its trip, from 0. */
+/** Writes the texts of a direction. `place` is its place in the trip, from 0. */
 export function describeBound(
   bound: AirBound,
   place: number,

@@ -4,7 +4,7 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { cartBounds } from "#/booking/model/order_facts";
 import { currentOrder, type PricedBooking } from "#/booking/model/trip_cost";
 
-/** What the page of flight details shows. */
+/** The flights that the page of flight details shows. */
 export interface FlightDetailsData {
   readonly bounds: readonly AirBound[];
   readonly dictionaries: BookingDictionaries | undefined;

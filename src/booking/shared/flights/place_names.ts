@@ -2,13 +2,13 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { capitalizeWords } from "#/core/capital_letters";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 
-/** Who knows what a place is called: the airports of the booking, in people's language, before the engine. */
+/** The sources for the names of places: the airports of the booking, in people's language, before the engine. */
 export interface PlaceNames {
   readonly airports: EntryAirportIndex["airportsByCode"] | undefined;
   readonly dictionaries: BookingDictionaries | undefined;
 }
 
-/** Empty when nobody knows the airport. */
+/** The city of an airport. Empty when nobody knows the airport. */
 export function cityNameFor({ airports, dictionaries }: PlaceNames, code = ""): string {
   const airport = airports?.get(code);
   const city = dictionaries?.location?.[dictionaries.location[code]?.cityCode ?? ""];
@@ -20,7 +20,7 @@ interface Way {
   readonly destinationLocationCode?: string | undefined;
 }
 
-/** Where a journey leads to, each city once. That it ends where it began goes without saying. */
+/** The cities that a journey leads to, each once. That it ends where it began goes without saying. */
 export function visitedCities(ways: readonly Way[], names: PlaceNames): readonly string[] {
   const cityOf = (code = "") => cityNameFor(names, code) || code;
   const cities = ways.map(({ destinationLocationCode: code }) => cityOf(code));
@@ -28,7 +28,7 @@ export function visitedCities(ways: readonly Way[], names: PlaceNames): readonly
   return [...new Set(comesBack ? cities.slice(0, -1) : cities)];
 }
 
-/** Empty when nobody knows the airport. */
+/** The name of an airport. Empty when nobody knows it. */
 export function airportNameFor({ airports, dictionaries }: PlaceNames, code = ""): string {
   const airport = airports?.get(code);
   const location = dictionaries?.location?.[code];

@@ -7,7 +7,7 @@ import {
   translateOrFallback,
 } from "#/design/base/texts/translation_helpers";
 
-/** By the clock of the airport, whatever that of the phone says. */
+/** A time by the clock of the airport, whatever that of the phone says. */
 export const formatAirportTime = (dateTime: string | undefined): string =>
   formatDateWithPattern(parseApiDateTime(dateTime, { stripZone: true }), "HH:mm");
 
@@ -29,7 +29,7 @@ interface JourneyDays {
   readonly returnDate: CalendarDay | undefined;
 }
 
-/** "Mon, 1 Mar - Wed, 10 Mar 2027". The first year is left out when it is the same. */
+/** The days of a journey, as in "Mon, 1 Mar - Wed, 10 Mar 2027". The first year is left out when it is the same. */
 export function formatHeaderDates(
   { departureDate, returnDate }: JourneyDays,
   session: BookingSessionLocale,

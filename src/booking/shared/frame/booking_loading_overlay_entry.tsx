@@ -7,8 +7,8 @@ import { ownText } from "#/toolkit/own_text";
 import styles from "./booking_loading_overlay_entry.module.css";
 
 /**
- * Covers everything between two pages of a booking, for as long as it is drawn:
- * `{isLoading && <BookingLoadingOverlayEntry {...loadingScreen(config?.passengerPage)} />}`
+ * The loading screen that covers everything between two pages of a booking, for as long as it is drawn: `{isLoading &&
+ * <BookingLoadingOverlayEntry {...loadingScreen(config?.passengerPage)} />}`
  */
 export const BookingLoadingOverlayEntry = observer(function BookingLoadingOverlayEntry({
   title,

@@ -5,7 +5,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { appScope } from "#/toolkit/scope";
 import styles from "./booking_page_frame.module.css";
 
-/** What every page of a booking stands in: its content, and a layer above it that lets all taps through. */
+/** The frame of every page of a booking: its content, and a layer above it that lets all taps through. */
 export const BookingPageFrame = observer(function BookingPageFrame({ children }: { children: ReactNode }) {
   const isTraced = appScope.has(BookingStateDataProvider) && currentBookingState().trace;
   return (
@@ -16,7 +16,7 @@ export const BookingPageFrame = observer(function BookingPageFrame({ children }:
   );
 });
 
-/** For developers alone, so nobody else loads it. */
+/** The layer for developers alone, so nobody else loads it. */
 const DebugLayer = observer(function DebugLayer() {
   const [Launcher, setLauncher] = useState<ComponentType>();
   useEffect(() => {

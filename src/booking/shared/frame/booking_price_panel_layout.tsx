@@ -7,18 +7,21 @@ import styles from "./booking_price_panel_layout.module.css";
 import { PaymentNotice } from "./payment_notice";
 
 interface Props {
-  /** As a rule `<AppToolbar />`. It stays while the page scrolls. */
+  /** The bar on top, as a rule `<AppToolbar />`. It stays while the page scrolls. */
   toolbar?: ReactNode;
   page: ReactNode;
-  /** Shown while the panel is closed, as a rule `<BookingPriceBar />`. */
+  /** The bar that is shown while the panel is closed, as a rule `<BookingPriceBar />`. */
   collapsedBar: ReactNode;
-  /** What the price is made of. Without it, the panel is only a bar. */
+  /** The parts of the price. Without them, the panel is only a bar. */
   details?: ReactNode;
   panelController: SlidingPanelController;
   draggable: boolean;
 }
 
-/** In px: that of the page before, at first that of a bar with nothing but a price. Where it fits, the page is laid out once. */
+/**
+ * The height of the bar in px: that of the page before, at first that of a bar with nothing but a price. Where it fits, the
+ * page is laid out once.
+ */
 let usualHeight = 80;
 
 /** A page of a booking that keeps the price at its bottom. */
@@ -29,7 +32,7 @@ export const BookingPricePanelLayout = observer(function BookingPricePanelLayout
   useLayoutEffect(() => {
     const { current } = bar;
     if (!current) return;
-    // It tells the first height, too, before people see anything, and without laying the page out before its time.
+    // The observer tells the first height, too, before people see anything, and without laying the page out before its time.
     const observer = new ResizeObserver(() => {
       const { offsetHeight } = current;
       // While a page loads, its panel is empty and out of sight: the room for what comes stays as it is.

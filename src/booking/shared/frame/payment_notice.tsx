@@ -7,7 +7,10 @@ import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { translate } from "#/toolkit/translations";
 import styles from "./payment_notice.module.css";
 
-/** That nobody knows yet whether people have paid, for as long as that holds. The pages in `payment_doubt.ts` have it. */
+/**
+ * The notice that nobody knows yet whether people have paid, for as long as that holds. The pages in `payment_doubt.ts` have
+ * it.
+ */
 export const PaymentNotice = observer(function PaymentNotice() {
   const { hasDoubt } = orderPayments;
   const place = useScrollToError(hasDoubt ? doubtEncounters.get() : undefined);

@@ -12,41 +12,41 @@ import type { PriceBarTexts } from "./price_bar_sets";
 
 interface PriceBarAction {
   readonly label: string;
-  /** Without it, the button is disabled. */
+  /** Does what the button says. Without it, the button is disabled. */
   readonly onPress?: (() => unknown) | undefined;
 }
 
 interface Props {
-  /** `FareSelectionPriceBarTexts` or another set of its kind. */
+  /** The texts of the bar: `FareSelectionPriceBarTexts` or another set of its kind. */
   texts: PriceBarTexts;
-  /** Without it, nobody knows the price for now: people see that it is on its way. */
+  /** The price. Without it, nobody knows that for now: people see that it is on its way. */
   priceText: string | undefined;
   /** The way on. */
   action: PriceBarAction;
   /** Another way on. The two buttons then stand below the price. */
   otherAction?: PriceBarAction | undefined;
-  /** So that a long way on has all the width there is. */
+  /** Whether the button stands below the price, so that a long way on has all the width there is. */
   hasButtonsBelow?: boolean;
-  /** The way on is being prepared: the buttons give way. */
+  /** Whether the way on is being prepared: the buttons give way. */
   isBusy?: boolean;
   /** Where and in which language people book, for the dates. */
   session?: BookingSessionLocale;
-  /** Stands on top, such as a progress reminder. */
+  /** The part on top, such as a progress reminder. */
   header?: ReactNode;
-  /** The price is only what is to be paid now. */
+  /** Whether the price is only what is to be paid now. */
   isToPayNow?: boolean;
-  /** Between the title and the price, such as the price before a discount. */
+  /** The text between the title and the price, such as the price before a discount. */
   subtitle?: string | undefined;
   subtitleIsStruck?: boolean;
   isMixedCabin?: boolean;
   discountCode?: string | undefined;
-  /** The way on begins at another airport than the one before ends at. */
+  /** The airports in question when the way on begins at another one than the way before ends at. */
   differentAirports?: { readonly arrival: string; readonly departure: string };
-  /** What is left to be paid, and until when. */
+  /** The amount that is left to be paid, and until when. */
   timeToThink?: { readonly balance: string; readonly date: Date | undefined } | undefined;
 }
 
-/** The price of a booking and the way on. */
+/** The bar with the price of a booking and the way on. */
 export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
   const { texts, differentAirports, timeToThink, isMixedCabin, discountCode, subtitle, action, otherAction } =
     bar;

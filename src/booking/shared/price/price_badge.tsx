@@ -4,7 +4,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./price_badge.module.css";
 
-/** What is special about a price. */
+/** A badge that says what is special about a price. */
 export const PriceBadge = observer(function PriceBadge(badge: { icon: string; color: string; text: string }) {
   const { icon, color, text } = badge;
   return (
@@ -15,7 +15,7 @@ export const PriceBadge = observer(function PriceBadge(badge: { icon: string; co
   );
 });
 
-/** The promotion code that makes it cheaper. */
+/** The badge with the promotion code that makes a price cheaper. */
 export const DiscountBadge = observer(function DiscountBadge({ code }: { code: string }) {
   return <PriceBadge icon="ic_discount_tags" color="secondary2.base" text={code} />;
 });

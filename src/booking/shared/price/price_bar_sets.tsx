@@ -15,7 +15,7 @@ export interface PriceBarTexts {
   readonly priceBarTitleText: (isToPayNow: boolean) => string;
   readonly priceBarMixedCabinText: () => string;
   readonly priceBarConfirmText: () => string;
-  /** Only the fares can lead from one airport to another. */
+  /** The notice of a change of airports. Only the fares can lead from one airport to another. */
   readonly differentAirportNotice?: (arrival: string, departure: string) => ReactNode;
   readonly timeToThinkNotice: (
     balance: string,
@@ -59,7 +59,10 @@ function timeToThinkNotice(
   });
 }
 
-/** Until when the rest has to be paid, by the phone's own clock, as people write it where they book. Empty when nobody knows. */
+/**
+ * The time until which the rest has to be paid, by the phone's own clock, as people write it where they book. Empty when nobody
+ * knows.
+ */
 export function formatPaymentDeadline(date: Date | undefined, session: BookingSessionLocale): string {
   const key = resolveTranslationKeyVariant(session, "booking_date_format_with_time");
   const pattern = translateOrFallback(key, "EEEE, dd MMM yyyy HH:mm");

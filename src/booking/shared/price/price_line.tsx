@@ -7,7 +7,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What something costs, beside its name. */
+/** A line with the name of something and what it costs. */
 export const PriceLine = memo(function PriceLine({ label, isStrong, children }: Props) {
   return (
     <p className={isStrong ? `${styles.line} ${styles.strong}` : styles.line}>

@@ -4,7 +4,7 @@ import { ownText } from "#/toolkit/own_text";
 
 const colors = { economy: "primary1.base", business: "secondary3.base" };
 
-/** What a screen reader says, in the airline's words and spelling. */
+/** The mark's name for screen readers, in the airline's words and spelling. */
 function nameOf(isSelected: boolean, cabin: Props["cabin"]): string {
   if (cabin === "economy") return isSelected ? ownText`selected economy` : ownText`unselected economy`;
   if (cabin === "business") return isSelected ? ownText`selected business` : ownText`unselected busniness`;
@@ -13,11 +13,11 @@ function nameOf(isSelected: boolean, cabin: Props["cabin"]): string {
 
 interface Props {
   isSelected: boolean;
-  /** Its colour is that of the cabin. */
+  /** The cabin that gives the mark its colour. */
   cabin?: "economy" | "business";
 }
 
-/** Whether a fare in a list is the chosen one. */
+/** The mark that says whether a fare in a list is the chosen one. */
 export const SelectionMark = observer(function SelectionMark({ isSelected, cabin }: Props) {
   return (
     <AppSvgIcon

@@ -17,7 +17,7 @@ beforeEach(async () => {
   booking = await startBookingWithCart();
 });
 
-/** As on a page, people scroll to what is below. */
+/** Shows the panel as on a page, where people scroll to what is below. */
 const show = () =>
   render(
     <div style={{ blockSize: "100vh", overflow: "auto" }}>

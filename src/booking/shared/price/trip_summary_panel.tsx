@@ -27,9 +27,9 @@ addBuiltInTexts(texts);
 
 interface Props {
   booking: BookingStateDataProvider;
-  /** The page that shows it, for the airline's reports. */
+  /** The route of the page that shows the panel, for the airline's reports. */
   route: string;
-  /** As the page has it, if that isn't in the currency in which people pay. */
+  /** The cost as the page has it, if that isn't in the currency in which people pay. */
   cost?: TripCost | undefined;
 }
 
@@ -107,7 +107,7 @@ interface TypePriceProps {
   cost: TripCost | undefined;
 }
 
-/** What one of them pays, however they pay. */
+/** The price for one passenger of a type, however they pay. */
 const TypePrice = observer(function TypePrice({ type, price, cost }: TypePriceProps) {
   const { base, total, totalTaxes = 0, totalFees = 0, totalSurcharges = 0 } = price;
   const cardFee = cardFeeOf(price);
@@ -162,7 +162,7 @@ const OtherPrices = observer(function OtherPrices({ cost }: { cost: TripCost }) 
 
 const text = (name: string): string => translate(`booking_pax_info_expanded_trip_summary_${name}`);
 
-/** Its tabs are the price, the baggage and the conditions. */
+/** Opens the details at one of their tabs: the price, the baggage or the conditions. */
 const openSideSheet = (initialTabViewIndex: number): void =>
   void appNavigator.open("/booking_trip_summary_side_sheet_page", { initialTabViewIndex });
 
@@ -177,7 +177,7 @@ const TimeToThinkNotice = observer(function TimeToThinkNotice({ cost, session }:
 });
 
 interface BoundProps {
-  /** Without it, the route says which one it is. */
+  /** The name of the direction. Without it, the route says which one it is. */
   label?: string;
   bound: AirBound;
   trip: FlightDetailsData;

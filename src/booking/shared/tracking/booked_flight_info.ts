@@ -65,7 +65,7 @@ function boundFacts(bounds: readonly AirBound[], state: BookingStateDataProvider
   };
 }
 
-/** "economy-lite" */
+/** The type of a direction's fare, as in "economy-lite". */
 export function fareTypeOf(
   { flights }: AirBound,
   { fareAttributes }: BookingStateDataProvider,
@@ -74,13 +74,13 @@ export function fareTypeOf(
   return key && translate(key).toLowerCase().replaceAll(" ", "-");
 }
 
-/** The day of a time with a zone is that in UTC. */
+/** The day of a time, for the reports. With a zone, it is the day in UTC. */
 function formatAnalyticsDate(text: string | undefined): string | undefined {
   const date = parseApiDateTime(text);
   return date && dayOf(date);
 }
 
-/** By the clocks of the airports. */
+/** The days between two times, by the clocks of the airports. */
 function durationOf(departure: string | undefined, arrival: string | undefined): string | undefined {
   const [from, to] = [departure, arrival].map((text) => parseApiDateTime(text, { stripZone: true }));
   return from && to && String(daysBetween(from, to));

@@ -9,7 +9,7 @@ import { buildBookedFlightInfo } from "./booked_flight_info";
 import { buildBookingAnalyticsProductItems } from "./product_items";
 import { buildEntryAnalyticsFlightInfo } from "./searched_flight_info";
 
-/** What the reports learn of a booking. */
+/** The facts that the reports learn of a booking. */
 export interface BookingAnalyticsContext {
   readonly siteSection?: string;
   readonly flightInfo?: AnalyticsFlightInfo;
@@ -17,11 +17,14 @@ export interface BookingAnalyticsContext {
   readonly sessionID?: string | undefined;
 }
 
-/** For each view of a booking's pages. Some of them can be looked at without any, as in the gallery. */
+/** The facts for each view of a booking's pages. Some of them can be looked at without any booking, as in the gallery. */
 export const currentBookingFacts = (): BookingAnalyticsContext =>
   hasBooking({ orPaid: true }) ? buildBookingAnalyticsContext(currentBookingState()) : {};
 
-/** Build it anew each time: the booking has gone on. It only reads, and whatever is missing is left out. */
+/**
+ * Collects the facts of a booking. Do so anew each time: the booking has gone on. This only reads, and whatever is missing is
+ * left out.
+ */
 export function buildBookingAnalyticsContext(state: BookingStateDataProvider): BookingAnalyticsContext {
   const session = sessionOf(state);
   return {
@@ -32,7 +35,7 @@ export function buildBookingAnalyticsContext(state: BookingStateDataProvider): B
   };
 }
 
-/** The order knows most, then the cart, then the search. */
+/** The facts about the flights. The order knows most, then the cart, then the search. */
 function buildBookingAnalyticsFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
   const isPriced = currentOrder(state) || state.cart?.data.airOffers?.length;
   return isPriced ? buildBookedFlightInfo(state) : buildEntryAnalyticsFlightInfo(state.entryRequest);

@@ -7,7 +7,7 @@ import type { PriceBreakdown, UnitTotalPrice } from "#/booking/model/prices";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { currentOrder } from "#/booking/model/trip_cost";
 
-/** A fare chosen for one direction, as far as it is told here. */
+/** A fare chosen for one direction, as far as the reports hear of it. */
 export interface ChosenFare {
   readonly airBound?: { readonly prices?: UnitTotalPrice | undefined } | undefined;
   readonly details?:
@@ -19,7 +19,7 @@ export interface ChosenFare {
   readonly dictionaries?: BookingDictionaries | undefined;
 }
 
-/** What lies in the basket so far: flights, seats, an insurance, and a line for each category of extras. */
+/** The lines for all that lies in the basket so far: flights, seats, an insurance, and a line for each category of extras. */
 export const buildBookingAnalyticsProductItems = (
   state: BookingStateDataProvider,
 ): readonly XdmProductListItem[] => [
@@ -33,7 +33,7 @@ interface Line {
   readonly category: "flight-ticket" | "ancillary" | "insurance";
   readonly name: string;
   readonly currencyCode: string | undefined;
-  /** In the currency's smallest unit. */
+  /** The price in the currency's smallest unit. */
   readonly amount: number | undefined;
   readonly quantity: number;
 }
@@ -74,7 +74,7 @@ export function flightLine(
   return productLine(line, dictionaries);
 }
 
-/** Seats count at their full price. */
+/** The line for the seats. They count at their full price. */
 export function seatLines(state: BookingStateDataProvider): XdmProductListItem[] {
   const order = currentOrder(state);
   const seats = order?.data.seats ?? [];
@@ -100,7 +100,9 @@ export function insuranceLines(state: BookingStateDataProvider): XdmProductListI
   return [productLine(line, order?.dictionaries)];
 }
 
-/** The first service of a category stands for it, with all others of its code. `isTold` leaves some out. */
+/**
+ * The lines for the services. The first one of a category stands for it, with all others of its code. `isTold` leaves some out.
+ */
 export function serviceLines(
   state: BookingStateDataProvider,
   isTold: (service: OrderService) => boolean = () => true,

@@ -9,7 +9,7 @@ import { cabins, findCabin } from "#/travel/lists/cabins";
 import { passengerTypes } from "#/travel/lists/passenger_types";
 import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 
-/** What is searched for, before anything has a price. */
+/** The facts of a search, before anything has a price. */
 export function buildEntryAnalyticsFlightInfo({ search }: BookingEntryRequest): AnalyticsFlightInfo {
   const { itineraries = [], travelers = [], commercialFareFamilies } = search;
   const cabin = findCabin("fareFamily", commercialFareFamilies?.[0]);
@@ -35,7 +35,7 @@ export function buildEntryAnalyticsFlightInfo({ search }: BookingEntryRequest): 
   };
 }
 
-/** What stays to be told of the search when flights have been chosen. */
+/** The facts of the search that are still told when flights have been chosen. */
 export const searchFacts = (search: FlightSearchCriteria): AnalyticsFlightInfo => ({
   flightType: flightTypeOf(search),
   flightSearchInput: formatFlightSearchInput(search),
@@ -43,7 +43,7 @@ export const searchFacts = (search: FlightSearchCriteria): AnalyticsFlightInfo =
 
 const flightTypeOf = ({ flightType }: FlightSearchCriteria) => flightType?.toLowerCase();
 
-/** "QVZ-LHR|2027-03-01|r/LHR-QVZ|2027-03-10|r" */
+/** The search as one text: "QVZ-LHR|2027-03-01|r/LHR-QVZ|2027-03-10|r". */
 function formatFlightSearchInput(search: FlightSearchCriteria): string | undefined {
   return search.itineraries
     ?.map(({ originLocationCode = "", destinationLocationCode = "", departureDate = "" }) =>
@@ -54,7 +54,7 @@ function formatFlightSearchInput(search: FlightSearchCriteria): string | undefin
     .join("/");
 }
 
-/** "tot:3/adt:2/c15:0/chd:0/inf:1" */
+/** The number of travellers as one text: "tot:3/adt:2/c15:0/chd:0/inf:1". */
 export function formatTravelGroup(travelers: readonly SearchTraveler[]): string {
   const counts = new Map(["tot", ...passengerTypes].map((type) => [type.toLowerCase(), 0]));
   for (const { passengerTypeCode = "" } of travelers) {
