@@ -23,14 +23,14 @@ import { PASSENGERS, returnToExtrasLanding } from "./trip_summary_ways";
 /** The last look at a trip before its payment: loads all that stands on it, and has people pay. */
 export class BookingTripSummaryCtrl extends BaseCtrl {
   readonly booking = currentBookingState();
-  /** People have come straight from the passengers: the order is made, and there is no way back. */
+  /** Whether people have come straight from the passengers: the order is made, and there is no way back. */
   readonly hideBackButton = appNavigator.previousRouteName === PASSENGERS;
   @observable accessor isLoading = true;
   /** Why there is nothing to see. */
   @observableRef accessor pageError: BookingErrorInfo | undefined;
   @observableRef accessor config: TripSummaryPageConfig = {};
   @observable accessor removedUnavailableMeals = false;
-  /** What has become of people's wishes is told for a while. */
+  /** Whether people are told what has become of their wishes. That ends after a while. */
   @observable accessor noticeVisible = true;
   readonly work = this.oneAtATime<TripSummaryWork, BookingErrorInfo>((error) => this.#explain(error));
   readonly choices = new InsuranceAndCurrency({
@@ -60,12 +60,12 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     return countExtraServiceCategories(orderDetails?.data ?? {}, extraServiceConfig);
   }
 
-  /** The screen before the payment, as far as the airline has made one. */
+  /** The loading screen before the payment, as far as the airline has made one. */
   get loader(): LoadingScreen | undefined {
     return this.work.current === "to payment" ? loadingScreen(this.config.paymentPage) : undefined;
   }
 
-  /** The page needs its configuration and the order. Whatever else can't be loaded is missing on it. */
+  /** Loads the page, which needs its configuration and the order. Whatever else can't be loaded is missing on it. */
   async initialise(): Promise<void> {
     const { booking, signal } = this;
     const service = getBookingApiService(() => booking);

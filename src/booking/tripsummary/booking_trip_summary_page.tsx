@@ -20,7 +20,7 @@ import { TripSummarySkeleton } from "./views/trip_summary_skeleton";
 export const provide: Provide<"/booking_trip_summary_page"> = (scope) =>
   scope.provide(BookingTripSummaryCtrl, () => new BookingTripSummaryCtrl());
 
-/** The whole trip, before people pay for it. */
+/** The trip summary: the whole trip, before people pay for it. */
 export default observer(function BookingTripSummaryPage() {
   const summary = useCtrl(BookingTripSummaryCtrl);
   const { pageError } = summary;
@@ -58,7 +58,7 @@ export default observer(function BookingTripSummaryPage() {
   );
 });
 
-/** Meanwhile, nothing of the page can be touched. */
+/** The sign that the page is at work. Meanwhile, nothing of it can be touched. */
 const Working = observer(function Working() {
   const { work, loader } = useCtrl(BookingTripSummaryCtrl);
   if (!work.current) return null;

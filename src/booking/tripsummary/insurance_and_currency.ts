@@ -35,13 +35,13 @@ import { paymentCurrencies } from "./rules/payment_currencies";
 import { restoreInsurance } from "./rules/restored_insurance";
 import { trackTripSummaryAction } from "./trip_summary_tracking";
 
-/** What keeps people from doing anything else on the trip summary. */
+/** The work that keeps people from doing anything else on the trip summary. */
 export type TripSummaryWork = "changing the order" | "to payment";
 
 interface Page {
   readonly booking: BookingStateDataProvider;
   readonly work: PageWork<TripSummaryWork, BookingErrorInfo>;
-  /** Does it if people are still on the page. */
+  /** Takes a step if people are still on the page. */
   readonly leadOn: (step: () => unknown) => void;
 }
 
@@ -52,10 +52,10 @@ interface Page {
 export class InsuranceAndCurrency {
   @observableRef accessor insuranceOffers: InsuranceOffersResponse | undefined;
   @observableRef accessor offers: readonly InsuranceOffer[] = [];
-  /** What people chose at an earlier visit isn't offered any more. */
+  /** Whether the insurance that people chose at an earlier visit isn't offered any more. */
   @observable accessor hasInsuranceGone = false;
   @observable accessor insuranceDeclarationConfirmed = false;
-  /** Beside that of the order. */
+  /** The currencies to pay in beside that of the order. */
   @observableRef accessor currencies: readonly DisplayCurrency[] = [];
   @observableRef accessor #insuranceConfig: InsuranceConfigResponse | undefined;
   readonly #page: Page;
@@ -65,7 +65,7 @@ export class InsuranceAndCurrency {
     this.#page = page;
   }
 
-  /** People are being asked, and nobody knows yet what they will pay. */
+  /** Whether people are being asked, so that nobody knows yet what they will pay. */
   get areOpen(): boolean {
     return this.#isChoosing;
   }
@@ -82,12 +82,14 @@ export class InsuranceAndCurrency {
     return this.#page.booking.chosenPaymentCurrency?.currencyCode ?? this.orderCurrency;
   }
 
-  /** Empty for no insurance. */
+  /** The id of the chosen insurance. Empty for none. */
   get selectedInsuranceOfferId(): string {
     return this.#page.booking.chosenInsuranceOffer?.id ?? "";
   }
 
-  /** Whoever takes an insurance has to accept its terms. A hold is paid without one. */
+  /**
+   * Whether people can pay with their choice. Whoever takes an insurance has to accept its terms. A hold is paid without one.
+   */
   get areComplete(): boolean {
     return (
       this.#isOnHold ||
@@ -97,7 +99,7 @@ export class InsuranceAndCurrency {
     );
   }
 
-  /** What can't be loaded isn't offered; `noteFailure` hears of it. */
+  /** Loads the insurances and the currencies. What can't be loaded isn't offered; `noteFailure` hears of it. */
   async load(
     { travelInsurance, mcp }: TripSummaryPageConfig,
     { signal, noteFailure }: { signal: AbortSignal; noteFailure: (error: unknown) => undefined },
@@ -123,7 +125,10 @@ export class InsuranceAndCurrency {
     this.#offer(insurances, paymentCurrencies(currencies, orderCurrency, booking.orderDetails?.dictionaries));
   }
 
-  /** What people chose at an earlier visit holds, as far as it is still offered, and at today's price. */
+  /**
+   * Offers what has been loaded. What people chose at an earlier visit holds, as far as it is still offered, and at today's
+   * price.
+   */
   @action #offer(
     insurances: InsuranceOffersResponse | undefined,
     currencies: readonly DisplayCurrency[],
@@ -156,7 +161,7 @@ export class InsuranceAndCurrency {
     return this.offers[0]?.prices?.totalPrice?.original?.currencyCode ?? this.orderCurrency;
   }
 
-  /** `NO_INSURANCE` for none. */
+  /** Takes an insurance, or `NO_INSURANCE` for none. */
   async selectInsurance(offer: InsuranceOffer, name: string): Promise<void> {
     const { booking } = this.#page;
     await this.#choose(insuranceQuestion, {
@@ -194,12 +199,15 @@ export class InsuranceAndCurrency {
     });
   }
 
-  /** Nothing for the currency of the order itself. */
+  /** The currency of a code. Nothing for that of the order itself. */
   #currencyOf(code: string | undefined): DisplayCurrency | undefined {
     return this.currencies.find(({ currencyCode }) => currencyCode === code);
   }
 
-  /** One at a time. If it changes more than what people have tapped, they are asked before and told afterwards. */
+  /**
+   * Has people make one choice at a time. If it changes more than what they have tapped, they are asked before and told
+   * afterwards.
+   */
   async #choose<Choice>(
     question: Parameters<typeof applyConfirmedChoice>[0],
     {
@@ -235,7 +243,7 @@ export class InsuranceAndCurrency {
     }
   }
 
-  /** Answers whether the booking isn't on hold any more. */
+  /** Removes the hold. Answers whether the booking isn't on hold any more. */
   async #removeTimeToThink(): Promise<boolean> {
     const { booking, work } = this.#page;
     let isRemoved = false;
@@ -247,7 +255,7 @@ export class InsuranceAndCurrency {
     return isRemoved;
   }
 
-  /** The order's own currency comes first. */
+  /** Asks for a currency. The order's own comes first. */
   async openCurrencySheet(): Promise<string | undefined> {
     const { orderCurrency = "", currencies, selectedCurrency } = this;
     this.#track("select currency");
@@ -280,7 +288,7 @@ export class InsuranceAndCurrency {
       });
   }
 
-  /** Where the terms of an offer stand. Empty when nobody has said so. */
+  /** The address of an offer's terms. Empty when nobody has said so. */
   policyLink({ productCode = "" }: InsuranceOffer): string {
     const link = this.#insuranceConfig?.data[productCode]?.links[0]?.link ?? "";
     return isSecureAddress(link) ? link : "";

@@ -31,7 +31,7 @@ import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import ownTexts from "#standin/booking/texts/trip_summary.en_GB.booking.json";
 import checkInTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the pages take no time of the first test that opens them.
+// The pages are loaded here, so that they take no time of the first test that opens them.
 import "#/web/view/web_view_page";
 import "./booking_trip_summary_page";
 import { tripSummaryRoutes } from "./trip_summary_routes";
@@ -80,14 +80,17 @@ async function openSummary(below: typeof PASSENGERS | typeof EXTRAS = EXTRAS): P
 }
 
 const goOn = button("Continue");
-/** Back from a payment page, the airline is asked about it, under a loading layer without words. */
+/**
+ * The dialogs that ask people something. Back from a payment page, the airline is asked about it, under a loading layer without
+ * words.
+ */
 const dialog = page.getByRole("dialog").filter({ hasText: /\S/ });
 const alert = page.getByRole("alert");
 const option = (name: string) => page.getByRole("radio", { name });
 const declaration = page.getByRole("checkbox");
 const currency = button(/^Currency/);
 
-/** What stands beside the button, as the payment page writes it: "GBP 1,613.00". */
+/** The amount beside the button, as the payment page writes it: "GBP 1,613.00". */
 const toPay = () => {
   const amounts = document.querySelectorAll("[class*=bar] [class*=amount]");
   return [...amounts].at(-1)?.textContent ?? "";
@@ -118,7 +121,7 @@ async function pay(): Promise<void> {
   if (mayHavePaid) await answer("Your last payment may still go through", "Continue");
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ title: "Payment" });
-  // It fails when the text isn't there.
+  // The step fails when the text isn't there.
   await (await hostedPage()).getByText(`${amount} for your order`).hover();
   appNavigator.back();
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
@@ -147,7 +150,7 @@ test("people pay exactly what stood here, with an insurance and in another curre
   expect(insured).not.toBe(plain);
   await pay();
   expect(await insuredBy()).toEqual(["premier"]);
-  // Chosen as before, and accepted.
+  // The insurance is chosen as before, and accepted.
   await expect.element(option("Premier cover")).toBeChecked();
   expect(toPay()).toBe(insured);
 
@@ -295,7 +298,7 @@ test("without any offers, the trip can be read and paid, and people hear of the 
   await pay();
 });
 
-/** Goes back and comes again, while the airline answers otherwise. */
+/** Goes back and comes to the summary again, while the airline answers otherwise. */
 async function comeAgain(insuranceOffers: object): Promise<void> {
   appNavigator.back();
   await arrivedAt("/home", EXTRAS);

@@ -37,7 +37,7 @@ export function openBookedFlights(booking: BookingStateDataProvider): void {
   openTripDetails(buildFlightDetailsData(booking));
 }
 
-/** People want other extras instead of paying. */
+/** Leads back to the extras when people want others instead of paying. */
 export function returnToExtrasLanding(booking: BookingStateDataProvider): void {
   trackTripSummaryAction(booking, "Edit Extra Services");
   void appNavigator.openAbove(PASSENGERS, "/booking_extra_services_landing_page");

@@ -9,7 +9,10 @@ export interface ContactLines {
   readonly emails?: readonly string[];
 }
 
-/** Whom the airline reaches, at all addresses that it has, and whom it calls when something happens. */
+/**
+ * The contacts of an order as people read them: whom the airline reaches, at all addresses that it has, and whom it calls when
+ * something happens.
+ */
 export function describeOrderContacts({
   mainContact,
   alternateContact,

@@ -5,7 +5,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { type ContactLines, describeOrderContacts } from "./order_contacts";
 
-/** Everybody of an order, as they were typed. */
+/** The passengers and contacts of an order, as they were typed. */
 export class TripSummaryPassengerContactCtrl extends BaseCtrl {
   readonly #booking = currentBookingState();
   readonly #countries = readBookingCountries();

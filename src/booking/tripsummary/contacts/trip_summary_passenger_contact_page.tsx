@@ -14,7 +14,7 @@ import styles from "./trip_summary_passenger_contact_page.module.css";
 export const provide: Provide<"/trip_summary_passenger_contact_page"> = (scope) =>
   scope.provide(TripSummaryPassengerContactCtrl, () => new TripSummaryPassengerContactCtrl());
 
-/** What was typed for each passenger, and how they can be reached. */
+/** The page that shows what was typed for each passenger, and how they can be reached. */
 export default observer(function TripSummaryPassengerContactPage() {
   const { passengers, contacts } = useCtrl(TripSummaryPassengerContactCtrl);
   return (

@@ -2,13 +2,13 @@ import { settings } from "#/core/settings";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 
-/** What an insurance does, with its drawing. */
+/** A thing that an insurance does, with its drawing. */
 export interface CoverLine {
   readonly text: string;
   readonly icon: string;
 }
 
-/** What people read about insurance where their journey begins. Empty texts and lists are left out. */
+/** The texts about insurance where a journey begins. Empty texts and lists are left out. */
 export interface InsuranceMarket {
   readonly eligibility: string;
   readonly steps: readonly CoverLine[];
@@ -31,7 +31,7 @@ const helpAtAnyHour = {
   booking_insurance_twenty_four_medical_travel_assistance_title: "twenty-four-hour-medical",
 };
 
-/** By market: the key of each line with its drawing, in their order. */
+/** The benefits by market: the key of each line with its drawing, in their order. */
 const benefits = new Map<string, Readonly<Record<string, string>>>([
   [
     HOME,
@@ -79,7 +79,7 @@ const benefits = new Map<string, Readonly<Record<string, string>>>([
   ],
 ]);
 
-/** `country` is that of the first offer. */
+/** Describes insurance for a market. `country` is that of the first offer. */
 export function describeInsuranceMarket(country = ""): InsuranceMarket {
   const isAustralian = country === "AU";
   const ownText = (name: string) => {
@@ -99,7 +99,7 @@ export function describeInsuranceMarket(country = ""): InsuranceMarket {
 const linesOf = (icons: Readonly<Record<string, string>>): CoverLine[] =>
   Object.entries(icons).map(([key, icon]) => ({ text: translate(key), icon }));
 
-/** Whom an offer covers. Other markets say nothing about that. */
+/** The text that says whom an offer covers. Other markets say nothing about that. */
 export function offerDescription(country = ""): string {
   if ([HOME, "SG", "IN"].includes(country)) return translate("booking_insurance_description_all_passenger");
   return country === "AU" ? translate("booking_insurance_description_au") : "";

@@ -5,13 +5,13 @@ import { lacksItems } from "#/core/records";
 interface RestoredInsurance {
   readonly offers: readonly InsuranceOffer[];
   readonly chosen: InsuranceOffer | undefined;
-  /** People have to be told: their trip isn't insured any more. */
+  /** Whether people have to be told that their trip isn't insured any more. */
   readonly hasGone: boolean;
 }
 
 /**
- * What people chose at an earlier visit, at today's price. It only goes when it surely isn't offered any more: one that the order
- * holds stays, and so does any whose offers couldn't be loaded or read.
+ * Finds the insurance that people chose at an earlier visit, at today's price. It only goes when it surely isn't offered any
+ * more: one that the order holds stays, and so does any whose offers couldn't be loaded or read.
  */
 export function restoreInsurance(
   earlier: InsuranceOffer | undefined,

@@ -4,7 +4,7 @@ import { orderExtras } from "#/booking/model/order_extras";
 import { translate } from "#/toolkit/translations";
 import { PassengerType } from "#/travel/lists/passenger_types";
 
-/** Singular and plural, in the order in which people read them. */
+/** Keys for the types of passengers, in singular and plural, in the order in which people read them. */
 const nounKeys = [
   [PassengerType.adult, "booking_passenger_adult", "booking_passenger_adults"],
   [PassengerType.teen, "booking_passenger_teenager", "booking_passenger_teenagers"],
@@ -12,7 +12,7 @@ const nounKeys = [
   [PassengerType.infant, "booking_passenger_infant", "booking_passenger_infants"],
 ] as const;
 
-/** "2 adults, 1 infant". Without an adult it begins with the comma. */
+/** The passengers in numbers, as in "2 adults, 1 infant". Without an adult it begins with the comma. */
 export const passengerCountText = ({ travelers = [] }: Pick<BookingOrder, "travelers">): string =>
   nounKeys
     .map(([type, singular, plural]) => {

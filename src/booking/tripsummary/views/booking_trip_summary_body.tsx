@@ -57,7 +57,7 @@ const InlineError = observer(function InlineError() {
   );
 });
 
-/** What has become of people's wishes. It goes by itself. */
+/** The notices of what has become of people's wishes. They go by themselves. */
 const Notices = observer(function Notices() {
   const summary = useCtrl(BookingTripSummaryCtrl);
   const hide = () => {

@@ -21,7 +21,7 @@ import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./insurance_offer_block.module.css";
 
-/** As the insurer tells, for every offer. */
+/** How many people were protected last month. The insurer tells this for every offer. */
 const PROTECTED_LAST_MONTH = 1500;
 
 /** The insurances that people can take for their trip, and what they have to know before. */
@@ -156,11 +156,11 @@ const InsuranceOfferTile = observer(function InsuranceOfferTile({ offer, name, c
   );
 });
 
-/** Only with an insurance is there anything to accept. */
+/** The terms that people accept. Only with an insurance is there anything to accept. */
 const Declaration = observer(function Declaration({ terms }: { terms: string }) {
   const { booking, choices } = useCtrl(BookingTripSummaryCtrl);
   const { selectedInsuranceOfferId, insuranceDeclarationConfirmed: isConfirmed } = choices;
-  // People see at once what they have tapped; this follows.
+  // People see at once what they have tapped; the terms follow.
   const isFirstPicture = useFirstPicture(Boolean(selectedInsuranceOfferId));
   if (!selectedInsuranceOfferId || isFirstPicture) return null;
   return (

@@ -21,7 +21,7 @@ import { translate } from "#/toolkit/translations";
 import { formatTripDuration, stopsText } from "#/travel/flights/flight_texts";
 import styles from "./trip_card.module.css";
 
-/** What the trip costs, where it leads, who travels and with which extras. Each part opens to all about it. */
+/** The card of a trip: what it costs, where it leads, who travels and with which extras. Each part opens to all about it. */
 export const TripCard = observer(function TripCard() {
   const summary = useCtrl(BookingTripSummaryCtrl);
   const { data } = summary.booking.orderDetails ?? {};
@@ -80,7 +80,7 @@ const Price = observer(function Price() {
   );
 });
 
-/** The insurance counts, too, but the list of extras has only what the order holds. */
+/** The line about the extras. The insurance counts, too, but the list of extras has only what the order holds. */
 const Extras = observer(function Extras() {
   const summary = useCtrl(BookingTripSummaryCtrl);
   const { booking, cost, extraServiceCategories } = summary;
@@ -106,7 +106,7 @@ const Extras = observer(function Extras() {
   );
 });
 
-/** "QVZ to LHR", when, for how long and for which fare. */
+/** The line of a direction: "QVZ to LHR", when, for how long and for which fare. */
 const Bound = observer(function Bound({ bound }: { bound: AirBound }) {
   const { booking } = useCtrl(BookingTripSummaryCtrl);
   const { flights = [], originLocationCode, destinationLocationCode, duration = 0 } = bound;

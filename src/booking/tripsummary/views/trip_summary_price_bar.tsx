@@ -6,7 +6,7 @@ import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 
-/** What is to be paid now, and the way to it. */
+/** The bar with what is to be paid now, and the way to it. */
 export const TripSummaryPriceBar = observer(function TripSummaryPriceBar() {
   const summary = useCtrl(BookingTripSummaryCtrl);
   const { cost, booking, choices } = summary;

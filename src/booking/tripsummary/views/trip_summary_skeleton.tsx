@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import styles from "./trip_summary_skeleton.module.css";
 
-/** Stands in the place of the trip while it loads. */
+/** What stands in the place of the trip while it loads. */
 export const TripSummarySkeleton = observer(function TripSummarySkeleton() {
   return (
     <div className={styles.skeleton} aria-hidden>
