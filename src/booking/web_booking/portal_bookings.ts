@@ -14,7 +14,7 @@ import { CabinClass, findCabin } from "#/travel/lists/cabins";
 import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 import type { PortalBooking, PortalItinerary } from "./portal_parameters";
 
-/** A booking that has begun in the app. */
+/** A booking that has begun in the app, as the web booking takes it. */
 export function portalBookingOfEntry(
   { search, flowInfo, userConfig, lightLogin = [] }: BookingEntryRequest,
   token: string | undefined,
@@ -47,12 +47,12 @@ export function portalBookingOfEntry(
   };
 }
 
-/** What people have filled into a search form. */
+/** The entries that people have made in a search form. */
 export interface PortalSearchForm {
   readonly tripType: TripType;
-  /** One for each direction or city. */
+  /** The flights wanted, one for each direction or city. */
   readonly itineraries: readonly PortalItinerary[];
-  /** The type of each. */
+  /** The type of each passenger. */
   readonly passengers: readonly string[];
   readonly cabin: CabinClass;
   readonly promotionCode?: string | undefined;
@@ -84,7 +84,10 @@ export function portalBookingOfForm(form: PortalSearchForm): PortalBooking {
   };
 }
 
-/** The web booking works without it, but its visits count as those of somebody else. */
+/**
+ * The id under which the airline's reports know the visitor. The web booking works without it, but its visits count as those of
+ * somebody else.
+ */
 function fetchExperienceCloudId(): string {
   const id = fetchEdgeEcid();
   if (id) return id;

@@ -13,7 +13,7 @@ export interface PortalPage {
   readonly bridge: "legacy" | "custom";
 }
 
-/** The page that an answer speaks of. Without an address to go to, the answer is a failure. */
+/** Makes the page that an answer speaks of. Without an address to go to, the answer is a failure. */
 export function portalPage(
   bridge: PortalPage["bridge"],
   url: string | undefined,
@@ -23,13 +23,13 @@ export function portalPage(
   return { url, bridge, body: bridge === "legacy" ? legacyPortalBody(payload) : customPortalBody(payload) };
 }
 
-/** A blank is "%20". */
+/** The body for a page with the "legacy" bridge, in which a blank is "%20". */
 export const legacyPortalBody = (payload: JsonObject): string =>
   Object.entries(payload)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(textOf(value))}`)
     .join("&");
 
-/** A blank is "+". */
+/** The body for a page with the "custom" bridge, in which a blank is "+". */
 export const customPortalBody = (payload: JsonObject): string =>
   new URLSearchParams(
     Object.entries({ ...payload, SO_SITE_ENABLE_ERR_REDIRECT: "FALSE", RODEV: AppInfo.version }).map(
@@ -41,11 +41,11 @@ const textOf = (value: unknown): string =>
   typeof value === "string" ? value : (JSON.stringify(value) ?? "null");
 
 interface OpenOptions {
-  /** Pages above the one of this name close. */
+  /** The name of the page that stays. Those above it close. */
   readonly keepRoute?: string;
   /** Whether the page that takes the post is none to go back to. */
   readonly skipFirstHistory?: boolean;
-  /** What the page view tells of the booking. */
+  /** The facts that the page view tells of the booking. */
   readonly tracking?: BookingAnalyticsContext;
 }
 

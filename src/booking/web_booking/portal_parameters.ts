@@ -7,22 +7,22 @@ import { type CabinClass, cabins } from "#/travel/lists/cabins";
 import { PassengerType } from "#/travel/lists/passenger_types";
 import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
 
-/** The airline's web booking takes a search, and whom it knows, as parameters with these values. */
+/** A search, and whom the app knows, with the values that the airline's web booking takes as parameters. */
 export interface PortalBooking {
   readonly country: string | undefined;
-  /** The app's locale, in either form. */
+  /** The locale of the app, in either form. */
   readonly locale: string;
-  /** By which the airline's reports know the visitor. */
+  /** The id by which the airline's reports know the visitor. */
   readonly visitorId: string;
   readonly tripType: TripType;
   /** Passenger types in their order. */
   readonly passengers: readonly string[];
   readonly itineraries: readonly PortalItinerary[];
   readonly cabin: CabinClass;
-  /** Paid with points. */
+  /** Whether the booking is paid with points. */
   readonly isRedemption: boolean;
   readonly promotionCode?: string | undefined;
-  /** Nothing for guests. */
+  /** The member. Nothing for guests. */
   readonly member?: PortalMember | undefined;
 }
 
@@ -35,15 +35,15 @@ export interface PortalItinerary {
 export interface PortalMember {
   readonly userId: string;
   readonly token?: string | undefined;
-  /** The programme's lasting discount. */
+  /** Whether the member gets the programme's lasting discount. */
   readonly hasCampaign: boolean;
-  /** The member comes first. */
+  /** The people whom the app knows. The member comes first. */
   readonly travelers: readonly LightLoginTraveler[];
 }
 
 type Parameters = Readonly<Record<string, string | undefined>>;
 
-/** The one place that decides what is sent, and when. The gateway adds the portal's password. */
+/** Decides, alone in the app, what is sent and when. The gateway adds the portal's password. */
 export function buildPortalParameters(booking: PortalBooking): Record<string, string> {
   const { version } = AppInfo;
   const { isRedemption, member, promotionCode } = booking;
@@ -104,7 +104,7 @@ function itineraryParameters({ itineraries, tripType, cabin, isRedemption }: Por
   };
 }
 
-/** How many days earlier than wanted people may leave: never in the past, and three at most. */
+/** How many days earlier than wanted people may leave: three at most, and fewer when the day is near, but always one. */
 function daysBefore(date: CalendarDay | undefined): string | undefined {
   if (!date) return undefined;
   const days = daysBetween(new Date(), new Date(`${date}T00:00`));
@@ -160,7 +160,7 @@ function portalGender(gender: string | undefined): string | undefined {
   return lower && ({ male: "M", female: "F" }[lower] ?? lower);
 }
 
-/** The portal counts years of 365 days. */
+/** The type of a passenger by age. The portal counts years of 365 days. */
 function passengerTypeAt(dateOfBirth: CalendarDay | undefined): PassengerType {
   if (!dateOfBirth) return PassengerType.adult;
   const age = Math.floor(daysBetween(new Date(`${dateOfBirth}T00:00`), new Date()) / 365);

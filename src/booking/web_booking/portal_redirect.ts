@@ -14,10 +14,10 @@ import { settings } from "#/core/settings";
 import { type PortalPage, portalPage } from "./portal_page";
 import { buildPortalParameters, type PortalBooking } from "./portal_parameters";
 
-/** Finds bookings as well as searches their web page. */
+/** The address that finds bookings as well as the web page for a search. */
 export const WEB_BOOKING = `${settings.hosts.site}/bin/services/new/app/updatemobileibe`;
 
-/** What the portal wants back from whoever opens it. It expects absent ones, too. */
+/** The facts that the portal wants back from whoever opens it. It expects absent ones, too. */
 export const PortalFacts = allKeys(
   v.object({
     LANGUAGE: optionalText,
@@ -33,7 +33,7 @@ export const PortalFacts = allKeys(
   }),
 );
 
-/** Comes as a text, too. */
+/** A flag that may come as a text, too. */
 const looseFlag = v.optional(
   v.pipe(
     v.unknown(),
@@ -43,7 +43,7 @@ const looseFlag = v.optional(
   ),
 );
 
-/** An object, or the JSON of one. */
+/** The payload: an object, or the JSON of one. */
 const payload = v.optional(
   v.pipe(
     v.unknown(),
@@ -57,7 +57,7 @@ const payload = v.optional(
   ),
 );
 
-/** The browser's own message would quote what it can't read. */
+/** Reads JSON, or answers nothing. The browser's own message would quote what it can't read. */
 function readJson(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -73,7 +73,7 @@ export const PortalRedirectResponse = v.object({
   success: looseFlag,
   redirectUrl: optionalText,
   requestPayload: payload,
-  /** The same under a newer name. */
+  /** The value of "requestPayload" under a newer name. */
   payload,
 });
 type PortalRedirectResponse = v.InferOutput<typeof PortalRedirectResponse>;

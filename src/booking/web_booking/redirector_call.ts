@@ -7,13 +7,13 @@ import { type PortalPage, portalPage } from "./portal_page";
 import { type BookingRedirectorRequest, redirectorTripType } from "./redirector_request";
 
 const BookingRedirectorResponse = v.object({
-  /** Where this booking belongs: into the app ("dsp"), or to one of two kinds of web booking. */
+  /** The place where this booking belongs: the app ("dsp"), or one of two kinds of web booking. */
   platform: lenient(v.picklist(["dsp", "refx", "dx"])),
   url: optionalText,
   requestPayload: optionalMap(v.unknown()),
 });
 
-/** Where a booking goes on in the web. Nothing when it belongs into the app. */
+/** Finds where a booking goes on in the web. Nothing when it belongs into the app. */
 async function requestRedirector(
   request: object,
   token: string | undefined,
@@ -32,14 +32,14 @@ async function requestRedirector(
   return platform === "dx" ? portalPage("custom", url, requestPayload) : undefined;
 }
 
-/** For a booking that can't go on in the app. */
+/** Finds the web page for a booking that can't go on in the app. */
 export const requestRedirectorForRequest: (
   request: BookingRedirectorRequest,
   token: string | undefined,
   signal: AbortSignal,
 ) => Promise<PortalPage | undefined> = requestRedirector;
 
-/** For a booking that begins. */
+/** Finds the web page for a booking that begins. */
 export const requestBookingRedirector = (
   { search, lightLogin, flowInfo, userConfig }: BookingEntryRequest,
   token: string | undefined,

@@ -2,7 +2,7 @@ import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
 import { type TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 
-/** How the airline's web booking calls the types of trips. */
+/** The names of the types of trips in the airline's web booking. */
 const tripTypes: Readonly<Record<TripType, string>> = {
   roundTrip: "return",
   oneWay: "oneway",
@@ -40,7 +40,7 @@ export interface BookingRedirectorRequest {
   readonly promotionCode?: string | undefined;
 }
 
-/** For all ways out of a booking. */
+/** Makes the request for all ways out of a booking. */
 export function buildRedirectorRequestFromEntry({
   search,
   flowInfo,

@@ -8,7 +8,7 @@ import { currentLocale, translate } from "#/toolkit/translations";
 import { codeOfTripType, type TripType } from "#/travel/lists/trip_types";
 import { portalLanguageForLocale } from "./portal_parameters";
 
-/** The portal's page with its own parameters, such as its code for the app. */
+/** The address of the portal's page with its own parameters, such as its code for the app. */
 const TIMETABLE: string =
   import.meta.env.AIRLINE_TIMETABLE ??
   `${settings.webSite}/booking/timetable?SITE=${settings.legacySiteCode}&EMBEDDED_TRANSACTION=TimeTable&EXTERNAL_ID=APP`;
