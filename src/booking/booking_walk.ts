@@ -9,18 +9,21 @@ import { BrokenOff, type Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 import type { OrderTruth } from "#standin/booking/orders_truth_service";
 
-/** Whoever has read this knows that they have paid. */
+/** Texts after which people know that they have paid. */
 const SAYS_PAID =
   /Your booking is confirmed|on hold You paid|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
 
-/** Whoever has read this shortly before the money arrived knows that they may pay twice. */
+/** Texts after which people know that they may pay twice, if they have read one shortly before the money arrived. */
 const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twice`);
 const SHORTLY = 30_000;
 
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;
 /** The days to travel, and whoever has a seat, a lounge or a meal to choose for. */
 const CHOICES = /^(\w{3} \d+ \w{3}\b.*, [A-Z]{3} \d|Seat \d|add \d|\w+ (Marsh|Ashworth), )/;
-/** What some look at on their way, and go back. The trip summary has an amount that opens the details of the price. */
+/**
+ * The controls that some tap on their way, only to look and go back. The trip summary has an amount that opens the details of
+ * the price.
+ */
 const ASIDE =
   /^(Flight details|Trip details|Seat map|Price details|Passenger|Extra services [A-Z]{3}|[A-Z]{3} [\d.,]+$)/;
 const LEADS_ON =
@@ -30,20 +33,20 @@ const MEMBER = "gold";
 const OF_MEMBER = /Ashworth/i;
 
 /**
- * From the flights to the tickets, with extras, and through all the ways in which a payment can end. Half of the people are members, and
- * some aren't alone.
+ * A booking from the flights to the tickets, with extras, and through all the ways in which a payment can end. Half of the
+ * people are members, and some aren't alone.
  */
 export default class BookingWalk implements Walk {
   readonly isAbout = /booking\/(orders|carts)|trips/;
   readonly length = 12;
 
-  /** People want the same flight each time. */
+  /** The place of the flight that people want, the same each time. */
   readonly #flight: number;
   readonly #isMember: boolean;
   #party: Party;
-  /** The member has left the phone to a guest. */
+  /** Whether the member has left the phone to a guest. */
   #hasLeft = false;
-  /** What stood on the page of the passengers, and on the one before the payment. */
+  /** The text of the page of the passengers, and of the last one before the payment. */
   #passengers = "";
   #summary = "";
 
@@ -56,7 +59,7 @@ export default class BookingWalk implements Walk {
 
   async begin(): Promise<void> {
     this.me.note(`${this.#isMember ? "a member" : "a guest"}, ${this.#party}`);
-    // Some see their cart before they enter the passengers.
+    // Some people see their cart before they enter the passengers.
     const body = { cartAfterFlights: this.me.chance(0.3) };
     await this.me.callAirline("/airline/desk/switches", { method: "PATCH", body });
     if (this.#isMember) await beSignedIn(this.me, MEMBER);
@@ -80,7 +83,7 @@ export default class BookingWalk implements Walk {
         .tap({ timeout: 4000 })
         .catch(() => this.me.note("  can't pay there"));
       await sleep(1000);
-      // That site says so by itself.
+      // The site for managing bookings says by itself that the trip is paid.
       if ((await this.#paid()).length) this.me.read.push({ at: Date.now(), text: "has been paid" });
     },
   };
@@ -129,20 +132,26 @@ export default class BookingWalk implements Walk {
   #orders = () => this.me.truth<OrderTruth[]>("orders");
   #paid = async () => (await this.#orders()).filter(({ payments }) => payments.length);
 
-  /** Whoever has read that money may be on its way, and says it isn't, gets another order in the place of that one. */
+  /**
+   * Whether a paid order is lost. Whoever has read that money may be on its way, and says it isn't, gets another order
+   * in the place of that one.
+   */
   #isLost({ goneAt, payments }: OrderTruth): boolean {
     if (!goneAt) return false;
     const wasPaid = payments.some(({ at }) => at < goneAt);
     return wasPaid || !this.me.hasRead(/may still go through/, 0, goneAt);
   }
 
-  /** Some would also fly two weeks later, or don't mind the days. */
+  /** The search of this party. Some would also fly two weeks later, or don't mind the days. */
   #pickSearch(): string {
     if (this.me.chance(0.75)) return this.#party;
     return this.me.pick(["alonelater", `${this.#party}flexible`]);
   }
 
-  /** Some sign out and leave the phone to a guest, who flies alone. For others, the session ends while they book. */
+  /**
+   * Keeps the member signed in. Some sign out and leave the phone to a guest, who flies alone. For others, the session ends
+   * while they book.
+   */
   async #beMemberOrLeave(): Promise<void> {
     const { me } = this;
     this.#hasLeft ||= me.chance(0.1);
@@ -154,7 +163,7 @@ export default class BookingWalk implements Walk {
     if (me.chance(0.2)) me.meanwhile(() => sleep(me.upTo(30_000)).then(() => endSession(me)));
   }
 
-  /** Takes whatever leads on, to the payment and beyond. */
+  /** Taps whatever leads on, to the payment and beyond. */
   async #goOn(): Promise<void> {
     const { me } = this;
     const start = Date.now();
