@@ -11,6 +11,7 @@ import type {
   BoardingPassDocumentsResponse,
 } from "#/checkin/service/records/documents";
 import { siteOf } from "../booking/site_address";
+import { addressFor } from "../core/browser_cookie";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
@@ -195,7 +196,10 @@ const idsIn = (call: Call) => call.body<{ journeyElementIds: readonly string[] }
 service.engine.post("/check-in/journey/:id/boarding-pass/pdf", (call): BoardingPassDocumentsResponse => {
   const { reference } = beginJourneyCall(call).journey.booking;
   const addressOf = (id: string) =>
-    siteAt(call, WEB_HOST, `/boarding-passes/${reference}/${encodeURIComponent(id)}.pdf`);
+    addressFor(
+      call.browser.id,
+      siteAt(call, WEB_HOST, `/boarding-passes/${reference}/${encodeURIComponent(id)}.pdf`),
+    );
   return {
     data: {
       boardingPass: idsIn(call).map((id) => ({
@@ -208,12 +212,23 @@ service.engine.post("/check-in/journey/:id/boarding-pass/pdf", (call): BoardingP
 });
 
 service.host(WEB_HOST).get("/boarding-passes/:reference/:element{.+\\.pdf}", (call) => {
-  const { travellers = [] } = call.memory(bookings).get(call.param("reference")) ?? {};
-  const [traveler = "", flight = ""] = basename(decodeURIComponent(call.param("element")), ".pdf").split("*");
+  const { travellers = [], bounds = [] } = call.memory(bookings).get(call.param("reference")) ?? {};
+  const element = basename(decodeURIComponent(call.param("element")), ".pdf");
+  const [traveler, id] = element.split("*");
   const traveller = travellers.find((_, place) => travelerId(place) === traveler);
-  if (!traveller) return fail(404, "404", "There is no such boarding pass");
-  const { firstName, lastName, ticket } = traveller;
-  return sendPdf("Boarding pass", [[`${firstName} ${lastName}`, `Flight ${flight}`, `Ticket ${ticket}`]]);
+  const flight = bounds.flat().find((booked) => flightId(booked) === id)?.flight;
+  if (!traveller || !flight) return fail(404, "404", "There is no such boarding pass");
+  const { departure, arrival, number } = flight;
+  const seat = checkInOf(call.browser, call.param("reference")).seats.get(element);
+  return sendPdf("Boarding pass", [
+    [
+      `${traveller.firstName} ${traveller.lastName}`,
+      `Flight ZQ${number}, ${departure.clock.slice(0, 16).replace("T", " ")}`,
+      `${departure.airport.code} - ${arrival.airport.code}`,
+      ...(seat ? [`Seat ${seat}`] : []),
+      `Ticket ${traveller.ticket}`,
+    ],
+  ]);
 });
 
 /** One document, not a list of them. */

@@ -7,6 +7,7 @@ import type {
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
 import { orders } from "../booking/orders";
+import { addressFor } from "../core/browser_cookie";
 import type { Call } from "../core/call";
 import { PARTNER_HOST } from "../hosts";
 import { airportNames } from "../timetable/airport_names";
@@ -27,6 +28,13 @@ const CLOSES_BEFORE = 1.5 * HOUR;
 
 /** For a flight of another airline, which has a check-in of its own. */
 const OTHER_AIRLINE = 600005;
+
+/** The partner's own page, which gets to know whose journey it is. */
+const partnerCheckIn = (call: Call, { booking, flights }: OpenJourney): string => {
+  const bound = booking.bounds.indexOf(flights);
+  const page = siteAt(call, PARTNER_HOST, `/check-in?booking=${booking.reference}&bound=${bound}`);
+  return addressFor(call.browser.id, page);
+};
 
 export function isOpen(call: Call, { flights }: Pick<OpenJourney, "flights">): boolean {
   const left = (flights[0]?.flight.departure.at ?? 0) - Date.now();
@@ -83,8 +91,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
         ]),
       ),
     },
-    ...(isOthers &&
-      !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: siteAt(call, PARTNER_HOST, "/check-in") }),
+    ...(isOthers && !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: partnerCheckIn(call, journey) }),
     isAcceptanceBlocked: false,
     isCheckInRuleBlocked:
       checkInCase?.isRuleBlocked ||
@@ -103,14 +110,17 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   };
 }
 
+/** When check-in is open, by the clock where the journey begins. */
+export const windowOf = (call: Call, flights: readonly BookedFlight[]) => ({
+  close: clockBefore(flights, closesBefore(call, flights)),
+  open: clockBefore(flights, OPENS_BEFORE),
+});
+
 function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
   const isOthers = flights[0]?.flight.operator === "partner";
   return {
     status: isOthers ? "notEligible" : "eligible",
-    checkInTimeWindow: {
-      close: clockBefore(flights, closesBefore(call, flights)),
-      open: clockBefore(flights, OPENS_BEFORE),
-    },
+    checkInTimeWindow: windowOf(call, flights),
     ineligibleReasons: isOthers
       ? [{ code: OTHER_AIRLINE, name: "OTHER_AIRLINE", showNotification: true, severity: "info" }]
       : [],

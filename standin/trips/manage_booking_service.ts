@@ -5,12 +5,11 @@ import { checkInOf } from "../checkin/check_ins";
 import { travelerId } from "../checkin/open_journeys";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
-import { inLanguageOf, type Text } from "../home/local_content";
+import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
-import { airportNames } from "../timetable/airport_names";
-import type { Flight, Stop } from "../timetable/flights";
 import { forTests, hostedPage, inScript, siteAt } from "../web/hosted_page";
 import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
+import { flightRow, wayText } from "./flight_rows";
 import { flyByElsewhere, flyDirectly, moveFirstFlight } from "./move_flight";
 
 type Fields = Readonly<Record<string, string | undefined>>;
@@ -126,47 +125,11 @@ function bookingPage(
   );
 }
 
-const changeTexts: Readonly<Record<NonNullable<BookedFlight["change"]>, Text>> = {
-  cancelled: ["Cancelled", "Annulé"],
-  cancelledWithReplacement: ["Cancelled, with another flight in its place", "Annulé et remplacé"],
-  rescheduled: ["New time", "Nouvel horaire"],
-};
-
-/** One direction: where it leads, and each of its flights with the clocks of its airports. */
-function boundSection(call: Call, flights: readonly BookedFlight[]) {
-  const say = inLanguageOf(call);
-  const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
-  if (!first || !last) return "";
-  const cityOf = ({ airport }: Stop) => airportNames(airport, call.language).city;
-  const stop = (at: Stop) => html`<b>${at.clock.slice(11, 16)}</b> ${cityOf(at)} (${at.airport.code})`;
-  return html`<section>
-    <h2>${cityOf(first)} – ${cityOf(last)}</h2>
-    ${flights.map(
-      ({ flight, change }) =>
-        html`<p class="flight">
-          <small>${dateText(call, flight.departure.clock)}, ZQ${flight.number}</small>
-          <span>${stop(flight.departure)}</span>
-          <span>${stop(flight.arrival)}${daysLater(flight)}</span>
-          ${change && html`<strong>${say(changeTexts[change])}</strong>`}
-        </p>`,
-    )}
-  </section>`;
-}
-
-/** " +1" beside an arrival on the day after. */
-const daysLater = ({ departure, arrival }: Flight): string => {
-  const [left, arrived] = [departure, arrival].map(({ clock }) => Date.parse(clock.slice(0, 10))) as [
-    number,
-    number,
-  ];
-  return arrived > left ? ` +${(arrived - left) / 86_400_000}` : "";
-};
-
-/** "Thu, 21 Jan 2027", of the clock at the airport. */
-const dateText = (call: Call, clock: string): string =>
-  new Intl.DateTimeFormat(inLanguageOf(call)(["en-GB", "fr-FR"]), {
-    ...{ weekday: "short", day: "numeric", month: "short", year: "numeric", timeZone: "UTC" },
-  }).format(new Date(`${clock.slice(0, 16)}Z`));
+/** One direction: where it leads, and each of its flights. */
+const boundSection = (call: Call, flights: readonly BookedFlight[]) => html`<section>
+  <h2>${wayText(call, flights)}</h2>
+  ${flights.map((booked) => flightRow(call, booked))}
+</section>`;
 
 function searchForm(call: Call, isForApp: boolean) {
   const say = inLanguageOf(call);
