@@ -10,6 +10,7 @@ import type {
   BoardingPassDocument,
   BoardingPassDocumentsResponse,
 } from "#/checkin/service/records/documents";
+import { ASSISTANCE, FAST_TRACK, INFANT_MEAL, LOUNGE, MEALS } from "../booking/extras";
 import { siteOf } from "../booking/site_address";
 import { addressFor } from "../core/browser_cookie";
 import { slot } from "../core/browsers";
@@ -22,7 +23,8 @@ import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
-import { type BookedFlight, type Booking, bookings } from "../trips/bookings";
+import { type BookedFlight, type Booking, bookings, isElite } from "../trips/bookings";
+import { isFor, purchasesOf } from "../trips/purchases";
 import { sendPdf } from "../web/documents/pdf_file";
 import { hostedPage, siteAt } from "../web/hosted_page";
 import { barcodeOf } from "./barcode";
@@ -34,6 +36,8 @@ import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from 
 import { flightStatusOf, pointOf } from "./served_journeys";
 
 const MINUTE = 60_000;
+/** Of what people have bought, the staff at the gate and on board have to know only this. */
+const FOR_STAFF = [LOUNGE, ...MEALS, INFANT_MEAL, ...ASSISTANCE].map(({ code }) => code);
 const BOOKING_CLASSES = { economy: "Y", business: "J", first: "F" };
 
 export const service = new Service();
@@ -116,7 +120,8 @@ function passesOn(
   booked: BookedFlight,
   news: number,
 ): DspBoardingPass[] {
-  const { statuses, seats, extras } = checkInOf(call.browser, booking.reference);
+  const { statuses, seats } = checkInOf(call.browser, booking.reference);
+  const bought = purchasesOf(call.browser, booking);
   const { departure, number } = booked.flight;
   const flight = flightId(booked);
   const leaves = departure.at + statusNow(call, booked.flight).delay * MINUTE;
@@ -126,7 +131,9 @@ function passesOn(
     const status = statuses.get(element);
     if (!status) return [];
     const seatNumber = seats.get(element);
-    const hasTier = Boolean(traveller.card?.tier);
+    const own = bought.filter((purchase) => isFor(purchase, id, booked.flight)).map(({ type }) => type);
+    const hasTier = isElite(traveller.card);
+    const isFastTrack = hasTier || own.includes(FAST_TRACK.code);
     const sequenceNumber = String(place + 1 + Math.floor(chance(flight) * 200)).padStart(3, "0");
     return {
       baggageDropClosingDateTime: before(60),
@@ -149,9 +156,7 @@ function passesOn(
       result: "success",
       seatNumber,
       sequenceNumber,
-      services: extras
-        .filter((extra) => extra.travelerId === id && extra.flightId === flight && extra.isPaid)
-        .map(({ type }) => ({ code: type })),
+      services: FOR_STAFF.filter((code) => own.includes(code)).map((code) => ({ code })),
       travelerId: id,
       zone: String(1 + (place % 4)),
       deliveryMethods: deliveryOf(departure, booking.checkInCase?.late === place),
@@ -161,8 +166,8 @@ function passesOn(
       },
       lounge: {
         boardingGroup: String(1 + (place % 4)),
-        isFastTrack: hasTier,
-        ...(hasTier && {
+        isFastTrack,
+        ...(isFastTrack && {
           fastTrackText: inLanguageOf(call)([
             "Fast track: you can use the priority lane at security.",
             "Accès rapide : vous pouvez prendre la file prioritaire au contrôle de sécurité.",

@@ -24,7 +24,7 @@ site.post("/check-in", (call) => {
   const { booking, flights } = journeyOf(call);
   if (booking && isOpen(call, { flights })) {
     const all = booking.travellers.map((traveller, place) => [travelerId(place), traveller] as const);
-    accept(checkInOf(call.browser, booking.reference), all, flights);
+    accept(call.browser, checkInOf(call.browser, booking.reference), booking.reference, all, flights);
   }
   return checkInPage(call);
 });

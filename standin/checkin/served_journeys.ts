@@ -6,7 +6,7 @@ import type {
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
-import { orders } from "../booking/orders";
+import { bookedSeat } from "../booking/seatmaps";
 import { addressFor } from "../core/browser_cookie";
 import type { Call } from "../core/call";
 import { PARTNER_HOST } from "../hosts";
@@ -15,6 +15,7 @@ import { zonedClockAt } from "../timetable/airport_time";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
+import { purchasesOf } from "../trips/purchases";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
 import { codesOfSeat } from "./extras/cabin_seats";
@@ -50,6 +51,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   const { id, booking, flights } = journey;
   const { reference, heldUntil, checkInCase } = booking;
   const { extras } = checkInOf(call.browser, reference);
+  const bought = purchasesOf(call.browser, booking);
   const travellers = travellersIn(journey);
   const journeyElements = flights.flatMap((flight) =>
     [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
@@ -77,17 +79,17 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
     isGroupBooking: false,
     services: {
       byFlights: Object.fromEntries(
-        flights.map(flightId).map((flight) => [
-          flight,
-          extras
-            .filter((extra) => extra.flightId === flight && extra.type !== "SEAT")
-            .map(({ id, travelerId, quantity, type }) => ({
-              id,
-              travelerId,
-              quantity,
-              statusCode: "HK",
-              type,
-            })),
+        flights.map((booked) => [
+          flightId(booked),
+          [
+            ...bought.filter(({ flightIds }) => flightIds.includes(booked.flight.id)),
+            ...extras.filter(
+              (extra) => extra.flightId === flightId(booked) && extra.type !== "SEAT" && !extra.isPaid,
+            ),
+          ].map(({ id, travelerId, quantity, type }) => ({
+            ...{ id, travelerId, quantity, type },
+            statusCode: "HK",
+          })),
         ]),
       ),
     },
@@ -191,21 +193,14 @@ function elementEligibility(
 }
 
 /** Chosen while checking in, or before with the booking. */
-export function seatOf(
-  call: Call,
+export const seatOf = (
+  { browser }: Call,
   reference: string,
   traveler: string,
   booked: BookedFlight,
-): string | undefined {
-  const chosen = call
-    .memory(orders)
-    .get(reference)
-    ?.seats.filter(({ flightId }) => flightId === booked.flight.id)
-    .flatMap(({ seatSelections = [] }) => seatSelections)
-    .find(({ travelerId }) => travelerId === traveler);
-  const { seats } = checkInOf(call.browser, reference);
-  return seats.get(elementId(traveler, flightId(booked))) ?? chosen?.seatNumber;
-}
+): string | undefined =>
+  checkInOf(browser, reference).seats.get(elementId(traveler, flightId(booked))) ??
+  bookedSeat(browser, reference, traveler, booked.flight);
 
 function servedTraveller(
   call: Call,

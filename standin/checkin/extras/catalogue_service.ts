@@ -8,14 +8,17 @@ export const service = new Service();
 
 const WITHOUT_LOUNGE = ["DEL"];
 
-/** Lounges of the airports from which the airline itself flies. */
+/** Lounges of the airports from which the airline itself flies. Whoever flies in a better cabin needs no ticket for them. */
 service.engine.get("/check-in/journey/:id/catalogues", (call): CheckInCatalogueResponse => {
   const { journey } = beginJourneyCall(call);
   const travelerIds = [...travellersIn(journey)].flatMap(([id, { type }]) => (type === "INF" ? [] : [id]));
   return {
     data: journey.flights
       .filter(
-        ({ flight }) => flight.operator === "own" && !WITHOUT_LOUNGE.includes(flight.departure.airport.code),
+        ({ flight, cabin }) =>
+          flight.operator === "own" &&
+          cabin === "economy" &&
+          !WITHOUT_LOUNGE.includes(flight.departure.airport.code),
       )
       .map((booked) => {
         const whom = { travelerIds, flightIds: [flightId(booked)] };

@@ -1,0 +1,117 @@
+import { HOLD } from "../booking/extras";
+import { FEES } from "../booking/fare_conditions";
+import { amountIn, fareOf, type Offer } from "../booking/fares";
+import { amountDue, type Order, orders } from "../booking/orders";
+import { currencyOfSale } from "../booking/served_bounds";
+import type { Browser } from "../core/browsers";
+import type { Flight } from "../timetable/flights";
+import { type Journey, journeysBetween } from "../timetable/journeys";
+import type { BookedFlight, Booking } from "./bookings";
+import { offersOf } from "./purchases";
+
+const HOUR = 3_600_000;
+/** Until so long before a departure, people change or cancel a booking themselves. */
+const SETTLED_BEFORE = 3 * HOUR;
+
+const canStillChange = ([first]: readonly BookedFlight[]): boolean =>
+  first !== undefined && first.flight.departure.at > Date.now() + SETTLED_BEFORE;
+
+/** Whether the fare of a direction can be changed, or the airline has changed it first. */
+export function canChooseAnother(browser: Browser, booking: Booking, place: number): boolean {
+  const flights = booking.bounds[place] ?? [];
+  const family = offersOf(browser, booking)[place]?.family;
+  const isFlexible = isByAirline(flights) || (family !== undefined && FEES[family.code].change !== undefined);
+  const isCancelled = flights.some(({ change }) => change === "cancelled");
+  return isFlexible && !isCancelled && !booking.heldUntil && canStillChange(flights);
+}
+
+/** Whether people choose without a fee: the airline wants them on another flight than they have bought. */
+export const isByAirline = (flights: readonly BookedFlight[]): boolean =>
+  flights.some(({ change }) => change === "rescheduled" || change === "cancelledWithReplacement");
+
+export const isHeld = ({ heldUntil = 0 }: Booking): boolean => heldUntil > Date.now();
+
+/** Before any of its flights has left, and unless the airline has cancelled them. */
+export const canBeCancelled = ({ bounds, heldUntil }: Booking): boolean =>
+  (bounds[0] ? canStillChange(bounds[0]) : false) &&
+  (heldUntil === undefined || heldUntil > Date.now()) &&
+  !bounds.flat().every(({ change }) => change === "cancelled");
+
+/** What people pay or get, in the smallest unit of the currency in which they have bought their tickets. */
+export interface Sum {
+  readonly amount: number;
+  readonly currency: string;
+}
+
+const isOfInfant = ({ type }: Booking["travellers"][number]): boolean => type === "INF";
+
+const fareFor = ({ travellers }: Booking, offer: Offer, currency: string): number =>
+  travellers
+    .map(({ type }) => fareOf(offer, type, currency))
+    .reduce((sum, { base, taxes }) => sum + base + taxes, 0);
+
+const feeFor = ({ travellers }: Booking, dollars: number, currency: string): number =>
+  travellers.filter((traveller) => !isOfInfant(traveller)).length * amountIn(currency, dollars);
+
+/** What is still to be paid for a booking on hold. Who pays for all of it at once needs no time to think. */
+export function dueFor(browser: Browser, booking: Booking): Sum {
+  const offers = offersOf(browser, booking);
+  const currency = currencyOfSale(offers);
+  const order = browser.memory(orders).get(booking.reference);
+  if (order) return { currency, amount: amountDue(order.payments.length ? order : withoutHold(order)) };
+  return { currency, amount: offers.reduce((sum, offer) => sum + fareFor(booking, offer, currency), 0) };
+}
+
+export const withoutHold = (order: Order): Order => ({
+  ...order,
+  services: order.services.filter(({ type }) => type !== HOLD.code),
+});
+
+/** What it costs to fly in one direction on another journey: the fee of the fare, and what that journey costs more. Nothing if it can't be changed. */
+export function priceOfChange(
+  browser: Browser,
+  booking: Booking,
+  place: number,
+  journey: Journey,
+): Sum | undefined {
+  const offers = offersOf(browser, booking);
+  const offer = offers[place];
+  const currency = currencyOfSale(offers);
+  if (isByAirline(booking.bounds[place] ?? [])) return { amount: 0, currency };
+  const { change } = FEES[offer?.family.code ?? "ECOLIGHT"];
+  if (!offer || change === undefined) return undefined;
+  const more = fareFor(booking, { ...offer, journey }, currency) - fareFor(booking, offer, currency);
+  return { amount: feeFor(booking, change, currency) + Math.max(0, more), currency };
+}
+
+/** What people get back when they cancel: the fares that can be given back, without their fee. */
+export function refundOf(browser: Browser, booking: Booking): Sum {
+  const offers = offersOf(browser, booking);
+  const currency = currencyOfSale(offers);
+  const returned = offers.flatMap((offer) => {
+    const { refund } = FEES[offer.family.code];
+    return refund === undefined ? [] : { fare: fareFor(booking, offer, currency), refund };
+  });
+  const fee = Math.max(0, ...returned.map(({ refund }) => refund));
+  const fares = returned.reduce((sum, { fare }) => sum + fare, 0);
+  return { amount: Math.max(0, fares - feeFor(booking, fee, currency)), currency };
+}
+
+/** The journeys of a day over the same airports, between the directions before and after. So all that people have bought goes with them. */
+export function journeysInPlaceOf({ bounds }: Booking, place: number, date: string): readonly Journey[] {
+  const flights = bounds[place] ?? [];
+  const [first, last] = [flights[0]?.flight.departure.airport, flights.at(-1)?.flight.arrival.airport];
+  if (!first || !last) return [];
+  const earliest = Math.max(Date.now() + SETTLED_BEFORE, bounds[place - 1]?.at(-1)?.flight.arrival.at ?? 0);
+  const latest = bounds[place + 1]?.[0]?.flight.departure.at ?? Number.POSITIVE_INFINITY;
+  const way = (all: readonly Flight[]) =>
+    all.map(({ arrival, operator }) => arrival.airport.code + operator).join();
+  const present = flights.map(({ flight }) => flight);
+  return journeysBetween(first.code, last.code, date)
+    .filter((journey) => way(journey.flights) === way(present))
+    .filter((journey) => journey.flights[0].id !== present[0]?.id)
+    .filter(
+      (journey) =>
+        journey.flights[0].departure.at > earliest && (journey.flights.at(-1)?.arrival.at ?? 0) < latest,
+    );
+}
