@@ -26,19 +26,19 @@ export const service = new Service();
 const site = service.host(WEB_HOST);
 
 /** What somebody is about to do here: the address names the booking, the direction, and what has been chosen. */
-function stepOf({ browser, query }: Call) {
+function stepOf(call: Call) {
   const {
     reference = "",
     lastName = "",
     bound,
     date,
     journey,
-  } = query as Readonly<Record<string, string | undefined>>;
-  const booking = findBooking(browser, reference, lastName);
+  } = call.query as Readonly<Record<string, string | undefined>>;
+  const booking = findBooking(call.browser, reference, lastName);
   const place = Number(bound);
   const flights = booking?.bounds[place] ?? [];
   const day = date ?? flights[0]?.flight.date ?? "";
-  const isOpen = booking !== undefined && canChooseAnother(browser, booking, place);
+  const isOpen = booking !== undefined && canChooseAnother(call, booking, place);
   const journeys = isOpen ? journeysInPlaceOf(booking, place, day) : [];
   const chosen = journeys.find(({ id }) => id === journey);
   return { reference, lastName, booking, place, flights, day, isOpen, journeys, chosen };
@@ -70,7 +70,7 @@ site.get("/manage-booking/day", (call) => {
       </form>
       ${!journeys.length && html`<p>${say(["There is no other flight for you on this day.", "Il n'y a pas d'autre vol pour vous ce jour-là."])}</p>`}
       ${journeys.map((journey) => {
-        const price = priceOfChange(call.browser, booking, place, journey);
+        const price = priceOfChange(call, booking, place, journey);
         const address = bookingAddress(step, "flight", {
           bound: String(place),
           date: day,
@@ -88,14 +88,18 @@ site.get("/manage-booking/flight", (call) => {
   const say = inLanguageOf(call);
   const step = stepOf(call);
   const { booking, chosen, place, day } = step;
-  const price = booking && chosen && priceOfChange(call.browser, booking, place, chosen);
+  const price = booking && chosen && priceOfChange(call, booking, place, chosen);
   if (!price) return backToBooking(call, step);
   return hostedPage(
     call,
     ["Your new flight", "Votre nouveau vol"],
     html`${chosen.flights.map((flight) => flightRow(call, { flight }))}
-      <p class="amount">${sumText(call, price)}</p>
-      ${price.amount > 0 && html`<p>${say(["The fee of your fare, and what this flight costs more.", "Les frais de votre tarif, et ce que ce vol coûte de plus."])}</p>`}
+      ${
+        price.amount > 0
+          ? html`<p class="amount">${sumText(call, price)}</p>
+              <p>${say(["The fee of your fare, and what this flight costs more.", "Les frais de votre tarif, et ce que ce vol coûte de plus."])}</p>`
+          : html`<p>${say(["It costs you nothing.", "Cela ne vous coûte rien."])}</p>`
+      }
       <form action="${bookingAddress(step, "flight", { bound: String(place), date: day, journey: chosen.id })}" method="post">
         ${price.amount > 0 && cardFields(call)}
         <button>${price.amount > 0 ? say(["Pay and change", "Payer et modifier"]) : say(["Change my flight", "Modifier mon vol"])}</button>
@@ -106,11 +110,11 @@ site.get("/manage-booking/flight", (call) => {
 site.post("/manage-booking/flight", (call) => {
   const step = stepOf(call);
   const { booking, chosen, place, flights } = step;
-  const price = booking && chosen && priceOfChange(call.browser, booking, place, chosen);
+  const price = booking && chosen && priceOfChange(call, booking, place, chosen);
   if (price) {
     const order = call.memory(orders).get(booking.reference);
     if (price.amount) order?.payments.push({ amount: price.amount, at: Date.now(), isForHold: false });
-    fly(call.browser, booking, place, { journey: chosen, isFree: isByAirline(flights) });
+    fly(call.browser, booking, place, { journey: chosen, isFree: isByAirline(call, flights) });
   }
   return backToBooking(call, step);
 });
@@ -125,16 +129,17 @@ site.get("/manage-booking/cancellation", (call) => {
   const say = inLanguageOf(call);
   const step = stepOf(call);
   const { booking } = step;
-  if (!booking || !canBeCancelled(booking)) return backToBooking(call, step);
+  if (!booking || !canBeCancelled(call, booking)) return backToBooking(call, step);
   const back = booking.heldUntil
     ? say(["You haven't paid for these flights yet.", "Vous n'avez pas encore payé ces vols."])
-    : refundText(call, refundOf(call.browser, booking));
+    : refundText(call, refundOf(call, booking));
   return hostedPage(
     call,
     ["Cancel this booking?", "Annuler cette réservation ?"],
     html`${booking.bounds.map((flights) => html`<p>${wayText(call, flights)}</p>`)}
       <p><b>${back}</b></p>
       ${
+        !booking.bounds.some((flights) => isByAirline(call, flights)) &&
         purchasesOf(call.browser, booking).length > 0 &&
         html`<p>${say([
           "Baggage and all else that you have bought for these flights aren't paid back.",
@@ -150,7 +155,7 @@ site.get("/manage-booking/cancellation", (call) => {
 
 site.post("/manage-booking/cancellation", (call) => {
   const step = stepOf(call);
-  if (step.booking && canBeCancelled(step.booking)) cancel(call.browser, step.booking);
+  if (step.booking && canBeCancelled(call, step.booking)) cancel(call, step.booking);
   return backToBooking(call, step);
 });
 

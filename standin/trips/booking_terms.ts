@@ -3,37 +3,51 @@ import { FEES } from "../booking/fare_conditions";
 import { amountIn, fareOf, type Offer } from "../booking/fares";
 import { amountDue, type Order, orders } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
-import type { Browser } from "../core/browsers";
+import type { Call } from "../core/call";
 import type { Flight } from "../timetable/flights";
 import { type Journey, journeysBetween } from "../timetable/journeys";
+import { statusNow } from "./arranged_status";
 import type { BookedFlight, Booking } from "./bookings";
 import { offersOf } from "./purchases";
 
 const HOUR = 3_600_000;
+const MINUTE = 60_000;
+/** In minutes. */
+const LONG_DELAY = 180;
 /** Until so long before a departure, people change or cancel a booking themselves. */
 const SETTLED_BEFORE = 3 * HOUR;
 
-const canStillChange = ([first]: readonly BookedFlight[]): boolean =>
-  first !== undefined && first.flight.departure.at > Date.now() + SETTLED_BEFORE;
+/** When a flight leaves, as far as anybody knows now. */
+const leavesAt = (call: Call, { flight }: BookedFlight): number =>
+  flight.departure.at + statusNow(call, flight).delay * MINUTE;
+
+const canStillChange = (call: Call, flights: readonly BookedFlight[]): boolean =>
+  flights[0] !== undefined &&
+  leavesAt(call, flights[0]) > Date.now() + (isByAirline(call, flights) ? 0 : SETTLED_BEFORE);
 
 /** Whether the fare of a direction can be changed, or the airline has changed it first. */
-export function canChooseAnother(browser: Browser, booking: Booking, place: number): boolean {
+export function canChooseAnother(call: Call, booking: Booking, place: number): boolean {
   const flights = booking.bounds[place] ?? [];
-  const family = offersOf(browser, booking)[place]?.family;
-  const isFlexible = isByAirline(flights) || (family !== undefined && FEES[family.code].change !== undefined);
+  const family = offersOf(call.browser, booking)[place]?.family;
+  const isFlexible =
+    isByAirline(call, flights) || (family !== undefined && FEES[family.code].change !== undefined);
   const isCancelled = flights.some(({ change }) => change === "cancelled");
-  return isFlexible && !isCancelled && !booking.heldUntil && canStillChange(flights);
+  return isFlexible && !isCancelled && !booking.heldUntil && canStillChange(call, flights);
 }
 
-/** Whether people choose without a fee: the airline wants them on another flight than they have bought. */
-export const isByAirline = (flights: readonly BookedFlight[]): boolean =>
-  flights.some(({ change }) => change === "rescheduled" || change === "cancelledWithReplacement");
+/** Whether people choose without a fee, or get all of their money back: the airline doesn't fly them as they have booked. */
+export const isByAirline = (call: Call, flights: readonly BookedFlight[]): boolean =>
+  flights.some((booked) => {
+    const { code, delay } = statusNow(call, booked.flight);
+    const isLost = code === "CANCELLED" || delay >= LONG_DELAY;
+    return booked.change ? booked.change !== "cancelled" : isLost && leavesAt(call, booked) > Date.now();
+  });
 
 export const isHeld = ({ heldUntil = 0 }: Booking): boolean => heldUntil > Date.now();
 
 /** Before any of its flights has left, and unless the airline has cancelled them. */
-export const canBeCancelled = ({ bounds, heldUntil }: Booking): boolean =>
-  (bounds[0] ? canStillChange(bounds[0]) : false) &&
+export const canBeCancelled = (call: Call, { bounds, heldUntil }: Booking): boolean =>
+  canStillChange(call, bounds[0] ?? []) &&
   (heldUntil === undefined || heldUntil > Date.now()) &&
   !bounds.flat().every(({ change }) => change === "cancelled");
 
@@ -50,16 +64,19 @@ const fareFor = ({ travellers }: Booking, offer: Offer, currency: string): numbe
     .map(({ type }) => fareOf(offer, type, currency))
     .reduce((sum, { base, taxes }) => sum + base + taxes, 0);
 
+const faresFor = (booking: Booking, offers: readonly Offer[], currency: string): number =>
+  offers.reduce((sum, offer) => sum + fareFor(booking, offer, currency), 0);
+
 const feeFor = ({ travellers }: Booking, dollars: number, currency: string): number =>
   travellers.filter((traveller) => !isOfInfant(traveller)).length * amountIn(currency, dollars);
 
 /** What is still to be paid for a booking on hold. Who pays for all of it at once needs no time to think. */
-export function dueFor(browser: Browser, booking: Booking): Sum {
-  const offers = offersOf(browser, booking);
+export function dueFor(call: Call, booking: Booking): Sum {
+  const offers = offersOf(call.browser, booking);
   const currency = currencyOfSale(offers);
-  const order = browser.memory(orders).get(booking.reference);
+  const order = call.memory(orders).get(booking.reference);
   if (order) return { currency, amount: amountDue(order.payments.length ? order : withoutHold(order)) };
-  return { currency, amount: offers.reduce((sum, offer) => sum + fareFor(booking, offer, currency), 0) };
+  return { currency, amount: faresFor(booking, offers, currency) };
 }
 
 export const withoutHold = (order: Order): Order => ({
@@ -69,32 +86,38 @@ export const withoutHold = (order: Order): Order => ({
 
 /** What it costs to fly in one direction on another journey: the fee of the fare, and what that journey costs more. Nothing if it can't be changed. */
 export function priceOfChange(
-  browser: Browser,
+  call: Call,
   booking: Booking,
   place: number,
   journey: Journey,
 ): Sum | undefined {
-  const offers = offersOf(browser, booking);
+  const offers = offersOf(call.browser, booking);
   const offer = offers[place];
   const currency = currencyOfSale(offers);
-  if (isByAirline(booking.bounds[place] ?? [])) return { amount: 0, currency };
+  if (isByAirline(call, booking.bounds[place] ?? [])) return { amount: 0, currency };
   const { change } = FEES[offer?.family.code ?? "ECOLIGHT"];
   if (!offer || change === undefined) return undefined;
   const more = fareFor(booking, { ...offer, journey }, currency) - fareFor(booking, offer, currency);
   return { amount: feeFor(booking, change, currency) + Math.max(0, more), currency };
 }
 
-/** What people get back when they cancel: the fares that can be given back, without their fee. */
-export function refundOf(browser: Browser, booking: Booking): Sum {
-  const offers = offersOf(browser, booking);
+/**
+ * What people get back when they cancel: the fares that can be given back, without their fee. Whom the airline wants on other flights
+ * gets back all that they have paid.
+ */
+export function refundOf(call: Call, booking: Booking): Sum {
+  const offers = offersOf(call.browser, booking);
   const currency = currencyOfSale(offers);
-  const returned = offers.flatMap((offer) => {
-    const { refund } = FEES[offer.family.code];
-    return refund === undefined ? [] : { fare: fareFor(booking, offer, currency), refund };
-  });
-  const fee = Math.max(0, ...returned.map(({ refund }) => refund));
-  const fares = returned.reduce((sum, { fare }) => sum + fare, 0);
-  return { amount: Math.max(0, fares - feeFor(booking, fee, currency)), currency };
+  if (booking.heldUntil) return { amount: 0, currency };
+  if (booking.bounds.some((flights) => isByAirline(call, flights))) {
+    const payments = call.memory(orders).get(booking.reference)?.payments;
+    const paid = payments?.reduce((sum, { amount }) => sum + amount, 0);
+    return { amount: paid ?? faresFor(booking, offers, currency), currency };
+  }
+  const returned = offers.filter(({ family }) => FEES[family.code].refund !== undefined);
+  const fee = Math.max(0, ...returned.map(({ family }) => FEES[family.code].refund ?? 0));
+  const amount = faresFor(booking, returned, currency) - feeFor(booking, fee, currency);
+  return { amount: Math.max(0, amount), currency };
 }
 
 /** The journeys of a day over the same airports, between the directions before and after. So all that people have bought goes with them. */

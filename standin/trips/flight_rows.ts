@@ -2,7 +2,9 @@ import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { airportNames } from "../timetable/airport_names";
+import { clockAt } from "../timetable/airport_time";
 import type { Flight, Stop } from "../timetable/flights";
+import { statusNow } from "./arranged_status";
 import type { BookedFlight } from "./bookings";
 
 const changeTexts: Readonly<Record<NonNullable<BookedFlight["change"]>, Text>> = {
@@ -21,13 +23,24 @@ export function wayText(call: Call, flights: readonly Pick<BookedFlight, "flight
 
 /** A flight on the airline's pages, with the clocks of its airports. */
 export function flightRow(call: Call, { flight, change }: Pick<BookedFlight, "flight" | "change">) {
+  const news = newsOf(call, { flight, change });
   const stop = (at: Stop) => html`<b>${at.clock.slice(11, 16)}</b> ${cityOf(call, at)} (${at.airport.code})`;
   return html`<p class="flight">
     <small>${dateText(call, flight.departure.clock)}, ZQ${flight.number}</small>
     <span>${stop(flight.departure)}</span>
     <span>${stop(flight.arrival)}${daysLater(flight)}</span>
-    ${change && html`<strong>${inLanguageOf(call)(changeTexts[change])}</strong>`}
+    ${news && html`<strong>${news}</strong>`}
   </p>`;
+}
+
+/** What the airline has changed, or how the flight stands if that isn't as planned. */
+function newsOf(call: Call, { flight, change }: Pick<BookedFlight, "flight" | "change">): string | undefined {
+  const say = inLanguageOf(call);
+  const { code, delay, hasDeparted } = statusNow(call, flight);
+  if (change || code === "CANCELLED") return say(changeTexts[change ?? "cancelled"]);
+  const { departure } = flight;
+  const leaves = clockAt(departure.at + delay * 60_000, departure.airport.zone).slice(11, 16);
+  return delay && !hasDeparted ? `${say(["Late, leaves at", "En retard, départ à"])} ${leaves}` : undefined;
 }
 
 /** " +1" beside an arrival on the day after. */

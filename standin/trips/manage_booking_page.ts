@@ -71,7 +71,7 @@ export function bookingPage(
       <h2>${say(["Passengers", "Passagers"])}</h2>
       ${booking.travellers.map(({ firstName, lastName }) => html`<p>${firstName} ${lastName}</p>`)}
       ${insuranceLines(call, booking)}
-      ${canBeCancelled(booking) && html`<p class="ways"><a href="${bookingAddress(named, "cancellation")}">${say(["Cancel this booking", "Annuler cette réservation"])}</a></p>`}
+      ${canBeCancelled(call, booking) && html`<p class="ways"><a href="${bookingAddress(named, "cancellation")}">${say(["Cancel this booking", "Annuler cette réservation"])}</a></p>`}
       ${testersPart(call, named, true)}
       ${isForApp && html`<script>handOver("Add this trip to the app");</script>`}`,
   );
@@ -81,7 +81,7 @@ export function bookingPage(
 export const refundText = (call: Call, refund: Sum): string =>
   refund.amount
     ? `${inLanguageOf(call)(["You get back:", "Vous serez remboursé de :"])} ${sumText(call, refund)}`
-    : inLanguageOf(call)(["Your fare isn't paid back.", "Votre tarif n'est pas remboursable."]);
+    : inLanguageOf(call)(["You get nothing back.", "Vous ne serez pas remboursé."]);
 
 function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);
@@ -91,7 +91,7 @@ function holdSection(call: Call, booking: Booking, named: Named) {
     return html`<p>${say(["This booking wasn't paid in time:", "Cette réservation n'a pas été payée à temps :"])} ${until}.</p>`;
   return html`<section>
     <p>${say(["Your flights are held until", "Vos vols sont réservés jusqu'au"])} ${until}.</p>
-    <p class="amount">${sumText(call, dueFor(call.browser, booking))}</p>
+    <p class="amount">${sumText(call, dueFor(call, booking))}</p>
     <form action="${bookingAddress(named, "payment")}" method="post">
       ${cardFields(call)}
       <button>${say(["Pay for the booking", "Payer la réservation"])}</button>
@@ -132,7 +132,7 @@ function waysToChange(
           "Nous sommes désolés. Vous serez remboursé automatiquement, et notre centre d'appels vous trouve un autre vol : +44 20 7946 0100",
         ])}</p>`;
   const code = offersOf(call.browser, booking)[place]?.family.code;
-  if (code && FEES[code].change === undefined && !isByAirline(flights))
+  if (code && FEES[code].change === undefined && !isByAirline(call, flights))
     return html`<p>${fareName(call, code)}: ${say(["this fare can't be changed.", "ce tarif n'est pas modifiable."])}</p>`;
   return html`${
     isMoved &&
@@ -140,7 +140,7 @@ function waysToChange(
       <button>${say(["Accept the new time", "Accepter le nouvel horaire"])}</button>
     </form>`
   }
-    ${canChooseAnother(call.browser, booking, place) && html`<p class="ways"><a href="${address("day")}">${say(["Choose another flight", "Choisir un autre vol"])}</a></p>`}`;
+    ${canChooseAnother(call, booking, place) && html`<p class="ways"><a href="${address("day")}">${say(["Choose another flight", "Choisir un autre vol"])}</a></p>`}`;
 }
 
 /** The seat of each passenger, and what they have bought for this flight. */

@@ -3,6 +3,7 @@ import { checkInOf } from "../checkin/check_ins";
 import { freeSeatsOn, seatPounds } from "../checkin/extras/cabin_seats";
 import { flightId } from "../checkin/open_journeys";
 import type { Browser } from "../core/browsers";
+import type { Call } from "../core/call";
 import { addDays, clockAt, zonedClockAt } from "../timetable/airport_time";
 import { type Airport, airportOf } from "../timetable/airports";
 import type { Flight, Stop } from "../timetable/flights";
@@ -101,10 +102,11 @@ function carryOver(
 }
 
 /** Cancels all flights for people who want their money back. */
-export function cancel(browser: Browser, booking: Booking): void {
-  booking.refund = refundOf(browser, booking);
+export function cancel(call: Call, booking: Booking): void {
+  booking.refund = refundOf(call, booking);
+  delete booking.heldUntil;
   for (const booked of booking.bounds.flat()) booked.change = "cancelled";
-  leaveCheckIn(browser, booking, booking.bounds.flat());
+  leaveCheckIn(call.browser, booking, booking.bounds.flat());
 }
 
 function leaveCheckIn(browser: Browser, { reference }: Booking, flights: readonly BookedFlight[]): void {

@@ -31,7 +31,7 @@ export const isGone = (
   isBooked(browser, booked.flight.id, seatNumber, reference) ||
   isSeated(browser, flightId(booked), seatNumber, reference);
 
-/** Where people of a booking can still sit, from the middle of their cabin on. At an exit sits only who has chosen that. */
+/** Where people of a booking can still sit, from the row of the others on, or from the middle. At an exit sits only who has chosen that. */
 export function freeSeatsOn(
   browser: Browser,
   checkIn: CheckIn,
@@ -40,10 +40,11 @@ export function freeSeatsOn(
 ): readonly (readonly string[])[] {
   const { rows, columns } = bookedCabin(booked);
   const numbers = rows.filter((row) => typeof row === "number");
-  const middle = Math.floor(numbers.length / 3);
-  const seated = [...checkIn.seats].filter(([element]) => element.endsWith(`*${flightId(booked)}`));
-  const own = seated.map(([, seat]) => seat);
-  return [...numbers.slice(middle), ...numbers.slice(0, middle)].map((row) =>
+  const own = [...checkIn.seats].flatMap(([element, seat]) =>
+    element.endsWith(`*${flightId(booked)}`) ? seat : [],
+  );
+  const [first = Math.floor(numbers.length / 3)] = own.map((seat) => numbers.indexOf(rowOf(seat)));
+  return [...numbers.slice(first), ...numbers.slice(0, first)].map((row) =>
     columns
       .filter(Boolean)
       .map((letter) => `${row}${letter}`)
