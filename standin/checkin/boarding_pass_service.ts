@@ -23,7 +23,7 @@ import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
-import { type BookedFlight, type Booking, bookings, isElite } from "../trips/bookings";
+import { type BookedFlight, type Booking, bookings, isElite, opensLounges } from "../trips/bookings";
 import { isFor, purchasesOf } from "../trips/purchases";
 import { sendPdf } from "../web/documents/pdf_file";
 import { hostedPage, siteAt } from "../web/hosted_page";
@@ -132,6 +132,7 @@ function passesOn(
     if (!status) return [];
     const seatNumber = seats.get(element);
     const own = bought.filter((purchase) => isFor(purchase, id, booked.flight)).map(({ type }) => type);
+    if (opensLounges(traveller.card)) own.push(LOUNGE.code);
     const hasTier = isElite(traveller.card);
     const isFastTrack = hasTier || own.includes(FAST_TRACK.code);
     const sequenceNumber = String(place + 1 + Math.floor(chance(flight) * 200)).padStart(3, "0");

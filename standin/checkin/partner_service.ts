@@ -7,6 +7,7 @@ import { inLanguageOf } from "../home/local_content";
 import { PARTNER_HOST } from "../hosts";
 import { type BookedFlight, type Booking, bookings } from "../trips/bookings";
 import { flightRow, momentText, wayText } from "../trips/flight_rows";
+import { thingsOn } from "../trips/manage_booking_page";
 import { hostedPage } from "../web/hosted_page";
 import { accept } from "./acceptance";
 import { barcodeOf } from "./barcode";
@@ -39,7 +40,10 @@ function journeyOf({ browser, query }: Call): { booking?: Booking; flights: read
 function checkInPage(call: Call): Response | Promise<Response> {
   const say = inLanguageOf(call);
   const { booking, flights } = journeyOf(call);
-  const goes = flights.length > 0 && !flights.some(({ change }) => change?.startsWith("cancelled"));
+  const goes =
+    flights.length > 0 &&
+    !booking?.heldUntil &&
+    !flights.some(({ change }) => change?.startsWith("cancelled"));
   return hostedPage(
     call,
     ["Velmora Air: check-in", "Velmora Air : enregistrement"],
@@ -75,7 +79,6 @@ function stepOf(call: Call, booking: Booking, flights: readonly BookedFlight[]) 
 }
 
 function passesFor(call: Call, booking: Booking, booked: BookedFlight) {
-  const say = inLanguageOf(call);
   const { statuses, seats } = checkInOf(call.browser, booking.reference);
   return booking.travellers.map((traveller, place) => {
     const element = elementId(travelerId(place), flightId(booked));
@@ -85,7 +88,7 @@ function passesFor(call: Call, booking: Booking, booked: BookedFlight) {
     return html`<section>
       <h2>${traveller.firstName} ${traveller.lastName}</h2>
       <p>ZQ${booked.flight.number}, ${wayText(call, [booked])}</p>
-      ${seatNumber && html`<p>${say(["Seat", "Siège"])} <b>${seatNumber}</b></p>`}
+      <p>${thingsOn(call, booking, travelerId(place), booked)}</p>
       ${raw(toSvgSource(generate(code), { width: 240, height: 240 }))}
     </section>`;
   });

@@ -34,6 +34,10 @@ export interface BookedTraveller {
 /** Whether a card gives its holder more than others have: from the second tier on. */
 export const isElite = (card: BookedTraveller["card"]): boolean => !["", "blue"].includes(card?.tier ?? "");
 
+/** Whether it opens the airline's lounges. */
+export const opensLounges = (card: BookedTraveller["card"]): boolean =>
+  ["gold", "platinum"].includes(card?.tier ?? "");
+
 export interface Booking {
   /** Six letters and digits. */
   readonly reference: string;

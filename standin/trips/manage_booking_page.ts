@@ -143,24 +143,27 @@ function waysToChange(
     ${canChooseAnother(call, booking, place) && html`<p class="ways"><a href="${address("day")}">${say(["Choose another flight", "Choisir un autre vol"])}</a></p>`}`;
 }
 
-/** The seat of each passenger, and what they have bought for this flight. */
-function extrasOn(call: Call, booking: Booking, booked: BookedFlight) {
-  const all = purchasesOf(call.browser, booking);
-  return booking.travellers.map(({ firstName, lastName }, traveller) => {
-    const id = travelerId(traveller);
-    const seat = seatOf(call, booking.reference, id, booked);
-    const things = [
-      ...(seat ? [`${inLanguageOf(call)(["Seat", "Siège"])} ${seat}`] : []),
-      ...all
-        .filter((purchase) => isFor(purchase, id, booked.flight))
-        .map((purchase) => {
-          const { kilograms, quantity } = purchase;
-          const name = extraName(call, purchase);
-          return `${quantity > 1 ? `${quantity} × ` : ""}${name}${kilograms ? ` (${kilograms}\u00a0kg)` : ""}`;
-        }),
-    ];
-    return things.length ? html`<p>${firstName} ${lastName}: ${things.join(", ")}</p>` : "";
+/** What each passenger has on a flight. */
+const extrasOn = (call: Call, booking: Booking, booked: BookedFlight) =>
+  booking.travellers.map(({ firstName, lastName }, place) => {
+    const things = thingsOn(call, booking, travelerId(place), booked);
+    return things && html`<p>${firstName} ${lastName}: ${things}</p>`;
   });
+
+/** "Seat 41A, Extra baggage (20 kg), Lounge access" */
+export function thingsOn(call: Call, booking: Booking, traveler: string, booked: BookedFlight): string {
+  const seat = seatOf(call, booking.reference, traveler, booked);
+  const bought = purchasesOf(call.browser, booking).filter((purchase) =>
+    isFor(purchase, traveler, booked.flight),
+  );
+  return [
+    ...(seat ? [`${inLanguageOf(call)(["Seat", "Siège"])} ${seat}`] : []),
+    ...bought.map((purchase) => {
+      const { kilograms, quantity } = purchase;
+      const name = extraName(call, purchase);
+      return `${quantity > 1 ? `${quantity} × ` : ""}${name}${kilograms ? ` (${kilograms}\u00a0kg)` : ""}`;
+    }),
+  ].join(", ");
 }
 
 const insuranceLines = (call: Call, { reference }: Booking) =>

@@ -1,6 +1,7 @@
 import type { CheckInCatalogueResponse } from "#/checkin/service/records/catalogue";
 import { LOUNGE } from "../../booking/extras";
 import { Service } from "../../core/service";
+import { opensLounges } from "../../trips/bookings";
 import { beginJourneyCall } from "../journey_call";
 import { flightId, travellersIn } from "../open_journeys";
 
@@ -8,10 +9,12 @@ export const service = new Service();
 
 const WITHOUT_LOUNGE = ["DEL"];
 
-/** Lounges of the airports from which the airline itself flies. Whoever flies in a better cabin needs no ticket for them. */
+/** Lounges of the airports from which the airline itself flies. Better cabins and the best members come in free of charge. */
 service.engine.get("/check-in/journey/:id/catalogues", (call): CheckInCatalogueResponse => {
   const { journey } = beginJourneyCall(call);
-  const travelerIds = [...travellersIn(journey)].flatMap(([id, { type }]) => (type === "INF" ? [] : [id]));
+  const travelerIds = [...travellersIn(journey)].flatMap(([id, { type, card }]) =>
+    type === "INF" || opensLounges(card) ? [] : [id],
+  );
   return {
     data: journey.flights
       .filter(
