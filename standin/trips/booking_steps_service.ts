@@ -52,7 +52,9 @@ site.get("/manage-booking/day", (call) => {
   const step = stepOf(call);
   const { booking, flights, day, isOpen, journeys, place } = step;
   if (!booking || !isOpen) return backToBooking(call, step);
-  const today = new Date().toISOString().slice(0, 10);
+  // Between the directions before and after.
+  const earliest = booking.bounds[place - 1]?.at(-1)?.flight.arrival.clock ?? new Date().toISOString();
+  const latest = booking.bounds[place + 1]?.[0]?.flight.date;
   return hostedPage(
     call,
     ["Another flight", "Un autre vol"],
@@ -64,7 +66,7 @@ site.get("/manage-booking/day", (call) => {
         <input type="hidden" name="bound" value="${place}" />
         <label>
           <span>${say(["Day", "Jour"])}</span>
-          <input type="date" name="date" value="${day}" min="${today}" required onchange="this.form.submit()" />
+          <input type="date" name="date" value="${day}" min="${earliest.slice(0, 10)}" max="${latest ?? ""}" required onchange="this.form.submit()" />
         </label>
         <button>${say(["Show flights", "Voir les vols"])}</button>
       </form>
