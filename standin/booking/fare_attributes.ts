@@ -15,6 +15,12 @@ const INCLUDED: Readonly<Record<FareCode, readonly string[]>> = {
   FIRSTFLEX: ["cabin-bag", "bag-3", "points-200", "change", "refund"],
 };
 
+/** What part of a flight's points a fare brings. */
+export function pointsShareOf(code: FareCode): number {
+  const points = INCLUDED[code].find((name) => name.startsWith("points-"));
+  return Number(points?.slice("points-".length) ?? 100) / 100;
+}
+
 const BEST = { economy: "ECOFLEX", business: "BUSFLEX", first: "FIRSTFLEX" } as const;
 
 /** What the best fare of its cabin has and this one lacks. */

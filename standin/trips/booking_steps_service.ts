@@ -116,7 +116,9 @@ site.post("/manage-booking/flight", (call) => {
   if (price) {
     const order = call.memory(orders).get(booking.reference);
     if (price.amount) order?.payments.push({ amount: price.amount, at: Date.now(), isForHold: false });
-    fly(call.browser, booking, place, { journey: chosen, isFree: isByAirline(call, flights) });
+    const cabin = flights[0]?.cabin ?? "economy";
+    const taken = chosen.flights.map((flight) => ({ flight, cabin }));
+    fly(call.browser, booking, place, taken, isByAirline(call, flights));
   }
   return backToBooking(call, step);
 });

@@ -5,7 +5,7 @@ import { travelerId } from "../checkin/open_journeys";
 import type { Call } from "../core/call";
 import { forTests, inScript } from "../web/hosted_page";
 import type { Booking } from "./bookings";
-import { flyByElsewhere, flyDirectly, moveFirstFlight } from "./other_flights";
+import { flyByElsewhere, flyDirectly, moveFirstFlight } from "./move_flight";
 
 /** What the airline, or people elsewhere, do to a booking. Tests post the names; testers find them on the page of the booking. */
 export const CHANGES: Readonly<
