@@ -4,6 +4,7 @@ import { amountIn, fareOf, type Offer } from "../booking/fares";
 import { amountDue, type Order, orders } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
+import { memberOf } from "../member/members";
 import type { Flight } from "../timetable/flights";
 import { type Journey, journeysBetween } from "../timetable/journeys";
 import { statusNow } from "./arranged_status";
@@ -51,6 +52,15 @@ export const canBeCancelled = (call: Call, { bounds, heldUntil }: Booking): bool
   (heldUntil === undefined || heldUntil > Date.now()) &&
   !bounds.flat().every(({ change }) => change === "cancelled");
 
+/** In the place of a currency, for tickets that a member has bought with them. */
+export const POINTS = "points";
+
+/** What a member has paid with points: the booking and the movement of points have the same moment. */
+function pointsPaid({ browser }: Call, { member, bookedAt }: Booking): number {
+  const { movements = [] } = member ? memberOf(browser, member) : {};
+  return -(movements.find(({ at, points }) => at === bookedAt && points < 0)?.points ?? 0);
+}
+
 /** What people pay or get, in the smallest unit of the currency in which they have bought their tickets. */
 export interface Sum {
   readonly amount: number;
@@ -94,7 +104,9 @@ export function priceOfChange(
   const offers = offersOf(call.browser, booking);
   const offer = offers[place];
   const currency = currencyOfSale(offers);
-  if (isByAirline(call, booking.bounds[place] ?? [])) return { amount: 0, currency };
+  // The same way costs as many points on any day.
+  if (isByAirline(call, booking.bounds[place] ?? []) || pointsPaid(call, booking))
+    return { amount: 0, currency };
   const { change } = FEES[offer?.family.code ?? "ECOLIGHT"];
   if (!offer || change === undefined) return undefined;
   const more = fareFor(booking, { ...offer, journey }, currency) - fareFor(booking, offer, currency);
@@ -108,6 +120,8 @@ export function priceOfChange(
 export function refundOf(call: Call, booking: Booking): Sum {
   const offers = offersOf(call.browser, booking);
   const currency = currencyOfSale(offers);
+  const points = pointsPaid(call, booking);
+  if (points) return { amount: points, currency: POINTS };
   if (booking.heldUntil) return { amount: 0, currency };
   if (booking.bounds.some((flights) => isByAirline(call, flights))) {
     const payments = call.memory(orders).get(booking.reference)?.payments;

@@ -10,7 +10,15 @@ import { inLanguageOf } from "../home/local_content";
 import { clockAt } from "../timetable/airport_time";
 import { cardFields } from "../web/card_fields";
 import { hostedPage, priceIn } from "../web/hosted_page";
-import { canBeCancelled, canChooseAnother, dueFor, isByAirline, isHeld, type Sum } from "./booking_terms";
+import {
+  canBeCancelled,
+  canChooseAnother,
+  dueFor,
+  isByAirline,
+  isHeld,
+  POINTS,
+  type Sum,
+} from "./booking_terms";
 import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
 import { flightRow, momentText, wayText } from "./flight_rows";
 import { testersPart } from "./manage_for_tests";
@@ -30,10 +38,14 @@ export const bookingAddress = (
 ): string => `/manage-booking/${page}?${new URLSearchParams({ reference, lastName, ...more })}`;
 
 /** "GBP 84.00", or that it costs nothing. */
-export const sumText = (call: Call, { amount, currency }: Sum): string =>
-  amount
-    ? priceIn(call, currency, (amount / 10 ** decimalsOf(currency)).toFixed(decimalsOf(currency)))
-    : inLanguageOf(call)(["free of charge", "gratuit"]);
+export function sumText(call: Call, { amount, currency }: Sum): string {
+  const say = inLanguageOf(call);
+  if (!amount) return say(["free of charge", "gratuit"]);
+  if (currency === POINTS)
+    return `${amount.toLocaleString(say(["en-GB", "fr-FR"]))} ${say(["Pelora points", "points Pelora"])}`;
+  const decimals = decimalsOf(currency);
+  return priceIn(call, currency, (amount / 10 ** decimals).toFixed(decimals));
+}
 
 /** What people have booked and bought, with what they can do about it. The app gets to know of a booking that it has people look up here. */
 export function bookingPage(

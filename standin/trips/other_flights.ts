@@ -4,9 +4,10 @@ import { freeSeatsOn, seatPounds } from "../checkin/extras/cabin_seats";
 import { flightId } from "../checkin/open_journeys";
 import type { Browser } from "../core/browsers";
 import type { Call } from "../core/call";
+import { memberOf } from "../member/members";
 import type { Flight } from "../timetable/flights";
 import { journeyOf } from "../timetable/journeys";
-import { refundOf } from "./booking_terms";
+import { POINTS, refundOf } from "./booking_terms";
 import type { BookedFlight, Booking } from "./bookings";
 
 /**
@@ -75,7 +76,13 @@ function seatsOn(browser: Browser, { reference }: Booking): (booked: BookedFligh
 
 /** Cancels all flights for people who want their money back. */
 export function cancel(call: Call, booking: Booking): void {
-  booking.refund = refundOf(call, booking);
+  const refund = refundOf(call, booking);
+  if (refund.currency === POINTS && booking.member)
+    memberOf(call.browser, booking.member).movements.unshift({
+      title: [`Points back for ${booking.reference}`, `Points rendus pour ${booking.reference}`],
+      ...{ at: Date.now(), type: "pelora", points: refund.amount },
+    });
+  booking.refund = refund;
   delete booking.heldUntil;
   for (const booked of booking.bounds.flat()) booked.change = "cancelled";
   leaveCheckIn(call.browser, booking, booking.bounds.flat());
