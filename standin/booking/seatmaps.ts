@@ -1,4 +1,5 @@
 import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
+import { isSeated } from "../checkin/check_in_record";
 import type { Browser } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
@@ -41,7 +42,8 @@ function isTaken(call: Call, order: Order, flightId: string, seatNumber: string)
   return (
     isStrangers(flightId, seatNumber) ||
     order.soldSeats?.includes(seatNumber) ||
-    isBooked(call.browser, flightId, seatNumber)
+    isBooked(call.browser, flightId, seatNumber) ||
+    isSeated(call.browser, flightId, seatNumber, order.id)
   );
 }
 
