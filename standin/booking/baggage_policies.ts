@@ -4,7 +4,7 @@ import type {
   BaggagePolicyResponse,
 } from "#/booking/model/baggage_policies";
 import type { BookingTraveler } from "#/booking/model/traveler";
-import { type Airport, kilometresBetween } from "../timetable/airports";
+import { kilometresBetween } from "../timetable/airports";
 import type { Flight } from "../timetable/flights";
 import type { FareFamily, Offer } from "./fares";
 import type { Order } from "./orders";
@@ -74,14 +74,14 @@ export const bagsOf = ({ code, cabin }: FareFamily, isForInfant = false): BagLim
   return isForInfant ? { pieces: 1, kilograms: 10 } : BAGS[cabin];
 };
 
-export const isWeighed = (from: Airport, to: Airport): boolean => kilometresBetween(from, to) > LONG_WAY;
+export const isWeighed = ({ departure, arrival }: Flight): boolean =>
+  kilometresBetween(departure.airport, arrival.airport) > LONG_WAY;
 
 function checkedAllowance({ family }: Offer, flight: Flight, traveler: BookingTraveler): Details | undefined {
   if (flight.operator === "rail") return { type: "piece", quantity: 2 };
   const { pieces, kilograms } = bagsOf(family, isInfant(traveler));
   if (!pieces) return { type: "piece", quantity: 0 };
-  if (isWeighed(flight.departure.airport, flight.arrival.airport))
-    return { type: "weight", quantity: pieces * kilograms, weightUnit: "kilogram" };
+  if (isWeighed(flight)) return { type: "weight", quantity: pieces * kilograms, weightUnit: "kilogram" };
   const limits = [limitsOf("checked", kilograms, flight.operator === "own" ? 158 : 140)];
   return { type: "piece", quantity: pieces, baggageCharacteristics: limits };
 }

@@ -43,15 +43,15 @@ function allowanceOf(
   id: string,
   { type, card }: BookedTraveller,
 ): CheckInTotalAllowance | undefined {
-  const [first, last] = [flights[0]?.flight, flights.at(-1)?.flight];
+  const first = flights[0]?.flight;
   const offer = offersOf(browser, booking)[booking.bounds.indexOf(flights)];
-  if (!first || !last || !offer) return undefined;
+  if (!first || !offer) return undefined;
   const included = bagsOf(offer.family, type === "INF");
   const pieces = included.pieces + (isElite(card) && type !== "INF" ? 1 : 0);
   const bought = purchasesOf(browser, booking)
     .filter((purchase) => isFor(purchase, id, first))
     .reduce((sum, { kilograms, quantity }) => sum + kilograms * quantity, 0);
-  if (!pieces || bought || isWeighed(first.departure.airport, last.arrival.airport))
+  if (!pieces || bought || flights.some(({ flight }) => isWeighed(flight)))
     return { weightAmount: String(pieces * included.kilograms + bought), weightUnit: "KG" };
   return {
     quantity: pieces,
