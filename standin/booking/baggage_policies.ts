@@ -6,7 +6,7 @@ import type {
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { kilometresBetween } from "../timetable/airports";
 import type { Flight } from "../timetable/flights";
-import type { Offer } from "./fares";
+import type { FareFamily, Offer } from "./fares";
 import type { Order } from "./orders";
 import { dictionariesOf } from "./served_bounds";
 
@@ -55,15 +55,35 @@ const allowance = (flight: Flight, { id = "" }: BookingTraveler, details: Detail
 
 const isInfant = ({ passengerTypeCode }: BookingTraveler): boolean => passengerTypeCode === "INF";
 
+/** What each cabin lets people check in. */
+const BAGS: Readonly<Record<FareFamily["cabin"], BagLimit>> = {
+  economy: { pieces: 1, kilograms: 23 },
+  business: { pieces: 2, kilograms: 32 },
+  first: { pieces: 3, kilograms: 32 },
+};
+
+export interface BagLimit {
+  readonly pieces: number;
+  /** Of each piece. */
+  readonly kilograms: number;
+}
+
+/** What a fare includes, whoever tells of it: its card, the cart, check-in. */
+export const bagsOf = ({ code, cabin }: FareFamily, isForInfant = false): BagLimit => {
+  if (code.endsWith("LIGHT")) return { ...BAGS[cabin], pieces: 0 };
+  return isForInfant ? { pieces: 1, kilograms: 10 } : BAGS[cabin];
+};
+
+export const isWeighed = ({ departure, arrival }: Flight): boolean =>
+  kilometresBetween(departure.airport, arrival.airport) > LONG_WAY;
+
 function checkedAllowance({ family }: Offer, flight: Flight, traveler: BookingTraveler): Details | undefined {
   if (flight.operator === "rail") return { type: "piece", quantity: 2 };
-  if (family.code.endsWith("LIGHT")) return { type: "piece", quantity: 0 };
-  const kilograms = isInfant(traveler) ? 10 : 23;
-  const { departure, arrival } = flight;
-  if (kilometresBetween(departure.airport, arrival.airport) > LONG_WAY)
-    return { type: "weight", quantity: kilograms, weightUnit: "kilogram" };
+  const { pieces, kilograms } = bagsOf(family, isInfant(traveler));
+  if (!pieces) return { type: "piece", quantity: 0 };
+  if (isWeighed(flight)) return { type: "weight", quantity: pieces * kilograms, weightUnit: "kilogram" };
   const limits = [limitsOf("checked", kilograms, flight.operator === "own" ? 158 : 140)];
-  return { type: "piece", quantity: 1, baggageCharacteristics: limits };
+  return { type: "piece", quantity: pieces, baggageCharacteristics: limits };
 }
 
 function carryOnAllowance(_: Offer, flight: Flight, traveler: BookingTraveler): Details | undefined {

@@ -31,6 +31,8 @@ import { amountIn, type Offer } from "./fares";
 import type { Order } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
 
+const DAY = 24 * 3_600_000;
+
 type Buyer = Pick<Order, "travelers" | "offers" | "lastName">;
 type Holder = Buyer & Pick<Order, "heldUntil">;
 
@@ -86,11 +88,19 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
       .filter((offer) => arrivalOf(offer)[0]?.arrival.airport !== flights[0]?.departure.airport)
       .flatMap((offer) => cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer)))),
     ...ASSISTANCE.flatMap((help) => forEachFlight(help, ownFlights)),
-    service(HOLD, flights, {
-      parameters: [{ code: "expiryDateTime", value: new Date(heldUntil).toISOString() }],
-    }),
+    ...(isHoldSold(flights, heldUntil)
+      ? [
+          service(HOLD, flights, {
+            parameters: [{ code: "expiryDateTime", value: new Date(heldUntil).toISOString() }],
+          }),
+        ]
+      : []),
   ].map((entry, displayOrder) => ({ ...entry, displayOrder }));
 }
+
+/** Nobody pays for time to think who has to pay for the flight on the same day anyway. */
+const isHoldSold = ([first]: readonly Flight[], heldUntil: number): boolean =>
+  first !== undefined && first.departure.at > heldUntil + DAY;
 
 /** Some people ordered meals of which one is no longer offered, as their last name asks for. */
 export function firstServices({ travelers, offers, lastName }: Buyer): OrderService[] {

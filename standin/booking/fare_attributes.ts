@@ -3,22 +3,31 @@ import type {
   FareCharacteristic,
   FareFamilyAttributes,
 } from "#/booking/model/fare_attributes";
-import { fareFamilies } from "./fares";
+import { type FareCode, type FareFamily, fareFamilies } from "./fares";
 
-/** What each kind of fare includes. "NO-" in front of the last part of an id: it doesn't. */
-const INCLUDED: Readonly<Record<string, readonly string[]>> = {
-  LIGHT: ["cabin-bag", "points-25", "NO-bag", "NO-change", "NO-refund"],
-  VALUE: ["cabin-bag", "bag", "points-75", "change-fee", "refund-fee"],
-  FLEX: ["cabin-bag", "bag", "points-100", "change", "refund"],
+/** What each fare includes. "NO-" in front of the last part of an id: it doesn't. `bagsOf` lets people check in as many bags. */
+const INCLUDED: Readonly<Record<FareCode, readonly string[]>> = {
+  ECOLIGHT: ["cabin-bag", "points-25", "NO-bag", "NO-change", "NO-refund"],
+  ECOVALUE: ["cabin-bag", "bag", "points-75", "change-fee", "refund-fee"],
+  ECOFLEX: ["cabin-bag", "bag", "points-100", "change", "refund"],
+  BUSVALUE: ["cabin-bag", "bag-2", "points-125", "change-fee", "refund-fee"],
+  BUSFLEX: ["cabin-bag", "bag-2", "points-150", "change", "refund"],
+  FIRSTFLEX: ["cabin-bag", "bag-3", "points-200", "change", "refund"],
 };
 
-const characteristicsOf = (kind: string): FareCharacteristic[] => characteristics(INCLUDED[kind]);
+/** What part of a flight's points a fare brings. */
+export function pointsShareOf(code: FareCode): number {
+  const points = INCLUDED[code].find((name) => name.startsWith("points-"));
+  return Number(points?.slice("points-".length) ?? 100) / 100;
+}
 
-/** What the best fares have and this one lacks. */
-const upsellComparisonsOf = (kind: string): FareCharacteristic[] =>
-  characteristics(INCLUDED.FLEX?.filter((name) => !INCLUDED[kind]?.includes(name))).slice(0, 3);
+const BEST = { economy: "ECOFLEX", business: "BUSFLEX", first: "FIRSTFLEX" } as const;
 
-const characteristics = (names: readonly string[] = []): FareCharacteristic[] =>
+/** What the best fare of its cabin has and this one lacks. */
+const upsellComparisonsOf = ({ code, cabin }: FareFamily): FareCharacteristic[] =>
+  characteristics(INCLUDED[BEST[cabin]].filter((name) => !INCLUDED[code].includes(name))).slice(0, 3);
+
+const characteristics = (names: readonly string[]): FareCharacteristic[] =>
   names.map((name) => {
     const subject = name.replace("NO-", "");
     return {
@@ -28,7 +37,7 @@ const characteristics = (names: readonly string[] = []): FareCharacteristic[] =>
     };
   });
 
-const kindOf = (code: string): string => code.replace(/^(ECO|BUS|FIRST)/, "");
+const KINDS = ["LIGHT", "VALUE", "FLEX"];
 
 /** How the app shows the fares that the engine sells. */
 export const fareAttributes: FareAttributeResponse = {
@@ -36,14 +45,15 @@ export const fareAttributes: FareAttributeResponse = {
   warnings: [],
   data: {
     categories: Object.fromEntries(
-      Object.keys(INCLUDED).map((code) => [
+      KINDS.map((code) => [
         code,
         { code, name: code, fontColor: "#1f2a37", localization: `fare_category_${code}` },
       ]),
     ),
     fareFamilies: Object.fromEntries(
-      fareFamilies.map(({ code }): [string, FareFamilyAttributes] => {
-        const category = kindOf(code);
+      fareFamilies.map((family): [string, FareFamilyAttributes] => {
+        const { code } = family;
+        const category = KINDS.find((kind) => code.endsWith(kind));
         return [
           code,
           {
@@ -51,9 +61,9 @@ export const fareAttributes: FareAttributeResponse = {
             category,
             fontColor: "#1f2a37",
             localization: `fare_family_${code}`,
-            characteristics: characteristicsOf(category),
+            characteristics: characteristics(INCLUDED[code]),
             allowUpsell: category !== "FLEX",
-            upsellComparisons: upsellComparisonsOf(category),
+            upsellComparisons: upsellComparisonsOf(family),
           },
         ];
       }),

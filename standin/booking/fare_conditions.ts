@@ -6,9 +6,19 @@ import type {
   RawFareConditionsResponse,
 } from "#/booking/model/fare_conditions";
 import { addDays } from "../timetable/airport_time";
-import { amountIn, type Offer } from "./fares";
+import { amountIn, type FareCode, type Offer } from "./fares";
 import type { Order } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
+
+/** In dollars and for each person, what it costs to change or to give back a fare before the departure. Without a fee, people can't. */
+export const FEES: Readonly<Record<FareCode, { readonly change?: number; readonly refund?: number }>> = {
+  ECOLIGHT: {},
+  ECOVALUE: { change: 60, refund: 100 },
+  ECOFLEX: { change: 0, refund: 0 },
+  BUSVALUE: { change: 60, refund: 100 },
+  BUSFLEX: { change: 0, refund: 0 },
+  FIRSTFLEX: { change: 0, refund: 0 },
+};
 
 type Buyer = Pick<Order, "travelers" | "offers">;
 
@@ -43,6 +53,7 @@ type Condition = Pick<FareConditionItem, "category" | "situation" | "details">;
 function conditionsOf(offer: Offer, { offers }: Buyer): Condition[] {
   const kind = /LIGHT|VALUE|FLEX/.exec(offer.family.code)?.[0] as "LIGHT" | "VALUE" | "FLEX";
   const fee = (code: string, dollars: number) => amount(code, dollars, currencyOfSale(offers));
+  const { change = 0, refund = 0 } = FEES[offer.family.code];
   const penalties = {
     LIGHT: [...noneOf("change"), ...noneOf("refund")],
     VALUE: [
@@ -50,7 +61,13 @@ function conditionsOf(offer: Offer, { offers }: Buyer): Condition[] {
       {
         category: "change",
         situation: "beforeDeparture",
-        details: [says("BDV", true), fee("BDI", 60), fee("BDU", 60), fee("BDM", 60), fee("BDX", 90)],
+        details: [
+          says("BDV", true),
+          fee("BDI", change),
+          fee("BDU", change),
+          fee("BDM", change),
+          fee("BDX", change),
+        ],
       },
       {
         category: "change",
@@ -58,7 +75,7 @@ function conditionsOf(offer: Offer, { offers }: Buyer): Condition[] {
         details: [fee("BNC", 120), fee("BNT", 120)],
       },
       { category: "change", situation: "afterDeparture", details: [fee("ADC", 90)] },
-      { category: "refund", situation: "beforeDeparture", details: [fee("BDM", 100), fee("BDX", 150)] },
+      { category: "refund", situation: "beforeDeparture", details: [fee("BDM", refund), fee("BDX", refund)] },
       { category: "refund", situation: "beforeDepartureNoShow", details: [fee("BNM", 200), fee("BNX", 200)] },
       { category: "refund", situation: "afterDeparture", details: [] },
     ],

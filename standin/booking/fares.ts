@@ -6,9 +6,11 @@ import { flightOfId } from "../timetable/flights";
 import { type Journey, journeyOf } from "../timetable/journeys";
 import type { BookedFlight } from "../trips/bookings";
 
+export type FareCode = "ECOLIGHT" | "ECOVALUE" | "ECOFLEX" | "BUSVALUE" | "BUSFLEX" | "FIRSTFLEX";
+
 /** What a ticket allows, and what that costs. */
 export interface FareFamily {
-  readonly code: string;
+  readonly code: FareCode;
   /** What the app searches by. */
   readonly commercialCode: string;
   readonly cabin: BookedFlight["cabin"];
@@ -35,11 +37,11 @@ export const fareFamilies: readonly FareFamily[] = [
   },
 ];
 
-function economy(code: string, bookingClass: string, factor: number): FareFamily {
+function economy(code: FareCode, bookingClass: string, factor: number): FareFamily {
   return { code, commercialCode: "CFFECO", cabin: "economy", cabinCode: "eco", bookingClass, factor };
 }
 
-function business(code: string, bookingClass: string, factor: number): FareFamily {
+function business(code: FareCode, bookingClass: string, factor: number): FareFamily {
   return { code, commercialCode: "CFFBUS", cabin: "business", cabinCode: "business", bookingClass, factor };
 }
 

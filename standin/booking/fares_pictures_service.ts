@@ -1,5 +1,6 @@
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { type Cabin, cabinOf } from "./cabins";
 import { siteOf } from "./site_address";
 
 export const service = new Service();
@@ -13,10 +14,10 @@ const logos = new Map([
   ["9B", "#b3541e"],
 ]);
 
-/** Seats of a row, and rows, by type of aircraft. There is none of the 789. */
+/** By type of aircraft: the cabins from the nose on. There is no picture of the 789. */
 const cabins = new Map([
-  ["32N", { row: "ABC DEF", rows: 30 }],
-  ["351", { row: "ABC DEF HJK", rows: 40 }],
+  ["32N", ["business", "economy"]],
+  ["351", ["first", "business", "economy"]],
 ]);
 
 const picture = (svg: string): Response =>
@@ -75,22 +76,36 @@ service.site.get("/pictures/icons/:name", (call) => {
 
 // The airline names them ".png", whatever is inside.
 service.site.get(`${PICTURES}/flightselect/mobile/:name`, (call) => {
-  const cabin = cabins.get(call.param("name").replace(/\.png$/, ""));
-  return picture(cabin ? cabinPicture(cabin) : fail(404, "404", "There is no such cabin"));
+  const code = call.param("name").replace(/\.png$/, "");
+  const names = cabins.get(code) ?? fail(404, "404", "There is no such cabin");
+  return picture(aircraftPicture(names.map((name) => cabinOf(name, code))));
 });
 
-function cabinPicture({ row, rows }: { readonly row: string; readonly rows: number }): string {
-  const [width, height] = [row.length * 24 + 48, rows * 26 + 160];
-  const seats = Array.from({ length: rows }, (_, line) =>
-    [...row].map((letter, place) =>
-      letter === " "
-        ? `<text x="${place * 24 + 36}" y="${line * 26 + 115}" font-size="10" text-anchor="middle">${line + 1}</text>`
-        : `<rect x="${place * 24 + 26}" y="${line * 26 + 100}" width="20" height="20" rx="5" fill="${line < 4 ? "#0b5c6b" : "#8fb8c0"}"/>`,
-    ),
-  );
+const WIDTH = 312;
+const ROW = 26;
+
+/** With the rows and letters that people choose their seats by. */
+function aircraftPicture(parts: readonly Cabin[]): string {
+  let top = 100;
+  const drawn = parts.flatMap(({ columns, rows }, part) => {
+    const step = (WIDTH - 48) / columns.length;
+    const middle = (place: number) => 24 + (place + 0.5) * step;
+    const seats = rows.flatMap((row) => {
+      if (typeof row !== "number") return [];
+      top += ROW;
+      return columns.map((letter, place) =>
+        letter
+          ? `<rect x="${middle(place) - 10}" y="${top}" width="20" height="20" rx="5" fill="${part < parts.length - 1 ? "#0b5c6b" : "#8fb8c0"}"/>`
+          : `<text x="${middle(place)}" y="${top + 14}">${row}</text>`,
+      );
+    });
+    top += ROW;
+    return seats;
+  });
+  const height = top + 60;
   return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" ` +
-    `font-family="sans-serif"><rect x="4" y="4" width="${width - 8}" height="${height - 8}" rx="${width / 2 - 4}" ` +
-    `fill="#fff" stroke="#8a97a3" stroke-width="2"/>${seats.flat().join("")}</svg>`
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${height}" viewBox="0 0 ${WIDTH} ${height}" ` +
+    `font-family="sans-serif" font-size="10" text-anchor="middle"><rect x="4" y="4" width="${WIDTH - 8}" height="${height - 8}" ` +
+    `rx="${WIDTH / 2 - 4}" fill="#fff" stroke="#8a97a3" stroke-width="2"/>${drawn.join("")}</svg>`
   );
 }

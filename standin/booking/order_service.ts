@@ -4,6 +4,7 @@ import type { PassengerType } from "#/travel/lists/passenger_types";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
+import { tierOfMember } from "../member/first_members";
 import { memberWithNumber } from "../member/members";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
@@ -19,6 +20,8 @@ const HOUR = 3_600_000;
 /** Until when an order has to be paid, and until when for those who pay for some time to think. */
 const UNPAID = 24 * HOUR;
 const HELD = 72 * HOUR;
+/** Nobody keeps seats for longer than until so long before the first departure. */
+const PAID_BEFORE = 2 * HOUR;
 
 export const service = new Service();
 
@@ -41,9 +44,18 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   if (lastName.toUpperCase() === "EMPTY") return call.context.json({ errors: [], warnings: [] });
   const id = newReference([...call.memory(bookings).keys()]);
   const now = Date.now();
-  const payableUntil = now + UNPAID;
+  const latest = (offers[0]?.journey.flights[0].departure.at ?? 0) - PAID_BEFORE;
+  const payableUntil = Math.min(now + UNPAID, latest);
   call.memory(orders).set(id, {
-    ...{ id, lastName, travelers, offers, contacts, bookingOptions: options, heldUntil: now + HELD },
+    ...{
+      id,
+      lastName,
+      travelers,
+      offers,
+      contacts,
+      bookingOptions: options,
+      heldUntil: Math.min(now + HELD, latest),
+    },
     ...{ services: firstServices({ lastName, offers, travelers }), insurances: [] },
     seats: firstSeats({ lastName, offers, travelers, services: [] }),
     ...{ payments: [], confirmations: 0, reads: 0 },
@@ -53,7 +65,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
     reference: id,
     bookedAt: now,
     ...accountOf(call, travelers),
-    travellers: bookedTravellers(id, cart),
+    travellers: bookedTravellers(call, id, cart),
     bounds: offers.map(({ journey, family }) =>
       journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
     ),
@@ -92,7 +104,11 @@ function accountOf(call: Call, travelers: Cart["travelers"]): { member?: string 
 }
 
 /** As trips and check-in know them. */
-const bookedTravellers = (reference: string, { travelers, contacts }: Cart): BookedTraveller[] =>
+const bookedTravellers = (
+  { browser }: Call,
+  reference: string,
+  { travelers, contacts }: Cart,
+): BookedTraveller[] =>
   travelers.map(({ id, name, passengerTypeCode, accompanyingTravelerId, frequentFlyerCard }, place) => {
     const isReached = id === (contacts?.travelerId ?? travelers[0]?.id);
     const { email, phone } = (isReached && contacts?.mainContact) || {};
@@ -107,7 +123,14 @@ const bookedTravellers = (reference: string, { travelers, contacts }: Cart): Boo
       ...(phone?.number && {
         phone: { countryCode: phone.countryPhoneExtension ?? "", number: phone.number },
       }),
-      ...(companyCode && cardNumber && { card: { airlineCode: companyCode, number: cardNumber } }),
+      ...(companyCode &&
+        cardNumber && {
+          card: {
+            airlineCode: companyCode,
+            number: cardNumber,
+            tier: tierOfMember(memberWithNumber(browser, cardNumber)?.id ?? ""),
+          },
+        }),
       ...(accompanyingTravelerId && { adult }),
     };
   });

@@ -26,7 +26,7 @@ export interface Order {
   readonly id: string;
   readonly lastName: string;
   readonly travelers: readonly BookingTraveler[];
-  readonly offers: readonly Offer[];
+  offers: readonly Offer[];
   readonly contacts: CartContacts | undefined;
   readonly bookingOptions: BookingOrder["bookingOptions"];
   services: readonly OrderService[];

@@ -1,4 +1,6 @@
 import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
+import { isSeated } from "../checkin/check_in_record";
+import type { Browser } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { chance } from "../timetable/chance";
@@ -40,7 +42,8 @@ function isTaken(call: Call, order: Order, flightId: string, seatNumber: string)
   return (
     isStrangers(flightId, seatNumber) ||
     order.soldSeats?.includes(seatNumber) ||
-    isBooked(call, flightId, seatNumber)
+    isBooked(call.browser, flightId, seatNumber) ||
+    isSeated(call.browser, flightId, seatNumber, order.id)
   );
 }
 
@@ -48,8 +51,8 @@ export const isStrangers = (flightId: string, seatNumber: string): boolean =>
   !FREE_ROWS.includes(rowOf(seatNumber)) && chance(`seat ${flightId} ${seatNumber}`) < 0.45;
 
 /** Whether an order of this browser has the seat, other than the one named. */
-export const isBooked = (call: Call, flightId: string, seatNumber: string, except?: string): boolean =>
-  [...call.memory(orders)].some(
+export const isBooked = (browser: Browser, flightId: string, seatNumber: string, except?: string): boolean =>
+  [...browser.memory(orders)].some(
     ([reference, { seats }]) =>
       reference !== except &&
       seats.some(
@@ -58,6 +61,20 @@ export const isBooked = (call: Call, flightId: string, seatNumber: string, excep
           line.seatSelections?.some((selection) => selection.seatNumber === seatNumber),
       ),
   );
+
+/** The seat that somebody has chosen with a booking. */
+export const bookedSeat = (
+  browser: Browser,
+  reference: string,
+  traveler: string,
+  { id }: Flight,
+): string | undefined =>
+  browser
+    .memory(orders)
+    .get(reference)
+    ?.seats.filter(({ flightId }) => flightId === id)
+    .flatMap(({ seatSelections }) => seatSelections ?? [])
+    .find(({ travelerId }) => travelerId === traveler)?.seatNumber;
 
 /** Ends the call when somebody else has one of these seats, or the aircraft doesn't. */
 export function needsFreeSeats(call: Call, order: Order, flightId: string, seats: readonly string[]): void {

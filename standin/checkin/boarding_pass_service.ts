@@ -10,7 +10,9 @@ import type {
   BoardingPassDocument,
   BoardingPassDocumentsResponse,
 } from "#/checkin/service/records/documents";
+import { ASSISTANCE, FAST_TRACK, INFANT_MEAL, LOUNGE, MEALS } from "../booking/extras";
 import { siteOf } from "../booking/site_address";
+import { addressFor } from "../core/browser_cookie";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
@@ -21,7 +23,8 @@ import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
-import { type BookedFlight, type Booking, bookings } from "../trips/bookings";
+import { type BookedFlight, type Booking, bookings, isElite, opensLounges } from "../trips/bookings";
+import { isFor, purchasesOf } from "../trips/purchases";
 import { sendPdf } from "../web/documents/pdf_file";
 import { hostedPage, siteAt } from "../web/hosted_page";
 import { barcodeOf } from "./barcode";
@@ -33,6 +36,8 @@ import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from 
 import { flightStatusOf, pointOf } from "./served_journeys";
 
 const MINUTE = 60_000;
+/** Of what people have bought, the staff at the gate and on board have to know only this. */
+const FOR_STAFF = [LOUNGE, ...MEALS, INFANT_MEAL, ...ASSISTANCE].map(({ code }) => code);
 const BOOKING_CLASSES = { economy: "Y", business: "J", first: "F" };
 
 export const service = new Service();
@@ -115,7 +120,8 @@ function passesOn(
   booked: BookedFlight,
   news: number,
 ): DspBoardingPass[] {
-  const { statuses, seats, extras } = checkInOf(call.browser, booking.reference);
+  const { statuses, seats } = checkInOf(call.browser, booking.reference);
+  const bought = purchasesOf(call.browser, booking);
   const { departure, number } = booked.flight;
   const flight = flightId(booked);
   const leaves = departure.at + statusNow(call, booked.flight).delay * MINUTE;
@@ -125,7 +131,10 @@ function passesOn(
     const status = statuses.get(element);
     if (!status) return [];
     const seatNumber = seats.get(element);
-    const hasTier = Boolean(traveller.card?.tier);
+    const own = bought.filter((purchase) => isFor(purchase, id, booked.flight)).map(({ type }) => type);
+    if (opensLounges(traveller.card)) own.push(LOUNGE.code);
+    const hasTier = isElite(traveller.card);
+    const isFastTrack = hasTier || own.includes(FAST_TRACK.code);
     const sequenceNumber = String(place + 1 + Math.floor(chance(flight) * 200)).padStart(3, "0");
     return {
       baggageDropClosingDateTime: before(60),
@@ -148,9 +157,7 @@ function passesOn(
       result: "success",
       seatNumber,
       sequenceNumber,
-      services: extras
-        .filter((extra) => extra.travelerId === id && extra.flightId === flight && extra.isPaid)
-        .map(({ type }) => ({ code: type })),
+      services: FOR_STAFF.filter((code) => own.includes(code)).map((code) => ({ code })),
       travelerId: id,
       zone: String(1 + (place % 4)),
       deliveryMethods: deliveryOf(departure, booking.checkInCase?.late === place),
@@ -160,8 +167,8 @@ function passesOn(
       },
       lounge: {
         boardingGroup: String(1 + (place % 4)),
-        isFastTrack: hasTier,
-        ...(hasTier && {
+        isFastTrack,
+        ...(isFastTrack && {
           fastTrackText: inLanguageOf(call)([
             "Fast track: you can use the priority lane at security.",
             "Accès rapide : vous pouvez prendre la file prioritaire au contrôle de sécurité.",
@@ -195,7 +202,10 @@ const idsIn = (call: Call) => call.body<{ journeyElementIds: readonly string[] }
 service.engine.post("/check-in/journey/:id/boarding-pass/pdf", (call): BoardingPassDocumentsResponse => {
   const { reference } = beginJourneyCall(call).journey.booking;
   const addressOf = (id: string) =>
-    siteAt(call, WEB_HOST, `/boarding-passes/${reference}/${encodeURIComponent(id)}.pdf`);
+    addressFor(
+      call.browser.id,
+      siteAt(call, WEB_HOST, `/boarding-passes/${reference}/${encodeURIComponent(id)}.pdf`),
+    );
   return {
     data: {
       boardingPass: idsIn(call).map((id) => ({
@@ -208,12 +218,23 @@ service.engine.post("/check-in/journey/:id/boarding-pass/pdf", (call): BoardingP
 });
 
 service.host(WEB_HOST).get("/boarding-passes/:reference/:element{.+\\.pdf}", (call) => {
-  const { travellers = [] } = call.memory(bookings).get(call.param("reference")) ?? {};
-  const [traveler = "", flight = ""] = basename(decodeURIComponent(call.param("element")), ".pdf").split("*");
+  const { travellers = [], bounds = [] } = call.memory(bookings).get(call.param("reference")) ?? {};
+  const element = basename(decodeURIComponent(call.param("element")), ".pdf");
+  const [traveler, id] = element.split("*");
   const traveller = travellers.find((_, place) => travelerId(place) === traveler);
-  if (!traveller) return fail(404, "404", "There is no such boarding pass");
-  const { firstName, lastName, ticket } = traveller;
-  return sendPdf("Boarding pass", [[`${firstName} ${lastName}`, `Flight ${flight}`, `Ticket ${ticket}`]]);
+  const flight = bounds.flat().find((booked) => flightId(booked) === id)?.flight;
+  if (!traveller || !flight) return fail(404, "404", "There is no such boarding pass");
+  const { departure, arrival, number } = flight;
+  const seat = checkInOf(call.browser, call.param("reference")).seats.get(element);
+  return sendPdf("Boarding pass", [
+    [
+      `${traveller.firstName} ${traveller.lastName}`,
+      `Flight ZQ${number}, ${departure.clock.slice(0, 16).replace("T", " ")}`,
+      `${departure.airport.code} - ${arrival.airport.code}`,
+      ...(seat ? [`Seat ${seat}`] : []),
+      `Ticket ${traveller.ticket}`,
+    ],
+  ]);
 });
 
 /** One document, not a list of them. */

@@ -1,5 +1,6 @@
 import type { Call } from "../core/call";
-import { type CheckIn, checkInOf } from "./check_ins";
+import type { CheckIn } from "./check_in_record";
+import { checkInOf } from "./check_ins";
 import { answerFromOffice } from "./office";
 import { type OpenJourney, openJourney } from "./open_journeys";
 

@@ -11,14 +11,14 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { accept } from "./acceptance";
-import type { CheckIn, ChosenExtra } from "./check_ins";
+import type { CheckIn, ChosenExtra } from "./check_in_record";
 import { isFormCase, refuseContacts } from "./forms/form_cases";
 import { isMissingForms, savedSectionsOf } from "./forms/questions";
 import { beginJourneyCall } from "./journey_call";
 import { journeySwitches } from "./journeys/journey_switches";
 import { obeySwitch } from "./journeys/obey_switch";
-import { flightId, type OpenJourney, travellersIn } from "./open_journeys";
-import { isOpen, seatOf, servedJourney } from "./served_journeys";
+import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
+import { isOpen, servedJourney } from "./served_journeys";
 
 export const service = new Service();
 
@@ -66,8 +66,7 @@ service.engine.patch("/check-in/journey/:id/acceptance", async (call) => {
     fail(400, "600033", "Somebody hasn't told everything yet");
   const flights = journey.flights.filter(({ flight }) => flight.operator === "own");
   const taken = flights.length ? all.slice(0, placesFor(journey)) : [];
-  const { reference } = journey.booking;
-  accept(checkIn, taken, flights, (traveler, flight) => seatOf(call, reference, traveler, flight));
+  accept(call.browser, checkIn, journey.booking.reference, taken, flights);
   if (isFormCase(journey, "Acceptsilent")) return call.connection.staySilent();
   const { acceptance, journeyConfigurations } = servedJourney(call, journey);
   return {
@@ -122,6 +121,12 @@ service.engine.delete("/check-in/journey/:id/unpaid-items", (call) => {
     fail(400, "600035", "The first removal fails, as this last name asks for");
   }
   const isKnown = checkIn.extras.some(({ id }) => ids.includes(id));
+  // Whoever doesn't want another seat after all has the one before again.
+  for (const { id, type, isPaid, travelerId, flightId: flight } of checkIn.extras) {
+    const element = elementId(travelerId, flight);
+    const former = checkIn.formerSeats.get(element);
+    if (former && type === "SEAT" && !isPaid && ids.includes(id)) checkIn.seats.set(element, former);
+  }
   checkIn.extras = checkIn.extras.filter(({ id, isPaid }) => isPaid || !ids.includes(id));
   if (!isKnown || isFormCase(journey, "Gonelounge")) fail(400, "700017", "It has been removed before");
   return done(call);

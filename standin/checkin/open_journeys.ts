@@ -4,6 +4,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { statusNow } from "../trips/arranged_status";
 import { type BookedFlight, type BookedTraveller, type Booking, bookings } from "../trips/bookings";
+import { checkIns } from "./check_in_record";
 
 const DAY = 86_400_000;
 
@@ -22,10 +23,15 @@ const openJourneys = slot(() => new Map<string, OpenJourney>());
 const leavesAt = (call: Call, { flight }: BookedFlight): number =>
   flight.departure.at + statusNow(call, flight).delay * 60_000;
 
-/** Those that haven't left yet. Whoever is checked in keeps the journey for a day. */
+/** Those that haven't left yet. Whoever is checked in keeps the journey until a day after its last departure. */
 export function openJourneysOf(call: Call, booking: Booking): readonly OpenJourney[] {
+  const { statuses } = call.memory(checkIns).get(booking.reference) ?? {};
+  const isIn = (booked: BookedFlight) =>
+    booking.isCheckedIn || [...(statuses?.keys() ?? [])].some((id) => id.endsWith(`*${flightId(booked)}`));
+  const stays = (last: BookedFlight | undefined) =>
+    last && isIn(last) && leavesAt(call, last) > Date.now() - DAY;
   return booking.bounds
-    .filter(([first]) => first && leavesAt(call, first) > Date.now() - (booking.isCheckedIn ? DAY : 0))
+    .filter((flights) => (flights[0] && leavesAt(call, flights[0]) > Date.now()) || stays(flights.at(-1)))
     .map((flights) => {
       const journey = { id: randomUUID(), booking, flights, removed: new Set<string>() };
       call.memory(openJourneys).set(journey.id, journey);

@@ -6,7 +6,8 @@ import type {
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
-import { orders } from "../booking/orders";
+import { bookedSeat } from "../booking/seatmaps";
+import { addressFor } from "../core/browser_cookie";
 import type { Call } from "../core/call";
 import { PARTNER_HOST } from "../hosts";
 import { airportNames } from "../timetable/airport_names";
@@ -14,6 +15,7 @@ import { zonedClockAt } from "../timetable/airport_time";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
+import { purchasesOf } from "../trips/purchases";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
 import { codesOfSeat } from "./extras/cabin_seats";
@@ -27,6 +29,13 @@ const CLOSES_BEFORE = 1.5 * HOUR;
 
 /** For a flight of another airline, which has a check-in of its own. */
 const OTHER_AIRLINE = 600005;
+
+/** The partner's own page, which gets to know whose journey it is. */
+const partnerCheckIn = (call: Call, { booking, flights }: OpenJourney): string => {
+  const bound = booking.bounds.indexOf(flights);
+  const page = siteAt(call, PARTNER_HOST, `/check-in?booking=${booking.reference}&bound=${bound}`);
+  return addressFor(call.browser.id, page);
+};
 
 export function isOpen(call: Call, { flights }: Pick<OpenJourney, "flights">): boolean {
   const left = (flights[0]?.flight.departure.at ?? 0) - Date.now();
@@ -42,6 +51,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   const { id, booking, flights } = journey;
   const { reference, heldUntil, checkInCase } = booking;
   const { extras } = checkInOf(call.browser, reference);
+  const bought = purchasesOf(call.browser, booking);
   const travellers = travellersIn(journey);
   const journeyElements = flights.flatMap((flight) =>
     [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
@@ -69,22 +79,21 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
     isGroupBooking: false,
     services: {
       byFlights: Object.fromEntries(
-        flights.map(flightId).map((flight) => [
-          flight,
-          extras
-            .filter((extra) => extra.flightId === flight && extra.type !== "SEAT")
-            .map(({ id, travelerId, quantity, type }) => ({
-              id,
-              travelerId,
-              quantity,
-              statusCode: "HK",
-              type,
-            })),
+        flights.map((booked) => [
+          flightId(booked),
+          [
+            ...bought.filter(({ flightIds }) => flightIds.includes(booked.flight.id)),
+            ...extras.filter(
+              (extra) => extra.flightId === flightId(booked) && extra.type !== "SEAT" && !extra.isPaid,
+            ),
+          ].map(({ id, travelerId, quantity, type }) => ({
+            ...{ id, travelerId, quantity, type },
+            statusCode: "HK",
+          })),
         ]),
       ),
     },
-    ...(isOthers &&
-      !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: siteAt(call, PARTNER_HOST, "/check-in") }),
+    ...(isOthers && !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: partnerCheckIn(call, journey) }),
     isAcceptanceBlocked: false,
     isCheckInRuleBlocked:
       checkInCase?.isRuleBlocked ||
@@ -103,14 +112,17 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   };
 }
 
+/** When check-in is open, by the clock where the journey begins. */
+export const windowOf = (call: Call, flights: readonly BookedFlight[]) => ({
+  close: clockBefore(flights, closesBefore(call, flights)),
+  open: clockBefore(flights, OPENS_BEFORE),
+});
+
 function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
   const isOthers = flights[0]?.flight.operator === "partner";
   return {
     status: isOthers ? "notEligible" : "eligible",
-    checkInTimeWindow: {
-      close: clockBefore(flights, closesBefore(call, flights)),
-      open: clockBefore(flights, OPENS_BEFORE),
-    },
+    checkInTimeWindow: windowOf(call, flights),
     ineligibleReasons: isOthers
       ? [{ code: OTHER_AIRLINE, name: "OTHER_AIRLINE", showNotification: true, severity: "info" }]
       : [],
@@ -181,21 +193,14 @@ function elementEligibility(
 }
 
 /** Chosen while checking in, or before with the booking. */
-export function seatOf(
-  call: Call,
+export const seatOf = (
+  { browser }: Call,
   reference: string,
   traveler: string,
   booked: BookedFlight,
-): string | undefined {
-  const chosen = call
-    .memory(orders)
-    .get(reference)
-    ?.seats.filter(({ flightId }) => flightId === booked.flight.id)
-    .flatMap(({ seatSelections = [] }) => seatSelections)
-    .find(({ travelerId }) => travelerId === traveler);
-  const { seats } = checkInOf(call.browser, reference);
-  return seats.get(elementId(traveler, flightId(booked))) ?? chosen?.seatNumber;
-}
+): string | undefined =>
+  checkInOf(browser, reference).seats.get(elementId(traveler, flightId(booked))) ??
+  bookedSeat(browser, reference, traveler, booked.flight);
 
 function servedTraveller(
   call: Call,

@@ -31,6 +31,13 @@ export interface BookedTraveller {
   readonly adult?: number | undefined;
 }
 
+/** Whether a card gives its holder more than others have: from the second tier on. */
+export const isElite = (card: BookedTraveller["card"]): boolean => !["", "blue"].includes(card?.tier ?? "");
+
+/** Whether it opens the airline's lounges. */
+export const opensLounges = (card: BookedTraveller["card"]): boolean =>
+  ["gold", "platinum"].includes(card?.tier ?? "");
+
 export interface Booking {
   /** Six letters and digits. */
   readonly reference: string;
@@ -42,6 +49,8 @@ export interface Booking {
   bounds: readonly (readonly BookedFlight[])[];
   /** An unpaid booking ends then. */
   heldUntil?: number;
+  /** What people get back who have cancelled it themselves, in the currency's smallest unit. */
+  refund?: { readonly amount: number; readonly currency: string };
   /** Everybody is checked in from the start. */
   readonly isCheckedIn?: boolean;
   /** The account still lists it, but the airline has no such booking any more. */

@@ -1,17 +1,11 @@
 import { html } from "hono/html";
-import { orders, payFor } from "../booking/orders";
-import { accept } from "../checkin/acceptance";
-import { checkInOf } from "../checkin/check_ins";
-import { travelerId } from "../checkin/open_journeys";
-import type { Call } from "../core/call";
 import { Service } from "../core/service";
-import { inLanguageOf, type Text } from "../home/local_content";
+import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
-import { airportNames } from "../timetable/airport_names";
-import type { Flight, Stop } from "../timetable/flights";
-import { forTests, hostedPage, inScript, siteAt } from "../web/hosted_page";
-import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
-import { flyByElsewhere, flyDirectly, moveFirstFlight } from "./move_flight";
+import { hostedPage, siteAt } from "../web/hosted_page";
+import { findBooking } from "./bookings";
+import { bookingPage } from "./manage_booking_page";
+import { CHANGES } from "./manage_for_tests";
 
 type Fields = Readonly<Record<string, string | undefined>>;
 
@@ -43,179 +37,23 @@ site.get("/manage-booking/portal", (call) => {
   return bookingPage(call, REC_LOC ?? E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME, { isForApp });
 });
 
-const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> = {
-  cancel({ bounds }) {
-    for (const booked of bounds.flat()) booked.change = "cancelled";
-  },
-  move: moveFirstFlight,
-  direct: flyDirectly,
-  elsewhere: flyByElsewhere,
-  standby({ reference }, { browser }) {
-    const { statuses, seats } = checkInOf(browser, reference);
-    for (const element of statuses.keys()) statuses.set(element, "standBy");
-    seats.clear();
-  },
-  seats({ reference, bounds, travellers }, { browser }) {
-    const all = travellers.map((traveller, place) => [travelerId(place), traveller] as const);
-    accept(checkInOf(browser, reference), all, bounds.flat());
-  },
-  pay(booking, call) {
-    delete booking.heldUntil;
-    const order = call.memory(orders).get(booking.reference);
-    if (!order) return;
-    payFor(order, {});
-    // The site issues the tickets itself.
-    order.confirmations = 1;
-  },
-};
-
 site.post("/manage-booking/change", (call) => {
   const { reference = "", lastName = "", change = "" } = call.body<Fields>();
   const booking = findBooking(call.browser, reference, lastName);
-  if (booking) CHANGES[change]?.(booking, call);
+  if (booking) CHANGES[change]?.[1](call, booking);
   return bookingPage(call, reference, lastName);
 });
 
-/** The app gets to know of a booking that it has people look up here. */
-function bookingPage(
-  call: Call,
-  locator = "",
-  lastName = "",
-  { isForApp = false } = {},
-): Response | Promise<Response> {
-  const found = bookingByLocator(call.browser, locator);
-  const booking = found && findBooking(call.browser, found.reference, lastName);
-  if (!locator)
-    return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call, isForApp), {
-      isNamedByApp: true,
-    });
-  if (!booking) {
-    return hostedPage(
-      call,
-      ["We can't find this booking", "Cette réservation est introuvable"],
-      html`<p>${inLanguageOf(call)([
-        "Please check the reference and the last name:",
-        "Vérifiez la référence et le nom de famille :",
-      ])} ${locator}, ${lastName}.</p>
-        ${searchForm(call, isForApp)} ${handOvers(call, handOversOf({ reference: locator, lastName }))}`,
-    );
-  }
-  const say = inLanguageOf(call);
-  const { reference, bounds, travellers, heldUntil } = booking;
-  const change = (name: string, label: string) =>
-    html`<p><button name="change" value="${name}">${label}</button></p>`;
-  return hostedPage(
-    call,
-    [`Booking ${reference}`, `Réservation ${reference}`],
-    html`${bounds.map((flights) => boundSection(call, flights))}
-      <h2>${say(["Passengers", "Passagers"])}</h2>
-      ${travellers.map(({ firstName, lastName }) => html`<p>${firstName} ${lastName}</p>`)}
-      <form action="/manage-booking/change" method="post">
-        <input type="hidden" name="reference" value="${reference}" />
-        <input type="hidden" name="lastName" value="${lastName}" />
-        ${heldUntil && change("pay", say(["Pay for the booking", "Payer la réservation"]))}
-        ${change("move", say(["Move the first flight by a day", "Décaler le premier vol d'un jour"]))}
-        ${change("direct", say(["Fly there without a change", "Voler sans escale"]))}
-        ${change("elsewhere", say(["Fly there by way of another city", "Voler par une autre ville"]))}
-        ${change("standby", say(["Put all who are checked in on standby", "Mettre tous les enregistrés en liste d'attente"]))}
-        ${change("seats", say(["Check everybody in, with a seat", "Enregistrer tout le monde, avec un siège"]))}
-        ${change("cancel", say(["Cancel the booking", "Annuler la réservation"]))}
-      </form>
-      ${handOvers(call, handOversOf({ reference, lastName }))}
-      ${isForApp && html`<script>handOver("Add this trip to the app");</script>`}`,
-  );
-}
-
-const changeTexts: Readonly<Record<NonNullable<BookedFlight["change"]>, Text>> = {
-  cancelled: ["Cancelled", "Annulé"],
-  cancelledWithReplacement: ["Cancelled, with another flight in its place", "Annulé et remplacé"],
-  rescheduled: ["New time", "Nouvel horaire"],
-};
-
-/** One direction: where it leads, and each of its flights with the clocks of its airports. */
-function boundSection(call: Call, flights: readonly BookedFlight[]) {
-  const say = inLanguageOf(call);
-  const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
-  if (!first || !last) return "";
-  const cityOf = ({ airport }: Stop) => airportNames(airport, call.language).city;
-  const stop = (at: Stop) => html`<b>${at.clock.slice(11, 16)}</b> ${cityOf(at)} (${at.airport.code})`;
-  return html`<section>
-    <h2>${cityOf(first)} – ${cityOf(last)}</h2>
-    ${flights.map(
-      ({ flight, change }) =>
-        html`<p class="flight">
-          <small>${dateText(call, flight.departure.clock)}, ZQ${flight.number}</small>
-          <span>${stop(flight.departure)}</span>
-          <span>${stop(flight.arrival)}${daysLater(flight)}</span>
-          ${change && html`<strong>${say(changeTexts[change])}</strong>`}
-        </p>`,
-    )}
-  </section>`;
-}
-
-/** " +1" beside an arrival on the day after. */
-const daysLater = ({ departure, arrival }: Flight): string => {
-  const [left, arrived] = [departure, arrival].map(({ clock }) => Date.parse(clock.slice(0, 10))) as [
-    number,
-    number,
-  ];
-  return arrived > left ? ` +${(arrived - left) / 86_400_000}` : "";
-};
-
-/** "Thu, 21 Jan 2027", of the clock at the airport. */
-const dateText = (call: Call, clock: string): string =>
-  new Intl.DateTimeFormat(inLanguageOf(call)(["en-GB", "fr-FR"]), {
-    ...{ weekday: "short", day: "numeric", month: "short", year: "numeric", timeZone: "UTC" },
-  }).format(new Date(`${clock.slice(0, 16)}Z`));
-
-function searchForm(call: Call, isForApp: boolean) {
-  const say = inLanguageOf(call);
-  return html`<form action="/manage-booking/retrieve" method="post">
-    <input type="hidden" name="embedded" value="${String(isForApp)}" />
-    <p><label>${say(["Booking reference", "Référence de réservation"])} <input name="recLoc" required /></label></p>
-    <p><label>${say(["Last name", "Nom de famille"])} <input name="lastName" required /></label></p>
-    <button>${say(["Find my booking", "Trouver ma réservation"])}</button>
-  </form>`;
-}
-
-/** What the page can tell the app: the handler, and what it gets. */
-type HandOvers = Readonly<Record<string, readonly [handler: string, message: unknown]>>;
-
-function handOversOf({ reference, lastName }: { reference: string; lastName: string }): HandOvers {
-  const named = { data: { pnr: reference, pax: [{ lastName }] } };
-  const order = { id: reference, travelers: [{ names: [{ lastName }] }] };
-  return {
-    "Add this trip to the app": ["sendPNRAndLastName", named],
-    "Tell the app of this booking": ["preCapturePNRAndLastName", named],
-    "Hand the order over": ["sendRefxTripData", { pageTripData: order }],
-    "Hand over no boarding passes": ["boardingPassesTabList", { boardingPassesTabList: [] }],
-    "Name no passengers": ["sendPNRAndLastName", { data: { pnr: reference } }],
-    "Name no reference": ["sendPNRAndLastName", { data: { pax: [{ lastName }] } }],
-    "Hand over an order of a wrong type": [
-      "sendRefxTripData",
-      { pageTripData: { ...order, isGroupBooking: "no" } },
-    ],
-    "Name a booking that nobody knows": [
-      "sendPNRAndLastName",
-      { data: { pnr: "NOBODY", pax: [{ lastName }] } },
-    ],
-  };
-}
-
-const handOvers = (call: Call, all: HandOvers) =>
-  html`${forTests(
-    call,
-    html`${Object.keys(all).map((label) => html`<p><button onclick="handOver(this.textContent)">${label}</button></p>`)}`,
-  )}
-    <script>
-      const handOvers = ${inScript(all)};
-      const handOver = (label) => callApp(handOvers[label][0], JSON.stringify(handOvers[label][1]));
-    </script>`;
+/** Where people come back to after each step. */
+site.get("/manage-booking/booking", (call) => {
+  const { reference, lastName } = call.query as Fields;
+  return bookingPage(call, reference, lastName);
+});
 
 site.get("/hq/en/help.html/", (call) =>
   hostedPage(
     call,
     ["Contact centre", "Centre d'appels"],
-    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} +44 20 7946 0100</p>`,
+    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} +44 20 7946 0100</p>`,
   ),
 );

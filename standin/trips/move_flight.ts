@@ -1,12 +1,14 @@
+import type { Browser } from "../core/browsers";
 import { addDays, clockAt, zonedClockAt } from "../timetable/airport_time";
 import { type Airport, airportOf } from "../timetable/airports";
 import type { Flight, Stop } from "../timetable/flights";
 import { journeysBetween } from "../timetable/journeys";
 import type { BookedFlight, Booking } from "./bookings";
+import { fly } from "./other_flights";
 
 /** Puts the first direction on the next day on which somebody flies there. */
-export function moveFirstFlight(booking: Booking): void {
-  const [first = [], ...others] = booking.bounds;
+export function moveFirstFlight(browser: Browser, booking: Booking): void {
+  const [first = []] = booking.bounds;
   const from = first[0]?.flight;
   const to = first.at(-1)?.flight.arrival.airport.code;
   if (!from || !to) return;
@@ -15,25 +17,27 @@ export function moveFirstFlight(booking: Booking): void {
     journeysBetween(from.departure.airport.code, to, addDays(from.date, days)),
   );
   if (!journey) return;
-  booking.bounds = [journey.flights.map((flight) => ({ flight, cabin, change: "rescheduled" })), ...others];
+  const flights = journey.flights.map((flight): BookedFlight => ({ flight, cabin, change: "rescheduled" }));
+  fly(browser, booking, 0, flights, true);
 }
 
 /** Flies people there without a change, as airlines do when a connection won't be caught. */
-export const flyDirectly = (booking: Booking): void => sendBy(booking, []);
+export const flyDirectly = (browser: Browser, booking: Booking): void => sendBy(browser, booking, []);
 
 /** The same by way of a city where they wouldn't have changed. */
-export function flyByElsewhere(booking: Booking): void {
+export function flyByElsewhere(browser: Browser, booking: Booking): void {
   const known = booking.bounds[0]?.map(({ flight }) => flight.arrival.airport.code) ?? [];
   const city = ["DEL", "KUL"].find((code) => !known.includes(code));
   sendBy(
+    browser,
     booking,
     [airportOf(city ?? "")].filter((airport) => airport !== undefined),
   );
 }
 
 /** People get new tickets, and nobody is checked in for the new flights. */
-function sendBy(booking: Booking, changes: readonly Airport[]): void {
-  const [first = [], ...others] = booking.bounds;
+function sendBy(browser: Browser, booking: Booking, changes: readonly Airport[]): void {
+  const [first = []] = booking.bounds;
   const [from, to] = [first[0]?.flight, first.at(-1)?.flight.arrival];
   if (!from || !to) return;
   const airports = [from.departure.airport, ...changes, to.airport];
@@ -51,7 +55,7 @@ function sendBy(booking: Booking, changes: readonly Airport[]): void {
       flight: extraFlight(from, EXTRA_NUMBERS + place + 2 * changes.length, way),
     };
   });
-  booking.bounds = [flights, ...others];
+  fly(browser, booking, 0, flights, true);
   booking.travellers = booking.travellers.map((traveller) => ({
     ...traveller,
     ticket: traveller.ticket.replace(/^700/, "701"),

@@ -88,7 +88,7 @@ test("the pass of a late flight shows the gate of now, on the side that people h
   await expect.element(reference).toBeVisible();
   await expect
     .poll(async () => (await readStoredTabList())[0]?.boardingPasses?.[0]?.downloadUrl)
-    .toMatch(/\.pdf$/);
+    .toMatch(/\.pdf\b/);
   expect((await readStoredTabList())[0]?.boardingPasses?.[0]?.body?.gate).toMatch(/^[ABC]\d+$/);
 });
 

@@ -3,16 +3,18 @@ import type {
   CheckInBaggageAllowanceResponse,
   CheckInTotalAllowance,
 } from "#/checkin/confirmation/records/baggage_allowance";
+import { bagsOf, isWeighed } from "../../booking/baggage_policies";
 import { siteOf } from "../../booking/site_address";
+import type { Call } from "../../core/call";
 import { Service } from "../../core/service";
 import { pictureFile } from "../../design/drawings";
 import { chosen, webPage } from "../../home/banners_service";
 import { inLanguageOf, isForFrance } from "../../home/local_content";
-import { kilometresBetween } from "../../timetable/airports";
-import type { BookedFlight, BookedTraveller } from "../../trips/bookings";
+import { type BookedTraveller, isElite } from "../../trips/bookings";
+import { isFor, offersOf, purchasesOf } from "../../trips/purchases";
 import { beginJourneyCall } from "../journey_call";
 import { journeySwitches } from "../journeys/journey_switches";
-import { travellersIn } from "../open_journeys";
+import { type OpenJourney, travellersIn } from "../open_journeys";
 
 export const service = new Service();
 
@@ -21,7 +23,7 @@ service.engine.get("/check-in/journey/:id/baggage-policies", (call): CheckInBagg
   return {
     data: {
       items: [...travellersIn(journey)].map(([id, traveller]) => ({
-        totalAllowance: allowanceOf(traveller, journey.flights),
+        totalAllowance: allowanceOf(call, journey, id, traveller),
         travelerInfo: [
           {
             id,
@@ -34,26 +36,26 @@ service.engine.get("/check-in/journey/:id/baggage-policies", (call): CheckInBagg
   };
 });
 
-/** From so many kilometres on, baggage is weighed instead of counted. */
-const LONG_WAY = 10_000;
-const KILOGRAMS = { economy: 30, business: 40, first: 50 };
-const PIECES = { economy: 1, business: 2, first: 2 };
-
+/** What the fare includes, what members may take along beside it, and what people have bought: with that, all is weighed together. */
 function allowanceOf(
+  { browser }: Call,
+  { booking, flights }: OpenJourney,
+  id: string,
   { type, card }: BookedTraveller,
-  flights: readonly BookedFlight[],
 ): CheckInTotalAllowance | undefined {
-  const [first, last] = [flights[0], flights.at(-1)];
-  if (!first || !last) return undefined;
-  if (type === "INF") return { quantity: 1, weightAmount: "10", weightUnit: "KG" };
-  const { cabin, flight } = first;
-  const hasTier = Boolean(card?.tier);
-  if (kilometresBetween(flight.departure.airport, last.flight.arrival.airport) > LONG_WAY)
-    return { weightAmount: String(KILOGRAMS[cabin] + (hasTier ? 15 : 0)), weightUnit: "KG" };
-  const each = cabin === "economy" ? "23" : "32";
+  const first = flights[0]?.flight;
+  const offer = offersOf(browser, booking)[booking.bounds.indexOf(flights)];
+  if (!first || !offer) return undefined;
+  const included = bagsOf(offer.family, type === "INF");
+  const pieces = included.pieces + (isElite(card) && type !== "INF" ? 1 : 0);
+  const bought = purchasesOf(browser, booking)
+    .filter((purchase) => isFor(purchase, id, first))
+    .reduce((sum, { kilograms, quantity }) => sum + kilograms * quantity, 0);
+  if (!pieces || bought || flights.some(({ flight }) => isWeighed(flight)))
+    return { weightAmount: String(pieces * included.kilograms + bought), weightUnit: "KG" };
   return {
-    quantity: PIECES[cabin] + (hasTier ? 1 : 0),
-    baggagePolicies: [{ qualifier: "maximum", weightAmount: each, weightUnit: "KG" }],
+    quantity: pieces,
+    baggagePolicies: [{ qualifier: "maximum", weightAmount: String(included.kilograms), weightUnit: "KG" }],
   };
 }
 

@@ -9,5 +9,5 @@ export function joinLater(call: Call): void {
   const { journey, checkIn } = beginJourneyCall(call);
   if (call.header("pageLocation") !== "/check_in_cancel/" || !isFormCase(journey, "Joinslater")) return;
   const [, ...others] = travellersIn(journey);
-  accept(checkIn, others, journey.flights);
+  accept(call.browser, checkIn, journey.booking.reference, others, journey.flights);
 }

@@ -1,6 +1,7 @@
 import type { CheckInCatalogueResponse } from "#/checkin/service/records/catalogue";
 import { LOUNGE } from "../../booking/extras";
 import { Service } from "../../core/service";
+import { opensLounges } from "../../trips/bookings";
 import { beginJourneyCall } from "../journey_call";
 import { flightId, travellersIn } from "../open_journeys";
 
@@ -8,14 +9,19 @@ export const service = new Service();
 
 const WITHOUT_LOUNGE = ["DEL"];
 
-/** Lounges of the airports from which the airline itself flies. */
+/** Lounges of the airports from which the airline itself flies. Better cabins and the best members come in free of charge. */
 service.engine.get("/check-in/journey/:id/catalogues", (call): CheckInCatalogueResponse => {
   const { journey } = beginJourneyCall(call);
-  const travelerIds = [...travellersIn(journey)].flatMap(([id, { type }]) => (type === "INF" ? [] : [id]));
+  const travelerIds = [...travellersIn(journey)].flatMap(([id, { type, card }]) =>
+    type === "INF" || opensLounges(card) ? [] : [id],
+  );
   return {
     data: journey.flights
       .filter(
-        ({ flight }) => flight.operator === "own" && !WITHOUT_LOUNGE.includes(flight.departure.airport.code),
+        ({ flight, cabin }) =>
+          flight.operator === "own" &&
+          cabin === "economy" &&
+          !WITHOUT_LOUNGE.includes(flight.departure.airport.code),
       )
       .map((booked) => {
         const whom = { travelerIds, flightIds: [flightId(booked)] };

@@ -7,12 +7,15 @@ import type {
   CheckInSeatUpdateItem,
   CheckInSeatUpdateResponse,
 } from "#/checkin/extras/seats/records/check_in_seat_map";
-import { servedDeck } from "../../booking/seatmaps";
+import { orders } from "../../booking/orders";
+import { bookedSeat, servedDeck } from "../../booking/seatmaps";
+import { bundleWithSeat, hasAssistance } from "../../booking/seats";
 import type { Call } from "../../core/call";
 import { fail } from "../../core/failure";
 import { Service } from "../../core/service";
 import type { BookedFlight } from "../../trips/bookings";
-import type { CheckIn } from "../check_ins";
+import type { ChosenExtra } from "../check_in_record";
+import { checkInOf } from "../check_ins";
 import { isFormCase } from "../forms/form_cases";
 import { beginJourneyCall } from "../journey_call";
 import { elementId, flightId, type OpenJourney, travellersIn } from "../open_journeys";
@@ -41,16 +44,8 @@ service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): Chec
   const { name, code } = booked.flight.aircraft;
   const sitters = sittersIn(journey);
   const own = sitters.map((id) => seatOf(call, reference, id, booked));
-  const flight = flightId(booked);
-  const unpaid = checkIn.extras.filter(
-    (extra) => extra.type === "SEAT" && extra.flightId === flight && !extra.isPaid,
-  );
-  /** Whoever sits there already has nothing more to pay for it, unless that is still open. */
-  const isSettled = (id: string, seatNumber: string) =>
-    own[sitters.indexOf(id)] === seatNumber && !unpaid.some(({ travelerId }) => travelerId === id);
   const deck = servedDeck(bookedCabin(booked), "main", (seatNumber): CheckInSeat => {
-    const isTaken = own.includes(seatNumber) || isGone(call, checkIn, reference, booked, seatNumber);
-    const pounds = seatPounds(booked, seatNumber);
+    const isTaken = own.includes(seatNumber) || isGone(call.browser, checkIn, reference, booked, seatNumber);
     const seatAvailabilityStatus = isTaken ? "occupied" : "available";
     return {
       type: "seat",
@@ -58,11 +53,10 @@ service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): Chec
       seatNumber,
       seatAvailabilityStatus,
       seatCharacteristicsCodes: codesOfSeat(booked, seatNumber),
-      travelers: sitters.map((id) => ({
-        id,
-        seatAvailabilityStatus,
-        ...(pounds > 0 && !isSettled(id, seatNumber) && { price: poundsText(pounds) }),
-      })),
+      travelers: sitters.map((id) => {
+        const pounds = poundsFor(call, journey, booked, id, seatNumber);
+        return { id, seatAvailabilityStatus, ...(pounds > 0 && { price: poundsText(pounds) }) };
+      }),
     };
   });
   return { data: { flight: { aircraftName: name, aircraftCode: code }, seatmap: { decks: [deck] } } };
@@ -85,11 +79,14 @@ service.engine.post("/check-in/journey/:id/seats", (call): CheckInSeatUpdateResp
     const codes = codesOfSeat(booked, seatNumber);
     if (!codes.length) fail(400, "700148", `There is no seat ${seatNumber}`);
     if (codes.includes("E") && !exitSuitability) fail(400, "700149", "Nobody says who can help at the exit");
-    if (keeping.includes(seatNumber) || isGone(call, checkIn, journey.booking.reference, booked, seatNumber))
+    if (
+      keeping.includes(seatNumber) ||
+      isGone(call.browser, checkIn, journey.booking.reference, booked, seatNumber)
+    )
       warnings.push({ code: JUST_TAKEN, message: `Somebody else has just taken ${seatNumber}` });
     else {
       if (codes.includes("E")) warnings.push({ code: EXIT_SEAT, message: "The crew will speak to them" });
-      giveSeat(checkIn, booked, selection);
+      giveSeat(call, journey, booked, selection);
     }
   }
   return {
@@ -98,18 +95,61 @@ service.engine.post("/check-in/journey/:id/seats", (call): CheckInSeatUpdateResp
   };
 });
 
-/** Whoever has paid for another seat before pays no more than the difference. */
-function giveSeat(checkIn: CheckIn, booked: BookedFlight, selection: CheckInSeatSelection): void {
+const isSeatOf =
+  (booked: BookedFlight, traveler: string) =>
+  ({ type, travelerId, flightId: flight }: ChosenExtra): boolean =>
+    type === "SEAT" && travelerId === traveler && flight === flightId(booked);
+
+/**
+ * What somebody still has to pay for a seat: nothing for the one they had before they looked at others, or with a bundle or a need that
+ * gives them any; for another one, no more than the difference to what they have paid for.
+ */
+function poundsFor(
+  { browser }: Call,
+  { booking: { reference } }: OpenJourney,
+  booked: BookedFlight,
+  traveler: string,
+  seatNumber: string,
+): number {
+  const { extras, formerSeats, seats } = checkInOf(browser, reference);
+  const element = elementId(traveler, flightId(booked));
+  const chosen = extras.filter(isSeatOf(booked, traveler));
+  const isOpen = chosen.some(({ isPaid }) => !isPaid);
+  const former = formerSeats.get(element) ?? (isOpen ? undefined : seats.get(element));
+  const order = browser.memory(orders).get(reference);
+  const { id } = booked.flight;
+  if (
+    seatNumber === former ||
+    (order && (bundleWithSeat(order, id, traveler) || hasAssistance(order, id, traveler)))
+  )
+    return 0;
+  const withBooking = bookedSeat(browser, reference, traveler, booked.flight);
+  const paid = [
+    withBooking ? seatPounds(booked, withBooking) : 0,
+    ...chosen.filter(({ isPaid }) => isPaid).map(({ price }) => price),
+  ];
+  return Math.max(0, seatPounds(booked, seatNumber) - paid.reduce((sum, price) => sum + price, 0));
+}
+
+function giveSeat(
+  call: Call,
+  journey: OpenJourney,
+  booked: BookedFlight,
+  selection: CheckInSeatSelection,
+): void {
   const { travelerId, seatNumber } = selection;
+  const { reference } = journey.booking;
+  const checkIn = checkInOf(call.browser, reference);
   const flight = flightId(booked);
-  checkIn.seats.set(elementId(travelerId, flight), seatNumber);
-  const isFormer = (extra: CheckIn["extras"][number]) =>
-    extra.type === "SEAT" && extra.travelerId === travelerId && extra.flightId === flight;
-  const paid = checkIn.extras.filter((extra) => isFormer(extra) && extra.isPaid);
-  const price = seatPounds(booked, seatNumber) - paid.reduce((sum, extra) => sum + extra.price, 0);
+  const element = elementId(travelerId, flight);
+  const isOpen = (extra: ChosenExtra) => isSeatOf(booked, travelerId)(extra) && !extra.isPaid;
+  const current = seatOf(call, reference, travelerId, booked);
+  if (current && !checkIn.extras.some(isOpen)) checkIn.formerSeats.set(element, current);
+  const price = poundsFor(call, journey, booked, travelerId, seatNumber);
+  checkIn.seats.set(element, seatNumber);
   const item = { id: randomUUID(), type: "SEAT", travelerId, flightId: flight, seatNumber, quantity: 1 };
   checkIn.extras = [
-    ...checkIn.extras.filter((extra) => !isFormer(extra) || extra.isPaid),
+    ...checkIn.extras.filter((extra) => !isOpen(extra)),
     ...(price > 0 ? [{ ...item, price, isPaid: false }] : []),
   ];
 }

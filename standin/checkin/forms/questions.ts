@@ -4,7 +4,7 @@ import type {
   RegulatoryDetailsType,
 } from "#/checkin/forms/records/regulatory_details";
 import type { BookedTraveller } from "../../trips/bookings";
-import type { CheckIn } from "../check_ins";
+import type { CheckIn } from "../check_in_record";
 import type { OpenJourney } from "../open_journeys";
 import { hasNoForms, isFormCase } from "./form_cases";
 

@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { Booking } from "../../trips/bookings";
-import type { CheckIn } from "../check_ins";
+import type { CheckIn } from "../check_in_record";
 import { elementId, flightId, travelerId } from "../open_journeys";
 import type { CheckInCase } from "./case_bookings";
 
