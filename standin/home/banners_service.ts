@@ -5,8 +5,9 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
+import { flightOffer } from "./flight_offers";
 import { homeSwitches } from "./home_switches";
-import { inLanguageOf, isForFrance, type Text } from "./local_content";
+import { inLanguageOf } from "./local_content";
 
 /** Banners by where they stand, and those that fill the screen. */
 export const service = new Service();
@@ -44,20 +45,16 @@ service.gateway.get("/api/zq/mobile-app/banners/full", (call): BannerResponse =>
 function mainBanners(call: Call): BannerDisplay[] {
   const say = inLanguageOf(call);
   const pictures = `${siteOf(call)}/pictures`;
-  const [from, to, city]: readonly [string, string, Text] = isForFrance(call)
-    ? ["CDG", "LHR", ["London", "Londres"]]
-    : ["LHR", "SIN", ["Singapore", "Singapour"]];
+  const { destination, city, fare, link } = flightOffer(call, ["SIN", "LHR", "LIS"]);
   return [
     {
-      bannerId: `sale-${to}`,
+      bannerId: `sale-${destination}`,
       videoUrl: `${siteOf(call)}/videos/waves.mp4`,
       bannerUrl: `${pictures}/coast.webp`,
-      primaryMessage: say([`${city[0]} is closer than you think`, `${city[1]}, plus près que jamais`]),
-      secondaryMessage: say(["Return fares until Sunday.", "Tarifs aller-retour jusqu'à dimanche."]),
+      primaryMessage: say([`${city} is closer than you think`, `${city}, plus près que jamais`]),
+      secondaryMessage: fare,
       ctaText: say(["See flights", "Voir les vols"]),
-      targetUrl: `${siteAt(call, WEB_HOST, "/book_flight")}?data=${encodeURIComponent(
-        JSON.stringify({ flightType: "r", ond: [{ origin: from, destination: to }], passanger: { ADT: 2 } }),
-      )}`,
+      targetUrl: link,
     },
     {
       bannerId: "trips",
@@ -82,7 +79,7 @@ function mainBanners(call: Call): BannerDisplay[] {
         "Ten per cent off with our partner.",
         "Dix pour cent de remise chez notre partenaire.",
       ]),
-      ctaText: say(["Choose a car", "Choisir une voiture"]),
+      ctaText: say(["See cars", "Voir les voitures"]),
       targetUrl: siteAt(call, PARTNER_HOST, "/cars"),
     },
   ];
