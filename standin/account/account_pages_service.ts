@@ -2,8 +2,9 @@ import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
-import { LOGIN_HOST, WEB_HOST } from "../hosts";
-import { hostedPage, inScript } from "../web/hosted_page";
+import { LOGIN_HOST } from "../hosts";
+import { hostedPage } from "../web/hosted_page";
+import { field } from "../web/page_parts";
 import { connectedAccounts } from "./connected_accounts";
 import { decrypt } from "./encrypted_ids";
 
@@ -49,24 +50,17 @@ function passwordPage(call: Call) {
   return hostedPage(
     call,
     ["Choose a new password", "Choisissez un nouveau mot de passe"],
-    html`<p>${say(["For", "Pour"])} <b id="email"></b></p>
-      <p><button onclick="callApp('logout')">${say(["Save my new password", "Enregistrer mon nouveau mot de passe"])}</button></p>
-      <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>
-      <script>
-        document.getElementById("email").textContent = ${inScript(call.query.v_email)};
-      </script>`,
+    html`<p>${say(["For", "Pour"])} <b>${call.query.v_email}</b></p>
+      <form onsubmit="event.preventDefault(); callApp('logout')">
+        ${field(say(["New password", "Nouveau mot de passe"]), {
+          name: "password",
+          type: "password",
+          autocomplete: "new-password",
+          pattern: ".{8,}",
+        })}
+        <p>${say(["At least eight characters", "Au moins huit caractères"])}</p>
+        <button>${say(["Save my new password", "Enregistrer mon nouveau mot de passe"])}</button>
+      </form>
+      <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>`,
   );
 }
-
-/** Members name a companion here. Nobody becomes one. */
-service.host(WEB_HOST).get("/companion-nomination", (call) => {
-  const say = inLanguageOf(call);
-  return hostedPage(
-    call,
-    ["Nominate your companion", "Désignez votre compagnon de voyage"],
-    html`<label><span>${say(["Name", "Nom"])}</span> <input autocomplete="off" /></label>
-      <label><span>${say(["Marriage certificate", "Acte de mariage"])}</span> <input type="file" /></label>
-      <label><span>${say(["Passport or identity card", "Passeport ou carte d'identité"])}</span> <input type="file" /></label>
-      <p><button onclick="callApp('closeWebview')">${say(["Send", "Envoyer"])}</button></p>`,
-  );
-});

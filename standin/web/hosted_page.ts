@@ -7,7 +7,7 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { AIRLINE_DOMAIN, APP_HOST } from "../hosts";
 import { hostedPageSwitches } from "./hosted_page_switches";
 
-type Markup = ReturnType<typeof html>;
+export type Markup = ReturnType<typeof html>;
 
 /** The address of another site on the port of this one. */
 export function siteAt(call: Call, host: string, path = ""): string {

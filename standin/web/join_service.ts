@@ -5,6 +5,7 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
 import { hostedPage } from "./hosted_page";
+import { field } from "./page_parts";
 import { rememberedNumber, SENT_CODE } from "./sign_in_form";
 
 /** Joining, and a new password: what people may need before they can sign in. Both lead back to the sign-in that they have come from. */
@@ -111,16 +112,3 @@ function signInAddress(call: Call): string {
     ? from.pathname + from.search
     : "/VTX-NOAUTH/dpappmfalogin";
 }
-
-const field = (
-  label: string,
-  {
-    name,
-    autocomplete,
-    type = "text",
-    value = "",
-  }: Record<"name" | "autocomplete", string> & { type?: string; value?: string },
-) => html`<label>
-  <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" required />
-</label>`;
