@@ -1,11 +1,18 @@
 import { html } from "hono/html";
 import type { BoardingPassTabList } from "#/boarding_pass/stored/boarding_pass_records";
-import { Service } from "../core/service";
+import type { Call } from "../core/call";
+import { noContent, Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST, WEB_HOST } from "../hosts";
+import { airportNames } from "../timetable/airport_names";
 import { type Booking, bookingByLocator } from "../trips/bookings";
-import { hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { forTests, hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { listOf, type Offered } from "../web/page_parts";
+import { accept } from "./acceptance";
 import { barcodeOf } from "./barcode";
+import { type CheckIn, checkInOf } from "./check_ins";
+import { elementId, flightId, travelerId } from "./open_journeys";
+import { seatOf } from "./served_journeys";
 
 export const service = new Service();
 
@@ -18,28 +25,66 @@ for (const gateway of [service.gateway, service.host(LOGIN_HOST)]) {
   });
 }
 
+/** People find their flights here, by the booking that the app has named, and everybody on them. */
 service.host(WEB_HOST).get("/check-in", (call) => {
   const booking = bookingByLocator(call.browser, String(call.query.identifier ?? ""));
   const say = inLanguageOf(call);
   return hostedPage(
     call,
     ["Web check-in", "Enregistrement en ligne"],
-    html`<p>${say(["The app has asked for:", "L'application a demandé :"])}</p>
-      <dl>${Object.entries(call.query).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
-      ${
-        booking &&
-        html`<p><button onclick="keepPasses()">${say(["Check in and keep the boarding passes", "S'enregistrer et garder les cartes d'embarquement"])}</button></p>
-          <script>
-            const passes = ${inScript(passesOf(booking))};
-            const keepPasses = () => callApp("boardingPassesTabList", JSON.stringify(passes));
-          </script>`
-      }
-      <p><button onclick="callApp('closeWebview')">${say(["Close this page", "Fermer cette page"])}</button></p>`,
+    html`${
+      booking
+        ? html`${listOf(call, flightsOf(call, booking))}
+            <p>${booking.travellers.map(({ firstName, lastName }) => `${firstName} ${lastName}`).join(", ")}</p>
+            <p><button onclick="keepPasses()">${say(["Check in and keep the boarding passes", "S'enregistrer et garder les cartes d'embarquement"])}</button></p>
+            <script>
+              const passes = ${inScript(passesOf(booking, checkedIn(call, booking)))};
+              function keepPasses() {
+                callApp("boardingPassesTabList", JSON.stringify(passes));
+                fetch(location.href, { method: "POST", keepalive: true });
+              }
+            </script>`
+        : html`<p>${say([
+            "We can't find this booking. Check its reference, or ask us: +44 20 7946 0100",
+            "Cette réservation est introuvable. Vérifiez sa référence, ou demandez-nous : +44 20 7946 0100",
+          ])}</p>`
+    }
+      <p><button onclick="callApp('closeWebview')">${say(["Close this page", "Fermer cette page"])}</button></p>
+      ${forTests(
+        call,
+        html`<dl>${Object.entries(call.query).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>`,
+      )}`,
   );
 });
 
+service.host(WEB_HOST).post("/check-in", (call) => {
+  const booking = bookingByLocator(call.browser, String(call.query.identifier ?? ""));
+  if (booking) Object.assign(checkInOf(call.browser, booking.reference), checkedIn(call, booking));
+  return noContent();
+});
+
+/** What check-in holds once everybody is on the flights of the first direction. */
+function checkedIn(call: Call, { reference, bounds: [first = []], travellers }: Booking): CheckIn {
+  const known = checkInOf(call.browser, reference);
+  const after = { ...known, statuses: new Map(known.statuses), seats: new Map(known.seats) };
+  const all = travellers.map((traveller, place) => [travelerId(place), traveller] as const);
+  accept(after, all, first, (traveler, flight) => seatOf(call, reference, traveler, flight));
+  return after;
+}
+
+const flightsOf = (call: Call, { bounds: [first = []] }: Booking): readonly Offered[] =>
+  first.map(({ flight: { number, departure, arrival } }) => {
+    const [from, to] = [departure, arrival].map(({ airport }) => airportNames(airport, call.language).city);
+    const leaves = new Date(`${departure.clock}Z`).toLocaleString(inLanguageOf(call)(["en-GB", "fr-FR"]), {
+      dateStyle: "medium",
+      timeStyle: "short",
+      timeZone: "UTC",
+    });
+    return [`ZQ${number}, ${from} – ${to}`, leaves];
+  });
+
 /** For the first direction. */
-const passesOf = (booking: Booking): BoardingPassTabList => ({
+const passesOf = (booking: Booking, { seats }: CheckIn): BoardingPassTabList => ({
   boardingPassesTabList: (booking.bounds[0] ?? []).map((booked) => {
     const { id, departure, arrival, marketing, operating } = booked.flight;
     return {
@@ -48,7 +93,7 @@ const passesOf = (booking: Booking): BoardingPassTabList => ({
       operatedBy: operating.airlineName,
       pnr: booking.reference,
       boardingPasses: booking.travellers.map((traveller, place) => {
-        const seatNumber = `${20 + place}A`;
+        const seatNumber = seats.get(elementId(travelerId(place), flightId(booked)));
         const { firstName, lastName, ticket, type } = traveller;
         return {
           id: `${id}-${ticket}`,
