@@ -2,6 +2,7 @@ import { addDays, clockAt, zonedClockAt } from "../timetable/airport_time";
 import { type Airport, airportOf } from "../timetable/airports";
 import type { Flight, Stop } from "../timetable/flights";
 import { journeysBetween } from "../timetable/journeys";
+import { terminalAt } from "../timetable/terminals";
 import type { BookedFlight, Booking } from "./bookings";
 
 /** Puts the first direction on the next day on which somebody flies there. */
@@ -85,7 +86,7 @@ function extraFlight(like: Flight, number: number, { from, to, leavesAt, arrives
 
 const stopAt = (airport: Airport, at: number): Stop => ({
   airport,
-  terminal: "1",
+  ...terminalAt(airport, "own"),
   at,
   clock: clockAt(at, airport.zone),
   zonedClock: zonedClockAt(at, airport.zone),
