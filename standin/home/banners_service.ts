@@ -102,7 +102,10 @@ function memberBanners(call: Call): BannerDisplay[] {
       bannerId: "double-points",
       bannerUrl: `${pictures}/mountains.webp`,
       primaryMessage: say(["Twice the points", "Deux fois plus de points"]),
-      secondaryMessage: say(["On every flight in January.", "Sur tous les vols de janvier."]),
+      secondaryMessage: say([
+        "Take somebody along: each of you earns their own.",
+        "Voyagez à deux : chacun gagne les siens.",
+      ]),
       ctaText: say(["Book a flight", "Réserver un vol"]),
       targetUrl: "/book_flight",
     },

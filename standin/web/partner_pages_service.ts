@@ -7,8 +7,8 @@ const hotels: SitePage = {
   title: ["Hotels", "Hôtels"],
   lines: [
     [
-      "These prices are for two nights, breakfast included. To reserve yours, call +44 20 7946 0186 at any hour.",
-      "Ces prix valent pour deux nuits, petit-déjeuner compris. Pour réserver, appelez le +44 20 7946 0186 à toute heure.",
+      "These prices are for two nights, breakfast included, and each night brings you points. To reserve yours, call +44 20 7946 0186 at any hour.",
+      "Ces prix valent pour deux nuits, petit-déjeuner compris, et chaque nuit vous rapporte des points. Pour réserver, appelez le +44 20 7946 0186 à toute heure.",
     ],
   ],
   list: [
@@ -131,6 +131,38 @@ addPages(service.host(PARTNER_HOST), {
 });
 
 addPages(service.host(HELP_HOST), {
+  "/faq/s/": {
+    title: ["Questions and answers", "Questions et réponses"],
+    lines: [],
+    list: [
+      [
+        ["When do I get my tickets?", "Quand vais-je recevoir mes billets ?"],
+        ["Within minutes, by e-mail.", "En quelques minutes, par e-mail."],
+      ],
+      [
+        ["Can I still choose a seat?", "Puis-je encore choisir un siège ?"],
+        [
+          "Yes, on your booking, and again while you check in.",
+          "Oui, sur votre réservation, puis à l'enregistrement.",
+        ],
+      ],
+      [
+        ["My name is misspelt. What now?", "Mon nom est mal écrit. Que faire ?"],
+        ["Call us, and we correct it free of charge.", "Appelez-nous : nous le corrigeons sans frais."],
+      ],
+      [
+        ["How do I cancel?", "Comment annuler ?"],
+        [
+          "Under My trips, by Manage booking. You read first what you get back.",
+          "Sous Mes voyages, par Gérer la réservation. Vous lisez d'abord ce qui vous est remboursé.",
+        ],
+      ],
+      [
+        ["Is there somebody to talk to?", "Puis-je parler à quelqu'un ?"],
+        ["At any hour: +44 20 7946 0142", "À toute heure : +44 20 7946 0142"],
+      ],
+    ],
+  },
   "/faq/travel-ready": {
     title: ["The passport check", "La vérification du passeport"],
     lines: [
