@@ -15,3 +15,16 @@ const YEAR = 365 * 24 * 60 * 60;
 /** Scripts may delete it: the next call then meets a fresh airline. */
 export const browserCookie = (id: string): string =>
   `${NAME}=${id}; Domain=${AIRLINE_DOMAIN}; Path=/; Max-Age=${YEAR}; SameSite=Lax`;
+
+/** What names a browser in an address. */
+const PARAMETER = "airline-browser";
+
+/** The same address, which now says whose it is: phones and other people's sites don't bring the cookie. */
+export function addressFor(id: string, address: string): string {
+  const url = new URL(address);
+  url.searchParams.set(PARAMETER, id);
+  return url.href;
+}
+
+export const browserIdAt = (address: string): string | undefined =>
+  browserIdIn(`${NAME}=${new URL(address).searchParams.get(PARAMETER) ?? ""}`);

@@ -7,6 +7,8 @@ export const slot = <T extends object>(initial: () => T): Slot<T> => ({ initial 
 
 /** What the airline knows of one browser: its bookings, members, switches and calls. */
 export class Browser {
+  constructor(readonly id: string) {}
+
   readonly #memory = new Map<Slot<object>, object>();
 
   /** Change what you get in place. */
@@ -33,7 +35,7 @@ const browsers = new Map<string, Browser>();
 
 /** The browser of this id. The one that has been away for longest makes room for a new one. */
 export function browserOf(id: string): Browser {
-  const browser = browsers.get(id) ?? new Browser();
+  const browser = browsers.get(id) ?? new Browser(id);
   browsers.delete(id);
   browsers.set(id, browser);
   const [oldest] = browsers.keys();

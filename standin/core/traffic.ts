@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { HttpBindings } from "@hono/node-server";
 import { DESK, EDGE, placeOf } from "./addresses";
 import { answerAsArranged, takeArranged } from "./arranged_answers";
-import { browserCookie, browserIdIn, newBrowserId } from "./browser_cookie";
+import { browserCookie, browserIdAt, browserIdIn, newBrowserId } from "./browser_cookie";
 import { browserOf } from "./browsers";
 import type { AirlineEnv } from "./call";
 import { Connection } from "./connection";
@@ -18,7 +18,7 @@ export async function answerCall(
   bindings: HttpBindings,
   services: Services,
 ): Promise<Response> {
-  const known = browserIdIn(request.headers.get("Cookie"));
+  const known = browserIdAt(request.url) ?? browserIdIn(request.headers.get("Cookie"));
   const id = known ?? newBrowserId();
   const answer = await answerBrowser(id, request, new Connection(bindings), services);
   if (known && answer.ok) return answer;
