@@ -3,8 +3,8 @@ import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
-import { PARTNER_HOST, WEB_HOST } from "../hosts";
-import { siteAt } from "../web/hosted_page";
+import { WEB_HOST } from "../hosts";
+import { partnerPage, siteAt } from "../web/hosted_page";
 import { flightOffer } from "./flight_offers";
 import { homeSwitches } from "./home_switches";
 import { inLanguageOf } from "./local_content";
@@ -80,7 +80,7 @@ function mainBanners(call: Call): BannerDisplay[] {
         "Dix pour cent de remise chez notre partenaire.",
       ]),
       ctaText: say(["See cars", "Voir les voitures"]),
-      targetUrl: siteAt(call, PARTNER_HOST, "/cars"),
+      targetUrl: partnerPage(call, "/cars"),
     },
   ];
 }
@@ -114,7 +114,7 @@ function memberBanners(call: Call): BannerDisplay[] {
       bannerUrl: `${pictures}/city.webp`,
       primaryMessage: say(["Points while you sleep", "Des points en dormant"]),
       ctaText: say(["Find a hotel", "Trouver un hôtel"]),
-      targetUrl: siteAt(call, PARTNER_HOST, "/hotels"),
+      targetUrl: partnerPage(call, "/hotels"),
     },
     {
       bannerId: "thanks",

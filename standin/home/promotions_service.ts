@@ -3,8 +3,8 @@ import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { type Landscape, pictureFile, type Thing } from "../design/drawings";
-import { PARTNER_HOST, WEB_HOST } from "../hosts";
-import { siteAt } from "../web/hosted_page";
+import { WEB_HOST } from "../hosts";
+import { partnerPage, siteAt } from "../web/hosted_page";
 import { flightOffer } from "./flight_offers";
 import { inLanguageOf, isForFrance, type Text } from "./local_content";
 
@@ -80,7 +80,7 @@ function promotions(call: Call): PromoBannerItem[] {
       ]),
       image: picture("city"),
       ctaText: say(["Find a hotel", "Trouver un hôtel"]),
-      path: siteAt(call, PARTNER_HOST, "/hotels"),
+      path: partnerPage(call, "/hotels"),
       promoTag: ["travel", "privilege"],
     },
     {
@@ -124,7 +124,7 @@ function promotions(call: Call): PromoBannerItem[] {
       ]),
       image: picture("mountains"),
       ctaText: say(["See cars", "Voir les voitures"]),
-      path: siteAt(call, PARTNER_HOST, "/cars"),
+      path: partnerPage(call, "/cars"),
       promoTag: ["travel"],
     },
   ].map((promotion, place) => ({
