@@ -36,10 +36,11 @@ service.host(WEB_HOST).get("/check-in", (call) => {
       booking
         ? html`${listOf(call, flightsOf(call, booking))}
             <p>${booking.travellers.map(({ firstName, lastName }) => `${firstName} ${lastName}`).join(", ")}</p>
-            <p><button onclick="keepPasses()">${say(["Check in and keep the boarding passes", "S'enregistrer et garder les cartes d'embarquement"])}</button></p>
+            <p><button onclick="keepPasses(this)">${say(["Check in and keep the boarding passes", "S'enregistrer et garder les cartes d'embarquement"])}</button></p>
             <script>
               const passes = ${inScript(passesOf(booking, checkedIn(call, booking)))};
-              function keepPasses() {
+              function keepPasses(button) {
+                button.parentElement.textContent = ${inScript(say(["You're checked in. Your boarding passes are in the app.", "Vous êtes enregistré. Vos cartes d'embarquement sont dans l'application."]))};
                 callApp("boardingPassesTabList", JSON.stringify(passes));
                 fetch(location.href, { method: "POST", keepalive: true });
               }
