@@ -3,6 +3,7 @@ import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { pictureFile } from "../design/drawings";
 import { WEB_HOST } from "../hosts";
 import { partnerPage, siteAt } from "../web/hosted_page";
 import { flightOffer } from "./flight_offers";
@@ -123,7 +124,7 @@ function memberBanners(call: Call): BannerDisplay[] {
     },
     {
       bannerId: "lounges",
-      bannerUrl: `${pictures}/nowhere.webp`,
+      bannerUrl: `${pictures}/raised/${pictureFile("lounge")}`,
       primaryMessage: say(["A quiet hour before your flight", "Une heure de calme avant le vol"]),
       ctaText: say(["See our lounges", "Voir nos salons"]),
       targetUrl: webPage(call, "/lounges"),
