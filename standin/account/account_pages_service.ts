@@ -20,11 +20,24 @@ site.get(ADDRESS, (call) => {
   const { state, domainname } = call.query;
   if (state === "zqapppasswordreset") return passwordPage(call);
   const say = inLanguageOf(call);
-  const verb = say(state === "zqdisconnect" ? ["Disconnect", "Dissocier"] : ["Connect", "Associer"]);
+  const isConnected = state === "zqdisconnect";
+  const verb = say(isConnected ? ["Disconnect", "Dissocier"] : ["Connect", "Associer"]);
+  const name = String(domainname).replace(/^(.)(.*)\.com$/, (_, first, rest) => first.toUpperCase() + rest);
   return hostedPage(
     call,
-    [`${verb} ${domainname}`, `${verb} ${domainname}`],
-    html`<p><button onclick="finish()">${verb}</button></p>
+    [`${verb} ${name}`, `${verb} ${name}`],
+    html`<p>${say(
+      isConnected
+        ? [
+            "From then on, you sign in with your password.",
+            "Vous vous connecterez ensuite avec votre mot de passe.",
+          ]
+        : [
+            `You can then sign in with your ${name} account.`,
+            `Vous pourrez ensuite vous connecter avec votre compte ${name}.`,
+          ],
+    )}</p>
+      <p><button onclick="finish()">${verb}</button></p>
       <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>
       <script>
         async function finish() {
