@@ -86,9 +86,9 @@ export function signInFailure(
 }
 
 /** The second proof, after a password or before something that only the member may do. */
-export function codeFields(call: Call, wrongCode?: string) {
+export function codeFields(call: Call, isCodeWrong: boolean) {
   const say = inLanguageOf(call);
   return html`<p>${say(["We've sent you a code.", "Nous vous avons envoyé un code."])}</p>
-    ${refusal(wrongCode && say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."]))}
+    ${refusal(isCodeWrong ? say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."]) : undefined)}
     ${field(say(["One-time code", "Code à usage unique"]), { name: "code", autocomplete: "one-time-code", value: SENT_CODE })}`;
 }

@@ -84,7 +84,7 @@ function codePage(call: Call, { member = "", ending = "signs in", code }: Form) 
       <input type="hidden" name="member" value="${member}" />
       <input type="hidden" name="ending" value="${ending}" />
       <input type="hidden" name="attempt" value="${randomUUID()}" />
-      ${codeFields(call, code)}
+      ${codeFields(call, code !== undefined)}
       <button>${say(["Sign in", "Se connecter"])}</button>
       ${forTests(call, html`<p>${say(['Any code will do, except "000000".', "N'importe quel code convient, sauf « 000000 »."])}</p>`)}
     </form>`,

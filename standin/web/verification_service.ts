@@ -21,12 +21,12 @@ site.get("/VTX-NOAUTH/dpappverify", (call) => checkPage(call));
 
 site.post("/VTX-NOAUTH/dpappverify", (call) => {
   const { code } = call.body<{ code?: string }>();
-  return code === "000000" ? checkPage(call, code) : provenPage(call, "verify");
+  return !code || code === "000000" ? checkPage(call, true) : provenPage(call, "verify");
 });
 
 /** Members prove who they are. */
-const checkPage = (call: Call, wrongCode?: string) =>
-  proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify", codeFields(call, wrongCode));
+const checkPage = (call: Call, isCodeWrong = false) =>
+  proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify", codeFields(call, isCodeWrong));
 
 site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) => numberPage(call));
 
