@@ -10,15 +10,17 @@ export interface FieldTraits {
   readonly value?: string | undefined;
   /** What the whole value has to look like. Without any, blanks alone won't do. */
   readonly pattern?: string;
+  /** The last day that a date can be. */
+  readonly max?: string;
 }
 
 /** What people fill in. A form is sent only with all of its fields. */
 export const field = (
   label: string,
-  { name, autocomplete = "off", type = "text", value = "", pattern = ".*\\S.*" }: FieldTraits,
+  { name, autocomplete = "off", type = "text", value = "", pattern = ".*\\S.*", max }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" required />
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${max && html`max="${max}"`} required />
 </label>`;
 
 /** Why a form can't be taken, above its fields. */
