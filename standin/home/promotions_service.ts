@@ -6,7 +6,7 @@ import { type Landscape, pictureFile, type Thing } from "../design/drawings";
 import { WEB_HOST } from "../hosts";
 import { partnerPage, siteAt } from "../web/hosted_page";
 import { flightOffer } from "./flight_offers";
-import { inLanguageOf, isForFrance, type Text } from "./local_content";
+import { inLanguageOf, type Text } from "./local_content";
 
 /** Where it is warm all year, in many parts of the world. */
 const SUNNY = ["LPA", "SSH", "CUN", "HKT", "DPS", "MRU", "NAN"] as const;
@@ -19,7 +19,6 @@ export const service = new Service();
 
 service.gateway.get("/api/zq/mobile-app/banners/promo", (call): PromoBannersResponse => {
   const say = inLanguageOf(call);
-  const listing = promotions(call);
   const tags: Readonly<Record<string, Text>> = {
     privilege: ["For members", "Pour les membres"],
     eats: ["Eat and drink", "Boire et manger"],
@@ -27,7 +26,7 @@ service.gateway.get("/api/zq/mobile-app/banners/promo", (call): PromoBannersResp
     shop: ["Shops and trips", "Boutiques et sorties"],
   };
   return {
-    listing: isForFrance(call) ? listing.reverse() : listing,
+    listing: promotions(call),
     tagging: Object.entries(tags).map(([value, title]) => ({ title: say(title), value })),
   };
 });

@@ -47,11 +47,19 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /\b(chang|flight|vol\b|date)/i,
+    about: /\b(chang|rebook|another|modif|autre)/i,
     question: ["How do I change my flight?", "Comment changer de vol ?"],
     answer: [
       "Open My trips, and tap Manage booking on your trip.",
       "Ouvrez Mes voyages, puis touchez Gérer la réservation sur votre voyage.",
+    ],
+  },
+  {
+    about: /\b(flight|late|delay|time|gate|vol\b|retard|heure|porte)/i,
+    question: ["Is my flight on time?", "Mon vol est-il à l'heure ?"],
+    answer: [
+      "Look at Flight status in the menu: it knows from the day before.",
+      "Regardez État des vols dans le menu : il le sait dès la veille.",
     ],
   },
 ];
