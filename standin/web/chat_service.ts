@@ -104,7 +104,7 @@ site.get("/chat", (call) => {
         async function ask(question) {
           add("b", question);
           const asked = fetch(location.pathname, { method: "POST", body: new URLSearchParams({ question }) });
-          add("p", await asked.then((answer) => answer.text()).catch(() => ${inScript(say(unheard))}));
+          add("p", await asked.then((answer) => (answer.ok ? answer.text() : Promise.reject())).catch(() => ${inScript(say(unheard))}));
         }
         form.onsubmit = (event) => {
           event.preventDefault();

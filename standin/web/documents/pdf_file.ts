@@ -15,7 +15,7 @@ function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<Arra
     `<< /Title ${pdfText(title)} >>`,
     ...pages.flatMap((lines, place) => [
       `<< /Type /Page /Parent 2 0 R /MediaBox ${A4} /Resources << /Font << /F 3 0 R >> >> /Contents ${pageObject(place) + 1} 0 R >>`,
-      pdfStream(drawLines(lines, `${title}, page ${place + 1} of ${pages.length}`)),
+      pdfStream(drawLines(lines, `${title}, ${place + 1}/${pages.length}`)),
     ]),
   ];
   let file = "%PDF-1.7\n";
