@@ -110,6 +110,14 @@ addPages(service.host(PARTNER_HOST), {
         "Chaque achat vous rapporte des points Pelora, et les vols en rapportent le double.",
       ],
     ],
+    list: [
+      ["Corvessa Blue", ["No yearly fee", "Sans cotisation annuelle"]],
+      ["Corvessa Silver", ["Travel insurance included", "Assurance voyage comprise"]],
+      [
+        "Corvessa Gold",
+        ["Insurance, and two lounge visits a year", "Assurance, et deux accès aux salons par an"],
+      ],
+    ],
   },
   "/photos": {
     title: ["Talvora in pictures", "Talvora en images"],
