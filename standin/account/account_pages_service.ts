@@ -2,8 +2,9 @@ import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
-import { LOGIN_HOST, WEB_HOST } from "../hosts";
-import { hostedPage, inScript } from "../web/hosted_page";
+import { LOGIN_HOST } from "../hosts";
+import { hostedPage } from "../web/hosted_page";
+import { field } from "../web/page_parts";
 import { connectedAccounts } from "./connected_accounts";
 import { decrypt } from "./encrypted_ids";
 
@@ -19,11 +20,24 @@ site.get(ADDRESS, (call) => {
   const { state, domainname } = call.query;
   if (state === "zqapppasswordreset") return passwordPage(call);
   const say = inLanguageOf(call);
-  const verb = say(state === "zqdisconnect" ? ["Disconnect", "Dissocier"] : ["Connect", "Associer"]);
+  const isConnected = state === "zqdisconnect";
+  const verb = say(isConnected ? ["Disconnect", "Dissocier"] : ["Connect", "Associer"]);
+  const name = String(domainname).replace(/^(.)(.*)\.com$/, (_, first, rest) => first.toUpperCase() + rest);
   return hostedPage(
     call,
-    [`${verb} ${domainname}`, `${verb} ${domainname}`],
-    html`<p><button onclick="finish()">${verb}</button></p>
+    [`${verb} ${name}`, `${verb} ${name}`],
+    html`<p>${say(
+      isConnected
+        ? [
+            "From then on, you sign in with your password.",
+            "Vous vous connecterez ensuite avec votre mot de passe.",
+          ]
+        : [
+            `You can then sign in with your ${name} account.`,
+            `Vous pourrez ensuite vous connecter avec votre compte ${name}.`,
+          ],
+    )}</p>
+      <p><button onclick="finish()">${verb}</button></p>
       <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>
       <script>
         async function finish() {
@@ -49,24 +63,17 @@ function passwordPage(call: Call) {
   return hostedPage(
     call,
     ["Choose a new password", "Choisissez un nouveau mot de passe"],
-    html`<p>${say(["For", "Pour"])} <b id="email"></b></p>
-      <p><button onclick="callApp('logout')">${say(["Save my new password", "Enregistrer mon nouveau mot de passe"])}</button></p>
-      <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>
-      <script>
-        document.getElementById("email").textContent = ${inScript(call.query.v_email)};
-      </script>`,
+    html`<p>${say(["For", "Pour"])} <b>${call.query.v_email}</b></p>
+      <form onsubmit="event.preventDefault(); callApp('logout')">
+        ${field(say(["New password", "Nouveau mot de passe"]), {
+          name: "password",
+          type: "password",
+          autocomplete: "new-password",
+          pattern: ".{8,}",
+        })}
+        <p>${say(["At least eight characters", "Au moins huit caractères"])}</p>
+        <button>${say(["Save my new password", "Enregistrer mon nouveau mot de passe"])}</button>
+      </form>
+      <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>`,
   );
 }
-
-/** Members name a companion here. Nobody becomes one. */
-service.host(WEB_HOST).get("/companion-nomination", (call) => {
-  const say = inLanguageOf(call);
-  return hostedPage(
-    call,
-    ["Nominate your companion", "Désignez votre compagnon de voyage"],
-    html`<label><span>${say(["Name", "Nom"])}</span> <input autocomplete="off" /></label>
-      <label><span>${say(["Marriage certificate", "Acte de mariage"])}</span> <input type="file" /></label>
-      <label><span>${say(["Passport or identity card", "Passeport ou carte d'identité"])}</span> <input type="file" /></label>
-      <p><button onclick="callApp('closeWebview')">${say(["Send", "Envoyer"])}</button></p>`,
-  );
-});

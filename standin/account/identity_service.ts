@@ -7,7 +7,8 @@ import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { memberWithNumber } from "../member/members";
-import { hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { inScript, siteAt } from "../web/hosted_page";
+import { wayBackToApp } from "../web/page_parts";
 import { signInFailure, signInPage } from "../web/sign_in_form";
 import { accountSwitches } from "./account_switches";
 import { type TabEnding, tabEndings } from "./tab_endings";
@@ -69,16 +70,14 @@ const choicePage = (call: Call, form: Form = {}, failure?: string) =>
 function lastPage(call: Call, member: string, ending: TabEnding) {
   const callback = new URL(String(call.query.redirect_uri));
   callback.search = new URLSearchParams(answerOf(call, member, ending)).toString();
-  return hostedPage(
+  return wayBackToApp(
     call,
-    ["One moment", "Un instant"],
-    html`<p>${inLanguageOf(call)(["We're taking you back to the app.", "Nous vous ramenons à l'application."])}</p>
-      <script>
-        window.opener?.postMessage(
-          { callback: ${inScript(callback.href)} },
-          ${inScript(new URL(siteAt(call, APP_HOST)).origin)},
-        );
-      </script>`,
+    html`<script>
+      window.opener?.postMessage(
+        { callback: ${inScript(callback.href)} },
+        ${inScript(new URL(siteAt(call, APP_HOST)).origin)},
+      );
+    </script>`,
   );
 }
 

@@ -35,17 +35,20 @@ h1, a { color: #0d4689; }
 input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #c3cfdb; border-radius: 0.625rem;
   background: #f7f9fb; }
 button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d4689; color: #fff; font-weight: 600; }
-p:has(> button) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
+:is(form, p:has(> button)) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
 label > input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child {
   width: 100%; max-width: 27rem; }
 .ways { display: flex; flex-wrap: wrap; gap: 0 1.5rem; margin-top: 1rem; }
 .ways a { padding-block: 0.625rem; }
 .unseen { position: absolute; clip-path: inset(50%); }
 h2 ~ form { margin-top: 1.5rem; }
-article p { margin-block: 0.75rem; }
+article > p { margin-block: 0.75rem; }
 article > svg { display: block; width: 100%; height: 10rem; margin-bottom: 1rem; border-radius: 1rem; }
-.question { margin-top: 0.75rem; padding: 0 1rem; border: 1px solid #c3cfdb; border-radius: 1rem; }
-.question summary { color: #0d4689; font-size: 1rem; font-weight: 600; }
+article :is(img, video) { display: block; width: 100%; margin-block: 0.75rem; border-radius: 1rem; }
+.offered li { display: grid; padding-block: 0.75rem; border-bottom: 1px solid #dce3ea; }
+.talk { display: grid; gap: 0.5rem; justify-items: start; }
+.talk > * { max-width: 85%; margin: 0; padding: 0.5rem 1rem; border-radius: 1rem; background: #e8eff7; font-weight: 400; }
+.talk > b { justify-self: end; background: #0d4689; color: #fff; }
 .flight { display: grid; gap: 0.125rem; margin-block: 0.75rem; }
 .flight small { color: #4b5866; }
 .flight strong { color: #c62828; font-weight: 600; }

@@ -3,10 +3,12 @@ import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
-import { PARTNER_HOST, WEB_HOST } from "../hosts";
-import { siteAt } from "../web/hosted_page";
+import { pictureFile } from "../design/drawings";
+import { WEB_HOST } from "../hosts";
+import { partnerPage, siteAt } from "../web/hosted_page";
+import { flightOffer } from "./flight_offers";
 import { homeSwitches } from "./home_switches";
-import { inLanguageOf, isForFrance, type Text } from "./local_content";
+import { inLanguageOf } from "./local_content";
 
 /** Banners by where they stand, and those that fill the screen. */
 export const service = new Service();
@@ -44,20 +46,16 @@ service.gateway.get("/api/zq/mobile-app/banners/full", (call): BannerResponse =>
 function mainBanners(call: Call): BannerDisplay[] {
   const say = inLanguageOf(call);
   const pictures = `${siteOf(call)}/pictures`;
-  const [from, to, city]: readonly [string, string, Text] = isForFrance(call)
-    ? ["CDG", "LHR", ["London", "Londres"]]
-    : ["LHR", "SIN", ["Singapore", "Singapour"]];
+  const { destination, city, fare, link } = flightOffer(call, ["SIN", "LHR", "LIS"]);
   return [
     {
-      bannerId: `sale-${to}`,
+      bannerId: `sale-${destination}`,
       videoUrl: `${siteOf(call)}/videos/waves.mp4`,
       bannerUrl: `${pictures}/coast.webp`,
-      primaryMessage: say([`${city[0]} is closer than you think`, `${city[1]}, plus près que jamais`]),
-      secondaryMessage: say(["Return fares until Sunday.", "Tarifs aller-retour jusqu'à dimanche."]),
+      primaryMessage: say([`${city} is closer than you think`, `${city}, plus près que jamais`]),
+      secondaryMessage: fare,
       ctaText: say(["See flights", "Voir les vols"]),
-      targetUrl: `${siteAt(call, WEB_HOST, "/book_flight")}?data=${encodeURIComponent(
-        JSON.stringify({ flightType: "r", ond: [{ origin: from, destination: to }], passanger: { ADT: 2 } }),
-      )}`,
+      targetUrl: link,
     },
     {
       bannerId: "trips",
@@ -82,8 +80,8 @@ function mainBanners(call: Call): BannerDisplay[] {
         "Ten per cent off with our partner.",
         "Dix pour cent de remise chez notre partenaire.",
       ]),
-      ctaText: say(["Choose a car", "Choisir une voiture"]),
-      targetUrl: siteAt(call, PARTNER_HOST, "/cars"),
+      ctaText: say(["See cars", "Voir les voitures"]),
+      targetUrl: partnerPage(call, "/cars"),
     },
   ];
 }
@@ -105,7 +103,10 @@ function memberBanners(call: Call): BannerDisplay[] {
       bannerId: "double-points",
       bannerUrl: `${pictures}/mountains.webp`,
       primaryMessage: say(["Twice the points", "Deux fois plus de points"]),
-      secondaryMessage: say(["On every flight in January.", "Sur tous les vols de janvier."]),
+      secondaryMessage: say([
+        "Take somebody along: each of you earns their own.",
+        "Voyagez à deux : chacun gagne les siens.",
+      ]),
       ctaText: say(["Book a flight", "Réserver un vol"]),
       targetUrl: "/book_flight",
     },
@@ -114,7 +115,7 @@ function memberBanners(call: Call): BannerDisplay[] {
       bannerUrl: `${pictures}/city.webp`,
       primaryMessage: say(["Points while you sleep", "Des points en dormant"]),
       ctaText: say(["Find a hotel", "Trouver un hôtel"]),
-      targetUrl: siteAt(call, PARTNER_HOST, "/hotels"),
+      targetUrl: partnerPage(call, "/hotels"),
     },
     {
       bannerId: "thanks",
@@ -123,7 +124,7 @@ function memberBanners(call: Call): BannerDisplay[] {
     },
     {
       bannerId: "lounges",
-      bannerUrl: `${pictures}/nowhere.webp`,
+      bannerUrl: `${pictures}/raised/${pictureFile("lounge")}`,
       primaryMessage: say(["A quiet hour before your flight", "Une heure de calme avant le vol"]),
       ctaText: say(["See our lounges", "Voir nos salons"]),
       targetUrl: webPage(call, "/lounges"),

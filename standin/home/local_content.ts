@@ -9,5 +9,8 @@ export const inLanguageOf =
   ([english, french]: Text): string =>
     call.language === "fr" ? french : english;
 
+/** The country that people have chosen, such as "GB": the app names it to whoever has content for it. */
+export const countryOf = (call: Call): string => String(call.query.country ?? "").toUpperCase();
+
 /** One country has other content than the rest. */
-export const isForFrance = (call: Call): boolean => call.query.country === "fr";
+export const isForFrance = (call: Call): boolean => countryOf(call) === "FR";

@@ -8,8 +8,9 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, siteAt } from "../web/hosted_page";
+import { cityOf, homeAirport } from "./flight_offers";
 import { homeSwitches } from "./home_switches";
-import { inLanguageOf, isForFrance } from "./local_content";
+import { countryOf, inLanguageOf } from "./local_content";
 
 export const service = new Service();
 
@@ -18,22 +19,20 @@ const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOStr
 
 function currentNotices(call: Call): readonly ImportantNotice[] {
   const say = inLanguageOf(call);
+  const home = homeAirport(call);
+  const city = cityOf(call, home);
   return [
-    isForFrance(call)
-      ? {
-          category: say(["Strike", "Grève"]),
-          message: say([
-            "Flights from Paris may be late until Friday. Please look at your trip before you leave.",
-            "Retards à Paris jusqu'à vendredi. Consultez votre voyage avant de partir.",
-          ]),
-        }
-      : {
-          category: say(["Fog", "Brouillard"]),
-          message: say([
-            "Flights from London may be late today. Please look at your trip before you leave.",
-            "Retards à Londres aujourd'hui. Consultez votre voyage avant de partir.",
-          ]),
-        },
+    ...(home
+      ? [
+          {
+            category: say(["Fog", "Brouillard"]),
+            message: say([
+              `Flights from ${city} may be late today. Please look at your trip before you leave.`,
+              `Retards possibles aujourd'hui (${city}). Consultez votre voyage avant de partir.`,
+            ]),
+          },
+        ]
+      : []),
     {
       category: say(["Baggage", "Bagages"]),
       message: say(["Power banks belong in the cabin.", "Les batteries externes voyagent en cabine."]),
@@ -55,7 +54,7 @@ service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNot
       display: {
         type: "notice",
         ...notice,
-        readmoreUrl: siteAt(call, WEB_HOST, `/notices/${place + 1}`),
+        readmoreUrl: siteAt(call, WEB_HOST, `/notices/${place + 1}?country=${countryOf(call)}`),
         ...((notices !== "one without dates" || place > 0) && {
           startDate: daysFromNow(-1),
           endDate: daysFromNow(2),

@@ -3,9 +3,13 @@ import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { type Landscape, pictureFile, type Thing } from "../design/drawings";
-import { PARTNER_HOST, WEB_HOST } from "../hosts";
-import { siteAt } from "../web/hosted_page";
-import { inLanguageOf, isForFrance, type Text } from "./local_content";
+import { WEB_HOST } from "../hosts";
+import { partnerPage, siteAt } from "../web/hosted_page";
+import { flightOffer } from "./flight_offers";
+import { inLanguageOf, type Text } from "./local_content";
+
+/** Where it is warm all year, in many parts of the world. */
+const SUNNY = ["LPA", "SSH", "CUN", "HKT", "DPS", "MRU", "NAN"] as const;
 
 /**
  * Eight promotions, some with several tags. "Breakfast on board" leads nowhere, and the text
@@ -15,7 +19,6 @@ export const service = new Service();
 
 service.gateway.get("/api/zq/mobile-app/banners/promo", (call): PromoBannersResponse => {
   const say = inLanguageOf(call);
-  const listing = promotions(call);
   const tags: Readonly<Record<string, Text>> = {
     privilege: ["For members", "Pour les membres"],
     eats: ["Eat and drink", "Boire et manger"],
@@ -23,7 +26,7 @@ service.gateway.get("/api/zq/mobile-app/banners/promo", (call): PromoBannersResp
     shop: ["Shops and trips", "Boutiques et sorties"],
   };
   return {
-    listing: isForFrance(call) ? listing.reverse() : listing,
+    listing: promotions(call),
     tagging: Object.entries(tags).map(([value, title]) => ({ title: say(title), value })),
   };
 });
@@ -32,17 +35,19 @@ function promotions(call: Call): PromoBannerItem[] {
   const say = inLanguageOf(call);
   const picture = (name: Thing | Landscape) => `${siteOf(call)}/pictures/${pictureFile(name)}`;
   const page = (path: string) => siteAt(call, WEB_HOST, path);
-  const terms = page("/offers/terms?year=2027");
+  const terms = page("/offers/terms");
+  const sun = flightOffer(call, SUNNY);
+  const fare = sun.fare ? `<p><b>${sun.fare}</b>.</p>` : "";
   return [
     {
       title: say(["Winter sun", "Soleil d'hiver"]),
       description: say([
-        `<p>Swap the umbrella for a parasol: return flights to the <b>Canary Islands</b> from £119.</p><ul><li>Travel until 31 March</li><li>One bag included</li></ul><p>Please read our <a href="${terms}">terms</a>.</p>`,
-        `<p>Troquez le parapluie pour un parasol : vols aller-retour vers les <b>Canaries</b> dès 129 €.</p><ul><li>Voyagez jusqu'au 31 mars</li><li>Un bagage inclus</li></ul><p>Lisez nos <a href="${terms}">conditions</a>.</p>`,
+        `<p>Swap the umbrella for a parasol in <b>${sun.city}</b>.</p>${fare}<p>Please read our <a href="${terms}">terms</a>.</p>`,
+        `<p>Troquez le parapluie pour un parasol : <b>${sun.city}</b>.</p>${fare}<p>Lisez nos <a href="${terms}">conditions</a>.</p>`,
       ]),
       image: picture("coast"),
       ctaText: say(["Find a flight", "Trouver un vol"]),
-      path: page("/offers/winter-sun"),
+      path: sun.link,
       promoTag: ["travel", "leisure"],
     },
     {
@@ -53,7 +58,7 @@ function promotions(call: Call): PromoBannerItem[] {
       ]),
       image: picture("mountains"),
       ctaText: say(["How it works", "Comment faire"]),
-      path: page("/baggage?kind=skis"),
+      path: page("/offers/skis"),
       promoTag: ["travel"],
     },
     {
@@ -74,14 +79,14 @@ function promotions(call: Call): PromoBannerItem[] {
       ]),
       image: picture("city"),
       ctaText: say(["Find a hotel", "Trouver un hôtel"]),
-      path: siteAt(call, PARTNER_HOST, "/hotels"),
+      path: partnerPage(call, "/hotels"),
       promoTag: ["travel", "privilege"],
     },
     {
       title: say(["Dinner with a view", "Dîner avec vue"]),
       description: say([
-        "Show your boarding pass in forty restaurants by the sea and the starter is on us.",
-        "Dans quarante restaurants du bord de mer, l'entrée est offerte avec votre carte d'embarquement.",
+        "Show your boarding pass in restaurants by the sea, and the starter is on us.",
+        "Dans des restaurants en bord de mer, l'entrée est offerte avec votre carte d'embarquement.",
       ]),
       image: picture("cup"),
       ctaText: say(["See restaurants", "Voir les restaurants"]),
@@ -91,8 +96,8 @@ function promotions(call: Call): PromoBannerItem[] {
     {
       title: say(["Points for your shopping", "Des points pour vos achats"]),
       description: say([
-        "Earn five points for each pound at the airport.",
-        "Gagnez cinq points par euro dépensé à l'aéroport.",
+        "Whatever you buy at the airport brings you points, too.",
+        "Tous vos achats à l'aéroport vous rapportent aussi des points.",
       ]),
       image: picture("tag"),
       ctaText: say(["See shops", "Voir les boutiques"]),
@@ -117,8 +122,8 @@ function promotions(call: Call): PromoBannerItem[] {
         "Trois jours pour le prix de deux, dans tous les aéroports que nous desservons.",
       ]),
       image: picture("mountains"),
-      ctaText: say(["Choose a car", "Choisir une voiture"]),
-      path: siteAt(call, PARTNER_HOST, "/cars"),
+      ctaText: say(["See cars", "Voir les voitures"]),
+      path: partnerPage(call, "/cars"),
       promoTag: ["travel"],
     },
   ].map((promotion, place) => ({

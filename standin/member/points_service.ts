@@ -1,5 +1,4 @@
 import type { PointsTransactionResponse } from "#/member/session/points_activities";
-import type { QuilloPassStatus } from "#/member/session/quillo_status";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { callingMember } from "./members";
@@ -44,16 +43,6 @@ service.gateway.get(
     };
   },
 );
-
-service.gateway.get("/api/rest/mobileservices/member/travelpass/status", async (call) => {
-  const { profile } = await callingMember(call);
-  return { data: passes[profile.ffTier ?? ""] ?? { isActive: false, totalActive: 0 } };
-});
-
-const passes: Readonly<Record<string, QuilloPassStatus>> = {
-  GOLD: { isActive: true, totalActive: 2 },
-  PLAT: { isActive: true },
-};
 
 const UNCONFIRMED: Text = ["Car hire, to be confirmed", "Location de voiture, à confirmer"];
 

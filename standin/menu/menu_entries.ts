@@ -1,7 +1,7 @@
 import type { Call } from "../core/call";
-import { PARTNER_HOST, WEB_HOST } from "../hosts";
+import { WEB_HOST } from "../hosts";
 import { voucherSwitches } from "../vouchers/vouchers_switches";
-import { siteAt } from "../web/hosted_page";
+import { partnerPage, siteAt } from "../web/hosted_page";
 
 interface Entry {
   /** The key of its title, where that isn't "menu_" and its id: that of its page's title, so that both have one name. */
@@ -21,7 +21,7 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
   const carried = (address: string) => `?url=${encodeURIComponent(address)}`;
   const inApp = (path: string) => `${route("/webview")}${carried(route(path))}&aep-content=${path.slice(1)}`;
   const inBrowser = (path: string) => route("/customTabs") + carried(route(path));
-  const elsewhere = (path: string) => siteAt(call, PARTNER_HOST, path);
+  const elsewhere = (path: string) => partnerPage(call, path);
   return {
     book_flight: { icon: "plane", navigate: route("/book_flight"), hasHomeIcon: true },
     flight_schedule: {

@@ -2,6 +2,7 @@ import { addDays, clockAt, instantOf, weekday, zonedClockAt } from "./airport_ti
 import { type Airport, airportOf, kilometresBetween } from "./airports";
 import { chance } from "./chance";
 import { type Link, linkOfNumber, linksBetween, type Operator } from "./network";
+import { terminalAt } from "./terminals";
 
 export interface Designator {
   readonly airlineCode: string;
@@ -110,7 +111,7 @@ const toFive = (minutes: number): number => Math.round(minutes / 5) * 5;
 
 const stop = (airport: Airport, at: number, operator: Operator): Stop => ({
   airport,
-  ...(operator !== "rail" && { terminal: String(1 + Math.floor(chance(`${airport.code} ${operator}`) * 3)) }),
+  ...terminalAt(airport, operator),
   at,
   clock: clockAt(at, airport.zone),
   zonedClock: zonedClockAt(at, airport.zone),

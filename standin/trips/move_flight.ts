@@ -3,6 +3,7 @@ import { addDays, clockAt, zonedClockAt } from "../timetable/airport_time";
 import { type Airport, airportOf } from "../timetable/airports";
 import type { Flight, Stop } from "../timetable/flights";
 import { journeysBetween } from "../timetable/journeys";
+import { terminalAt } from "../timetable/terminals";
 import type { BookedFlight, Booking } from "./bookings";
 import { fly } from "./other_flights";
 
@@ -89,7 +90,7 @@ function extraFlight(like: Flight, number: number, { from, to, leavesAt, arrives
 
 const stopAt = (airport: Airport, at: number): Stop => ({
   airport,
-  terminal: "1",
+  ...terminalAt(airport, "own"),
   at,
   clock: clockAt(at, airport.zone),
   zonedClock: zonedClockAt(at, airport.zone),

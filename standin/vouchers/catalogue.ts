@@ -168,7 +168,7 @@ export const catalogue: readonly Voucher[] = [
   {
     id: "SHOP-1",
     name: ["Bookshop", "Librairie"],
-    text: ["£10 off any book", "10 £ sur tous les livres"],
+    text: ["20% off any book", "20 % sur tous les livres"],
     points: 2500,
     picture: "book",
     category: "shops",

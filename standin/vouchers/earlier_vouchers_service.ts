@@ -17,6 +17,7 @@ import { siteOf } from "../booking/site_address";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
+import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { callingMember } from "../member/members";
@@ -197,7 +198,7 @@ function ownedItem(copy: OwnedCopy, call: Call) {
 
 function redeemedItem(copy: PastCopy, call: Call): MyVoucherV1Item {
   const item = ownedItem(copy, call);
-  const { codes = {} } = voucherOf(copy.voucher) ?? {};
+  const codes = atOwnPort(call, voucherOf(copy.voucher)?.codes ?? {});
   const code = codes.CARDNUMBER ?? codes.VOUCHERCODE ?? codes.BARCODE ?? item.voucherCode;
   const picture = `${siteOf(call)}/vouchers/codes/${encodeURIComponent(code)}`;
   return {

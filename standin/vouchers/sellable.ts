@@ -59,7 +59,7 @@ export const ownedSpecials: readonly Voucher[] = [
   {
     id: "GIFT-1",
     name: ["Gift card", "Carte cadeau"],
-    text: ["£20 for books", "20 £ de livres"],
+    text: ["For books and maps", "Pour des livres et des cartes"],
     picture: "book",
     category: "shops",
     voucherType: "ZQGIFTCARD",
@@ -71,7 +71,7 @@ export const ownedSpecials: readonly Voucher[] = [
     picture: "ticket",
     category: "concerts",
     voucherType: "CODE",
-    codes: { URL: "https://www.partner.localhost/film?code=AB12" },
+    codes: { URL: "http://www.partner.localhost:4800/film?code=AB12" },
   },
   {
     id: "BARCODE-1",

@@ -21,6 +21,7 @@ import type { VoucherUseRequest, VoucherUseResponse } from "../../src/loyalty/vo
 import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
+import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
@@ -252,7 +253,7 @@ function usedVoucher(call: Call, past: readonly PastCopy[], ids: readonly number
             registryId: copy.registryId,
             expiryDate: copy.expires,
             usedDate: copy.usedAt,
-            codes: Object.entries(codesOf(copy)).map(([title, value]) => ({ title, value })),
+            codes: Object.entries(atOwnPort(call, codesOf(copy))).map(([title, value]) => ({ title, value })),
           })),
         },
       ],

@@ -1,13 +1,14 @@
 import { html, raw } from "hono/html";
 import logo from "#/pages/locale/packaged/header_logo.svg?raw";
 import { webViewPageSide } from "#/platform/web_view_page_side";
+import { addressFor } from "../core/browser_cookie";
 import type { Call } from "../core/call";
 import { siteStyle } from "../core/desk_style";
 import { inLanguageOf, type Text } from "../home/local_content";
-import { AIRLINE_DOMAIN, APP_HOST } from "../hosts";
+import { AIRLINE_DOMAIN, APP_HOST, PARTNER_HOST } from "../hosts";
 import { hostedPageSwitches } from "./hosted_page_switches";
 
-type Markup = ReturnType<typeof html>;
+export type Markup = ReturnType<typeof html>;
 
 /** The address of another site on the port of this one. */
 export function siteAt(call: Call, host: string, path = ""): string {
@@ -15,6 +16,10 @@ export function siteAt(call: Call, host: string, path = ""): string {
   url.hostname = host;
   return url.href;
 }
+
+/** A page of a partner, which gets to know in which language people read. */
+export const partnerPage = (call: Call, path: string): string =>
+  addressFor(call.browser.id, siteAt(call, PARTNER_HOST, path));
 
 /** A value as a script in a page can hold it. */
 export const inScript = (value: unknown) => raw(JSON.stringify(value).replaceAll("<", "\\u003c"));

@@ -5,7 +5,8 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
 import { hostedPage } from "./hosted_page";
-import { rememberedNumber, SENT_CODE } from "./sign_in_form";
+import { field } from "./page_parts";
+import { codeFields, rememberedNumber } from "./sign_in_form";
 
 /** Joining, and a new password: what people may need before they can sign in. Both lead back to the sign-in that they have come from. */
 export const service = new Service();
@@ -67,11 +68,9 @@ site.post("/password", (call) => {
   return hostedPage(
     call,
     PASSWORD,
-    html`<p>${say(["We've sent you a code.", "Nous vous avons envoyé un code."])}</p>
-      <form method="post">
-        ${code && html`<p class="failed" role="alert">${say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."])}</p>`}
+    html`<form method="post">
         <input type="hidden" name="number" value="${number}" />
-        ${field(say(["One-time code", "Code à usage unique"]), { name: "code", autocomplete: "one-time-code", value: SENT_CODE })}
+        ${codeFields(call, code !== undefined)}
         ${field(say(["New password", "Nouveau mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
         <button>${say(["Save", "Enregistrer"])}</button>
       </form>`,
@@ -111,16 +110,3 @@ function signInAddress(call: Call): string {
     ? from.pathname + from.search
     : "/VTX-NOAUTH/dpappmfalogin";
 }
-
-const field = (
-  label: string,
-  {
-    name,
-    autocomplete,
-    type = "text",
-    value = "",
-  }: Record<"name" | "autocomplete", string> & { type?: string; value?: string },
-) => html`<label>
-  <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" required />
-</label>`;

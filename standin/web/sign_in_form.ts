@@ -4,6 +4,7 @@ import type { Call } from "../core/call";
 import { inLanguageOf } from "../home/local_content";
 import { members, memberWithNumber } from "../member/members";
 import { forTests, hostedPage } from "./hosted_page";
+import { field, refusal } from "./page_parts";
 
 /** No message arrives at a desk, so pages fill in their code, as phones do that have read it. */
 export const SENT_CODE = "418260";
@@ -32,7 +33,7 @@ export function signInPage(call: Call, { number, ending, endings, failure, butto
     call,
     ["Welcome to Pelora", "Bienvenue chez Pelora"],
     html`<form method="post">
-      ${failure && html`<p class="failed" role="alert">${failure}</p>`}
+      ${refusal(failure)}
       <label>
         <span>${say(["Membership number", "Numéro de membre"])}</span>
         <input name="number" value="${current}" inputmode="numeric" autocomplete="username" required />
@@ -82,4 +83,12 @@ export function signInFailure(
   return password === "wrong"
     ? say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."])
     : undefined;
+}
+
+/** The second proof, after a password or before something that only the member may do. */
+export function codeFields(call: Call, isCodeWrong: boolean) {
+  const say = inLanguageOf(call);
+  return html`<p>${say(["We've sent you a code.", "Nous vous avons envoyé un code."])}</p>
+    ${refusal(isCodeWrong ? say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."]) : undefined)}
+    ${field(say(["One-time code", "Code à usage unique"]), { name: "code", autocomplete: "one-time-code", value: SENT_CODE })}`;
 }

@@ -9,7 +9,8 @@ import { inLanguageOf } from "../home/local_content";
 import { AIRLINE_DOMAIN, LOGIN_HOST } from "../hosts";
 import { memberOf, memberWithNumber } from "../member/members";
 import { forTests, hostedPage, inScript } from "./hosted_page";
-import { SENT_CODE, signInFailure, signInPage } from "./sign_in_form";
+import { wayBackToApp } from "./page_parts";
+import { codeFields, signInFailure, signInPage } from "./sign_in_form";
 
 const TWO_MINUTES = 120;
 
@@ -79,16 +80,11 @@ function codePage(call: Call, { member = "", ending = "signs in", code }: Form) 
   return hostedPage(
     call,
     ["Check your phone", "Regardez votre téléphone"],
-    html`<p>${say(["We've sent you a code.", "Nous vous avons envoyé un code."])}</p>
-      <form method="post">
-      ${code && html`<p class="failed" role="alert">${say(["That code is wrong. Try again.", "Ce code est incorrect. Réessayez."])}</p>`}
+    html`<form method="post">
       <input type="hidden" name="member" value="${member}" />
       <input type="hidden" name="ending" value="${ending}" />
       <input type="hidden" name="attempt" value="${randomUUID()}" />
-      <label>
-        <span>${say(["One-time code", "Code à usage unique"])}</span>
-        <input name="code" inputmode="numeric" autocomplete="one-time-code" value="${SENT_CODE}" required />
-      </label>
+      ${codeFields(call, code !== undefined)}
       <button>${say(["Sign in", "Se connecter"])}</button>
       ${forTests(call, html`<p>${say(['Any code will do, except "000000".', "N'importe quel code convient, sauf « 000000 »."])}</p>`)}
     </form>`,
@@ -97,13 +93,11 @@ function codePage(call: Call, { member = "", ending = "signs in", code }: Form) 
 
 function resultPage(call: Call, { member = "", ending = "signs in" }: Form) {
   const answers = endings[ending](signIn(call, member)).map((answer) => JSON.stringify(answer));
-  return hostedPage(
+  return wayBackToApp(
     call,
-    ["One moment", "Un instant"],
-    html`<p>${inLanguageOf(call)(["We're taking you back to the app.", "Nous vous ramenons à l'application."])}</p>
-      <script>
-        for (const answer of ${inScript(answers)}) callApp("sendAccessToken", answer);
-      </script>`,
+    html`<script>
+      for (const answer of ${inScript(answers)}) callApp("sendAccessToken", answer);
+    </script>`,
   );
 }
 

@@ -1,17 +1,6 @@
-import { html, raw } from "hono/html";
 import { Service } from "../core/service";
-import { drawThing, type Thing } from "../design/drawings";
-import { inLanguageOf, type Text } from "../home/local_content";
-import { HELP_HOST, PARTNER_HOST, WEB_HOST } from "../hosts";
-import { hostedPage } from "./hosted_page";
-
-interface SitePage {
-  readonly title: Text;
-  readonly lines: readonly Text[];
-  readonly picture?: Thing;
-  /** Questions to tap, with what is said then. */
-  readonly answers?: readonly (readonly [question: Text, answer: Text])[];
-}
+import { WEB_HOST } from "../hosts";
+import { addPages, type SitePage } from "./site_page";
 
 const terms: SitePage = {
   title: ["Terms and conditions", "Conditions générales"],
@@ -40,6 +29,23 @@ const lounges: SitePage = {
       "L'entrée est gratuite en classe Affaires et pour les membres Gold. Les autres peuvent ajouter une visite à leur réservation.",
     ],
   ],
+  list: [
+    ["Kelvara", ["Behind gate 12, round the clock", "Après la porte 12, jour et nuit"]],
+    [
+      ["Singapore", "Singapour"],
+      [
+        "New: showers, quiet rooms, breakfast from 5:00",
+        "Nouveau : douches, espaces calmes, petit-déjeuner dès 5 h",
+      ],
+    ],
+    [
+      ["London", "Londres"],
+      ["Heathrow, from 5:00 to 22:00", "Heathrow, de 5 h à 22 h"],
+    ],
+    ["Paris", ["Charles de Gaulle, from 6:00 to 23:00", "Charles de Gaulle, de 6 h à 23 h"]],
+    ["New York", ["JFK, from 7:00 to midnight", "JFK, de 7 h à minuit"]],
+    ["Sydney", ["From 6:00 to 22:00", "De 6 h à 22 h"]],
+  ],
 };
 
 /** Pages that people only read, and to which menus, banners and texts lead. */
@@ -62,15 +68,6 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/newsletter": {
-    title: ["Newsletter", "Lettre d'information"],
-    lines: [
-      [
-        "New routes and offers, once a month. Choose it in the app, under Consents.",
-        "Nouvelles lignes et offres, une fois par mois. Choisissez-la dans l'application, sous Consentements.",
-      ],
-    ],
-  },
   "/baggage": {
     picture: "case",
     title: ["Baggage", "Bagages"],
@@ -90,19 +87,6 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/lounges/*": lounges,
-  "/claim-missing-points": {
-    title: ["Claim missing points", "Réclamer des points"],
-    lines: [
-      [
-        "Points come within three days of your flight.",
-        "Les points arrivent dans les trois jours qui suivent votre vol.",
-      ],
-      [
-        "If yours are still missing, send us your boarding pass: pelora@talvora.example",
-        "S'ils manquent encore, envoyez votre carte d'embarquement à pelora\u200b@talvora.example",
-      ],
-    ],
-  },
   "/conditions-of-carriage": {
     title: ["Conditions of carriage", "Conditions de transport"],
     lines: [
@@ -129,6 +113,97 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
+  "/offers/skis": {
+    picture: "case",
+    title: ["Fly with skis", "Voyagez avec vos skis"],
+    lines: [
+      [
+        "To Geneva, Innsbruck and Turin, they travel free of charge beside your other baggage.",
+        "Vers Genève, Innsbruck et Turin, ils voyagent gratuitement en plus de vos autres bagages.",
+      ],
+    ],
+    list: [
+      [
+        ["Pack", "Emballer"],
+        ["Put one pair with its poles into a bag.", "Mettez une paire et ses bâtons dans une housse."],
+      ],
+      [
+        ["Check in", "Enregistrer"],
+        ["Hand it in where you check in your case.", "Déposez-la au comptoir avec votre valise."],
+      ],
+      [
+        ["Collect", "Récupérer"],
+        ["Fetch it at the counter for large baggage.", "Récupérez-la au comptoir des bagages hors format."],
+      ],
+    ],
+  },
+  "/offers/dinner": {
+    picture: "plate",
+    title: ["Dinner with a view", "Dîner avec vue"],
+    lines: [
+      [
+        "Show your boarding pass before you order, and the starter is on us.",
+        "Montrez votre carte d'embarquement avant de commander : l'entrée est offerte.",
+      ],
+    ],
+    list: [
+      ["The Old Lighthouse, Kelvara", ["Fish from the grill, every day", "Poisson grillé, tous les jours"]],
+      ["Harbour Steps, Kelvara", ["Small plates, from noon", "Petites assiettes, dès midi"]],
+      ["Le Quai Bleu, Nice", ["Bouillabaisse, closed on Mondays", "Bouillabaisse, fermé le lundi"]],
+      ["Casa da Maré, Lisbon", ["Clams and green wine, in the evening", "Palourdes et vin vert, le soir"]],
+      ["The Tide Table, Brighton", ["Crab and chips, every day", "Crabe et frites, tous les jours"]],
+      ["Sea Terrace, Singapore", ["Chilli crab, until midnight", "Crabe au piment, jusqu'à minuit"]],
+    ],
+  },
+  "/offers/shops": {
+    picture: "tag",
+    title: ["Points for your shopping", "Des points pour vos achats"],
+    lines: [["Show your Pelora card at the till.", "Montrez votre carte Pelora à la caisse."]],
+    list: [
+      ["Kelvara", ["Books and papers, gate 4", "Livres et journaux, porte 4"]],
+      ["Kelvara", ["Honey, oil and cheese, gate 9", "Miel, huile et fromage, porte 9"]],
+      [
+        ["London Heathrow", "Londres Heathrow"],
+        ["Toys, behind security", "Jouets, après le contrôle de sûreté"],
+      ],
+      ["Paris Charles de Gaulle", ["Perfume, behind security", "Parfums, après le contrôle de sûreté"]],
+      [
+        ["Singapore Changi", "Singapour Changi"],
+        ["Tea and orchids, behind security", "Thé et orchidées, après le contrôle de sûreté"],
+      ],
+      [
+        "New York JFK",
+        ["Headphones and chargers, behind security", "Casques et chargeurs, après le contrôle de sûreté"],
+      ],
+    ],
+  },
+  "/offers/museums": {
+    picture: "ticket",
+    title: ["Museums after dark", "Musées en nocturne"],
+    lines: [
+      [
+        "On Thursdays from 18:00, your boarding pass halves the entrance fee.",
+        "Le jeudi dès 18 h, votre carte d'embarquement divise le prix d'entrée par deux.",
+      ],
+    ],
+    list: [
+      ["Kelvara", ["Museum of the Harbour", "Musée du Port"]],
+      [
+        ["London", "Londres"],
+        ["House of Maps", "Maison des cartes"],
+      ],
+      ["Paris", ["Gallery of Light", "Galerie de la Lumière"]],
+      [
+        ["Lisbon", "Lisbonne"],
+        ["Museum of Ships", "Musée des Navires"],
+      ],
+      ["Amsterdam", ["House of Tulips", "Maison des tulipes"]],
+      [
+        ["Vienna", "Vienne"],
+        ["Museum of Clocks", "Musée des Horloges"],
+      ],
+    ],
+  },
   "/offers/pelora": {
     title: ["Pelora, our programme", "Pelora, notre programme"],
     lines: [
@@ -139,76 +214,6 @@ const pages: Readonly<Record<string, SitePage>> = {
       [
         "Joining is free of charge: tap My Pelora in the app.",
         "L'inscription est gratuite : touchez My Pelora dans l'application.",
-      ],
-    ],
-  },
-  "/offers/winter-sun": {
-    title: ["Winter sun", "Soleil d'hiver"],
-    lines: [
-      [
-        "Return flights to the Canary Islands from £119, one bag included. Travel until 31 March.",
-        "Vols aller-retour vers les Canaries dès 129 €, un bagage inclus. Voyagez jusqu'au 31 mars.",
-      ],
-    ],
-  },
-  "/offers/dinner": {
-    picture: "plate",
-    title: ["Dinner with a view", "Dîner avec vue"],
-    lines: [
-      [
-        "Forty restaurants by the sea take part, from Kelvara to Nice. Show your boarding pass before you order.",
-        "Quarante restaurants en bord de mer participent, de Kelvara à Nice. Montrez votre carte d'embarquement avant de commander.",
-      ],
-    ],
-  },
-  "/offers/shops": {
-    picture: "tag",
-    title: ["Points for your shopping", "Des points pour vos achats"],
-    lines: [
-      [
-        "All shops behind the security check take part. Show your Pelora card at the till.",
-        "Toutes les boutiques après le contrôle de sûreté participent. Montrez votre carte Pelora à la caisse.",
-      ],
-    ],
-  },
-  "/offers/museums": {
-    picture: "ticket",
-    title: ["Museums after dark", "Musées en nocturne"],
-    lines: [
-      [
-        "On Thursdays from 18:00, in Kelvara, London, Paris, Lisbon, Amsterdam and Vienna.",
-        "Le jeudi dès 18 h, à Kelvara, Londres, Paris, Lisbonne, Amsterdam et Vienne.",
-      ],
-    ],
-  },
-  "/chat": {
-    title: ["Hello, I'm Nerys", "Bonjour, je suis Nerys"],
-    lines: [["What would you like to know?", "Que souhaitez-vous savoir ?"]],
-    answers: [
-      [
-        ["How do I change my flight?", "Comment changer de vol ?"],
-        [
-          "Open My trips, and tap Manage booking on your trip.",
-          "Ouvrez Mes voyages, puis touchez Gérer la réservation sur votre voyage.",
-        ],
-      ],
-      [
-        ["What can I take along?", "Que puis-je emporter ?"],
-        [
-          "A bag of 7 kg in the cabin. Your booking says what you can check in.",
-          "Un bagage de 7 kg en cabine. Votre réservation indique ce que vous pouvez enregistrer.",
-        ],
-      ],
-      [
-        ["When does check-in open?", "Quand ouvre l'enregistrement ?"],
-        [
-          "48 hours before your flight, and it closes 90 minutes before.",
-          "48 heures avant votre vol, et il ferme 90 minutes avant.",
-        ],
-      ],
-      [
-        ["Can I talk to somebody?", "Puis-je parler à quelqu'un ?"],
-        ["At any hour: +44 20 7946 0142", "À toute heure : +44 20 7946 0142"],
       ],
     ],
   },
@@ -274,15 +279,6 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/zqapp/hq/en/travelpass.html": {
-    title: ["Book with your pass", "Réserver avec votre pass"],
-    lines: [
-      [
-        "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
-        "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
-      ],
-    ],
-  },
   "/hq/en/plan-your-trip/lounge-access.html": lounges,
   "/hq/en/terms-and-conditions.html": terms,
   "/pelora/always-on": {
@@ -299,107 +295,6 @@ const pages: Readonly<Record<string, SitePage>> = {
   "/insurance/*": terms,
 };
 
-/** The same of others, for whom the app leaves the airline's site. */
-const partnerPages: Readonly<Record<string, SitePage>> = {
-  "/hotels": {
-    title: ["Hotels", "Hôtels"],
-    lines: [
-      [
-        "Two nights for the price of one in the old town of Kelvara, until the end of March.",
-        "Deux nuits pour le prix d'une dans la vieille ville de Kelvara, jusqu'à fin mars.",
-      ],
-      ["Breakfast is included.", "Le petit-déjeuner est compris."],
-    ],
-  },
-  "/cars": {
-    title: ["Hire a car", "Louer une voiture"],
-    lines: [
-      [
-        "Your car waits at the airport, from GBP 29.00 a day.",
-        "Votre voiture vous attend à l'aéroport, à partir de GBP 29.00 par jour.",
-      ],
-      ["Bring your driving licence and a card.", "Apportez votre permis de conduire et une carte."],
-    ],
-  },
-  "/gb/en/travel-info/baggage/additional-restrictions.html": {
-    title: ["Not on board", "Interdit à bord"],
-    picture: "case",
-    lines: [
-      [
-        "Fireworks, gas, petrol, paint and anything that burns or explodes stay at home.",
-        "Feux d'artifice, gaz, essence, peinture et tout ce qui brûle ou explose restent à la maison.",
-      ],
-      [
-        "Power banks and spare batteries travel in the cabin, never in checked baggage.",
-        "Les batteries externes et de rechange voyagent en cabine, jamais en soute.",
-      ],
-      [
-        "Knives, scissors and tools travel in checked baggage.",
-        "Couteaux, ciseaux et outils voyagent en soute.",
-      ],
-    ],
-  },
-  "/corvessa-cards": {
-    title: ["Corvessa cards", "Cartes Corvessa"],
-    lines: [
-      [
-        "Each purchase brings you Pelora points: one for each pound, two for flights.",
-        "Chaque achat vous rapporte des points Pelora : un par livre, deux pour les vols.",
-      ],
-    ],
-  },
-  "/photos": {
-    title: ["Talvora in pictures", "Talvora en images"],
-    lines: [["Show us where you are: #talvora", "Montrez-nous où vous êtes : #talvora"]],
-  },
-  "/videos": {
-    title: ["Talvora in films", "Talvora en vidéo"],
-    lines: [
-      [
-        "A day with the crew, from the first coffee to the last landing.",
-        "Une journée avec l'équipage, du premier café au dernier atterrissage.",
-      ],
-    ],
-  },
-};
-
-/** Those of the help centre. */
-const helpPages: Readonly<Record<string, SitePage>> = {
-  "/faq/travel-ready": {
-    title: ["The passport check", "La vérification du passeport"],
-    lines: [
-      [
-        "We compare your passport with what your destination asks for, and fill in its details for you.",
-        "Nous comparons votre passeport avec ce que demande votre destination, et saisissons ses données pour vous.",
-      ],
-      [
-        "It takes a minute. At the airport, you only have to show your passport at the gate.",
-        "Cela prend une minute. À l'aéroport, il vous suffit de montrer votre passeport à la porte.",
-      ],
-    ],
-  },
-};
-
 export const service = new Service();
 
-for (const [host, sitePages] of [
-  [WEB_HOST, pages],
-  [PARTNER_HOST, partnerPages],
-  [HELP_HOST, helpPages],
-] as const)
-  for (const [path, { title, lines, picture, answers = [] }] of Object.entries(sitePages))
-    service.host(host).get(path, (call) => {
-      const say = inLanguageOf(call);
-      return hostedPage(
-        call,
-        title,
-        html`<article>
-          ${picture && raw(drawThing(picture))} ${lines.map((line) => html`<p>${say(line)}</p>`)}
-          ${answers.map(
-            ([question, answer]) =>
-              html`<details class="question"><summary>${say(question)}</summary><p>${say(answer)}</p></details>`,
-          )}
-        </article>`,
-        { isNamedByApp: !answers.length },
-      );
-    });
+addPages(service.host(WEB_HOST), pages);

@@ -1,8 +1,12 @@
 import { html } from "hono/html";
 import { siteStyle } from "../core/desk_style";
 import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST, PARTNER_HOST } from "../hosts";
+import { airportNames } from "../timetable/airport_names";
+import { airportOf } from "../timetable/airports";
 import { hostedPage, inScript, siteAt } from "./hosted_page";
+import { listOf, type Offered } from "./page_parts";
 
 /** All that the app answers to somebody. */
 const handlers = [
@@ -58,14 +62,44 @@ site.get("/captive", (call) =>
   ),
 );
 
-/** What the passes for the sights are good for. The app says which one it has opened the page for. */
-site.get("/guidebook", (call) =>
-  hostedPage(
+/** What the passes for the sights are good for. The app says which one it has opened the page for: "SIN_MULTI_ATTRACTION". */
+site.get("/guidebook", (call) => {
+  const airport = airportOf(String(call.query.pass).slice(0, 3));
+  const [english, french] = ["en", "fr"].map((language) => airport && airportNames(airport, language).city);
+  return hostedPage(
     call,
-    "Guide to the sights",
-    html`<p>Everything that <b>${String(call.query.pass ?? "a pass")}</b> opens for you.</p>`,
-  ),
-);
+    [`Sights of ${english ?? "the city"}`, `À voir : ${french ?? "la ville"}`],
+    html`<p>${inLanguageOf(call)(["Your pass opens all of these, once each.", "Votre pass ouvre tous ces lieux, une fois chacun."])}</p>
+      ${listOf(call, SIGHTS)}`,
+  );
+});
+
+const SIGHTS: readonly Offered[] = [
+  [
+    ["The tower", "La tour"],
+    ["With the lift to the top", "Avec l'ascenseur jusqu'au sommet"],
+  ],
+  [
+    ["The river", "Le fleuve"],
+    ["An hour by boat, from 10:00", "Une heure en bateau, dès 10 h"],
+  ],
+  [
+    ["The old quarter", "Le vieux quartier"],
+    ["A walk with a guide, at 11:00", "Une visite guidée, à 11 h"],
+  ],
+  [
+    ["The museum of art", "Le musée des beaux-arts"],
+    ["Closed on Mondays", "Fermé le lundi"],
+  ],
+  [
+    ["The zoo", "Le zoo"],
+    ["From 9:00 until dusk", "De 9 h à la tombée de la nuit"],
+  ],
+  [
+    ["The botanic garden", "Le jardin botanique"],
+    ["With its glasshouses", "Serres comprises"],
+  ],
+];
 
 /**
  * A page that isn't the airline's. It speaks to the app as hosted pages do, lists what it gets, and shows the sign-in in a

@@ -1,86 +1,111 @@
-import { html } from "hono/html";
-import type { MemberProfile } from "#/member/session/member_profile";
+import { html, raw } from "hono/html";
 import type { Call } from "../core/call";
-import { noContent, Service } from "../core/service";
+import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { memberOf } from "../member/members";
-import { forTests, hostedPage, inScript } from "./hosted_page";
+import { forTests, hostedPage, inScript, type Markup } from "./hosted_page";
+import { field, refusal, wayBackToApp } from "./page_parts";
+import { codeFields } from "./sign_in_form";
 
 export const service = new Service();
 const site = service.host(LOGIN_HOST);
 
-site.get("/VTX-NOAUTH/dpappverify", (call) =>
-  proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify"),
-);
-site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) =>
-  proofPage(call, ["Your contact details", "Vos coordonnées"], "update"),
-);
+const proofs = {
+  verify: ["It's me", "C'est moi"],
+  update: ["Save my new number", "Enregistrer mon nouveau numéro"],
+} satisfies Record<string, Text>;
 
-/** The address tells whose details they are; a page opened without a token changes nobody's. */
-site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
-  const id = bearerOf(call.browser, `Bearer ${call.query.token}`, "member");
-  if (id) Object.assign(memberOf(call.browser, id).profile, call.body<MemberProfile>());
-  return noContent();
+site.get("/VTX-NOAUTH/dpappverify", (call) => checkPage(call));
+
+site.post("/VTX-NOAUTH/dpappverify", (call) => {
+  const { code } = call.body<{ code?: string }>();
+  return !code || code === "000000" ? checkPage(call, true) : provenPage(call, "verify");
 });
 
-const NEW_DETAILS: MemberProfile = {
-  cellPhoneIntCode: "+44",
-  cellPhoneNumber: "7700900377",
-  perEmailAddress: "new.address@example.com",
-};
+/** Members prove who they are. */
+const checkPage = (call: Call, isCodeWrong = false) =>
+  proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify", codeFields(call, isCodeWrong));
 
-/** Members prove who they are, or don't. What this page is for stands alone, its other ends are folded. */
-function proofPage(call: Call, title: Text, action: string) {
+site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) => numberPage(call));
+
+/** The address tells whose number it is; a page opened without a token changes nobody's. */
+site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
+  const member = memberOfPage(call);
+  const { code = "", number = "" } = call.body<{ code?: string; number?: string }>();
   const say = inLanguageOf(call);
-  const labels = {
-    verify: say(["It's me", "C'est moi"]),
-    update: say(["Save my new number", "Enregistrer mon nouveau numéro"]),
-    cancel: say(["Not now", "Pas maintenant"]),
-  };
-  const button = (name: string) =>
-    html`<p>
-      <button onclick="${`prove(${JSON.stringify(name)})`}">${labels[name as keyof typeof labels]}</button>
-    </p>`;
-  const others = Object.keys(labels).filter((other) => other !== action);
+  if (!member) return numberPage(call, say(["Sign in again, please.", "Veuillez vous reconnecter."]));
+  Object.assign(member.profile, {
+    cellPhoneIntCode: code.trim(),
+    cellPhoneNumber: number.replace(/\D/g, ""),
+  });
+  return provenPage(call, "update");
+});
+
+function memberOfPage(call: Call) {
+  const id = bearerOf(call.browser, `Bearer ${call.query.token}`, "member");
+  return id ? memberOf(call.browser, id) : undefined;
+}
+
+function numberPage(call: Call, failure?: string) {
+  const { cellPhoneIntCode, cellPhoneNumber } = memberOfPage(call)?.profile ?? {};
+  const say = inLanguageOf(call);
+  return proofPage(
+    call,
+    ["Your mobile number", "Votre numéro de mobile"],
+    "update",
+    html`${refusal(failure)}
+      ${field(say(["Country code", "Indicatif du pays"]), {
+        name: "code",
+        type: "tel",
+        autocomplete: "tel-country-code",
+        value: cellPhoneIntCode ?? "",
+        pattern: "\\+[0-9]{1,4}",
+      })}
+      ${field(say(["Mobile number", "Numéro de mobile"]), {
+        name: "number",
+        type: "tel",
+        autocomplete: "tel-national",
+        value: cellPhoneNumber ?? "",
+        pattern: "[0-9 ]{5,16}",
+      })}`,
+  );
+}
+
+const tell = (action: string) => `callApp("verifyMFA", ${JSON.stringify(JSON.stringify({ action }))})`;
+
+const provenPage = (call: Call, action: "verify" | "update") =>
+  wayBackToApp(call, html`<script>${raw(tell(action))}</script>`);
+
+/** What people have come for stands alone. How else the page can end is for tests. */
+function proofPage(call: Call, title: Text, action: "verify" | "update", fields: Markup) {
+  const say = inLanguageOf(call);
+  const endings = [
+    ["verify", say(proofs.verify)],
+    ["update", say(proofs.update)],
+    ["cancel", say(["Not now", "Pas maintenant"])],
+  ] as const;
   return hostedPage(
     call,
     title,
-    html`${button(action)}
+    html`<p id="member"></p>
+      <form method="post">
+        ${fields}
+        <button>${say(proofs[action])}</button>
+      </form>
       ${forTests(
         call,
-        html`${others.map(button)}
+        html`${endings
+          .filter(([other]) => other !== action)
+          .map(([other, label]) => html`<p><button onclick="${tell(other)}">${label}</button></p>`)}
           <p><button onclick="callApp('logout')">${say(["Sign out", "Se déconnecter"])}</button></p>`,
       )}
       <script>
-        async function prove(action) {
-          if (action === ${inScript(action)} && action === "update")
-            await fetch(location.href, {
-              method: "POST",
-              headers: { "Content-Type": "application/json" },
-              body: JSON.stringify(${inScript(NEW_DETAILS)}),
-            });
-          callApp("verifyMFA", JSON.stringify({ action }));
-        }
         callApp("getLoginDetailsData").then((details) => {
-          const known = JSON.parse(details)?.email;
-          document.querySelector("h1").insertAdjacentText("afterend", known ?? ${inScript(say(["Nobody is signed in", "Personne n'est connecté"]))});
+          document.querySelector("#member").textContent =
+            JSON.parse(details)?.email ?? ${inScript(say(["Nobody is signed in", "Personne n'est connecté"]))};
         });
       </script>`,
   );
 }
-
-/** Members ask here to have their account deleted. Nobody's is. */
-site.get("/web/redirections/pelora/delete-form", (call) => {
-  const say = inLanguageOf(call);
-  return hostedPage(
-    call,
-    ["Delete account", "Supprimer le compte"],
-    html`<p>${say([
-      "We'll send you a message when your account has been deleted.",
-      "Nous vous enverrons un message quand votre compte aura été supprimé.",
-    ])}</p>
-      <p><button onclick="callApp('closeWebview')">${say(["Ask for the deletion", "Demander la suppression"])}</button></p>`,
-  );
-});

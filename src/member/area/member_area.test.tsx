@@ -14,6 +14,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import { hostedPage } from "#/web/view/testing";
+import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
 import homeTexts from "#standin/home/home.en_GB.json";
@@ -21,7 +23,12 @@ import areaTexts from "#standin/member/member_area.en_GB.json";
 import { transactionRoutes } from "./transactions/transaction_routes";
 import "./member_area_page";
 
-const all = [...navigationRoutes, ...transactionRoutes, ...emptyPages("/login", "/menu")];
+const all = [
+  ...navigationRoutes,
+  ...transactionRoutes,
+  ...webViewRoutes.filter(({ name }) => name !== "/login"),
+  ...emptyPages("/login", "/menu"),
+];
 
 const PASSES = "*/travelpass/status";
 const ACTIVITIES = "*/points/activities";
@@ -102,6 +109,18 @@ test.each([
     .toBe(1);
   await openArea();
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+});
+
+test("a flight pass is there as soon as its buyer comes back", async () => {
+  await signIn("blue");
+  await openArea();
+  await page.getByRole("button", { name: "Buy a pass" }).click();
+  await arrivedAt("/home", "/webview");
+  const shop = await hostedPage();
+  await shop.getByRole("button", { name: "Buy" }).click();
+  await shop.getByText("Your pass is in My Pelora now.").click();
+  await page.getByRole("button", { name: /^close/ }).click();
+  await expect.element(text("Active passes: 1")).toBeVisible();
 });
 
 test("what was asked for before there was a network doesn't have to fail first", async () => {

@@ -29,6 +29,7 @@ import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
+import { buyQuillo } from "./member_web_pages";
 import { ExpiringPointsOption } from "./rules/expiring_points";
 import { latestActivities } from "./rules/recent_activities";
 
@@ -125,6 +126,12 @@ export class MyPeloraCtrl extends BaseCtrl {
     await Promise.all(loads.map(run));
     if (!signal.aborted) this.#isLoading = false;
   }
+
+  /** People may come back with one more. */
+  readonly buyPass = async (): Promise<void> => {
+    await buyQuillo();
+    this.#tryAgain(true);
+  };
 
   /** An offer is in sight. */
   onOfferShown(place: number): void {

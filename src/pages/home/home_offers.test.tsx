@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { type Locator, page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { linkRouter } from "#/core/link_target";
+import { storedCountry } from "#/core/store/chosen_country";
 import { textLinks } from "#/design/base/texts/text_links";
 import { homeInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
@@ -61,6 +62,19 @@ test("a banner leads where its button does, and the airline learns which one it 
   await expect
     .poll(async () => JSON.stringify(await trackedEvents()))
     .toContain('"clickToken":"tapped-sale-SIN"');
+});
+
+test("a promotion of flights opens the search, filled in for those who live in the chosen country", async () => {
+  storedCountry.write({ Code: "JP" });
+  const open = vi.fn();
+  linkRouter.open = open;
+  await startAt("/promotion_list_page", [...promotionRoutes, ...detailRoutes]);
+  await button(/Winter sun/).click();
+  await expect.element(page.getByRole("article")).toHaveTextContent(/Tokyo to .* and back from JPY [\d,]+/);
+  await button("Find a flight").click();
+  const { pathname, searchParams } = new URL(open.mock.calls[0]?.[0]);
+  expect(pathname).toBe("/book_flight");
+  expect(JSON.parse(searchParams.get("data") ?? "")).toMatchObject({ ond: [{ origin: "NRT" }] });
 });
 
 test("a banner opens once for those who tap its picture and then its button", async () => {

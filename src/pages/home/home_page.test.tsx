@@ -27,7 +27,7 @@ const all = [...navigationRoutes, ...emptyPages("/login", "/menu")];
 /** Without the app's own styles, the bar lies over what is below it. */
 const tap = (name: RegExp) => (button(name).element() as HTMLElement).click();
 const greeting = (text: RegExp) => expect.element(button(text)).toBeVisible();
-const notice = page.getByText("Flights from London may be late");
+const notice = page.getByText("Power banks belong in the cabin");
 
 /** How often each part has been asked for since the log was cleared. */
 async function loads() {

@@ -409,6 +409,18 @@ test.each([
   expect(await closed).toBe(expected);
 });
 
+test("members save the number that they have typed, and nothing else changes", async () => {
+  const tokens = await desk.memberTokens({ member: "gold" });
+  await completeLogin(tokens);
+  const { perEmailAddress } = SessionManager.profile;
+  const url = `${settings.memberSite}/VTX-NOAUTH/dpAppUpdateContact?token=${tokens.access_token}`;
+  const { closed } = await openPage({ url, enableLegacyBridge: true, accepts: "update" });
+  await hosted().getByLabelText("Mobile number").fill("7700 900555");
+  await hosted().getByRole("button", { name: "Save my new number" }).click();
+  expect(await closed).toBe(true);
+  expect(SessionManager.profile).toMatchObject({ perEmailAddress, cellPhoneNumber: "7700900555" });
+});
+
 const raise = (...[event, detail]: Parameters<ReturnType<typeof frameWebViews.raise>>) =>
   frameWebViews.raise(frameWebViews.names[0] as string)(event, detail);
 

@@ -15,7 +15,9 @@ function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<Arra
     `<< /Title ${pdfText(title)} >>`,
     ...pages.flatMap((lines, place) => [
       `<< /Type /Page /Parent 2 0 R /MediaBox ${A4} /Resources << /Font << /F 3 0 R >> >> /Contents ${pageObject(place) + 1} 0 R >>`,
-      pdfStream(drawLines(lines, `${title}, page ${place + 1} of ${pages.length}`)),
+      pdfStream(
+        drawLines(lines, pages.length > 1 ? `${title}, page ${place + 1} of ${pages.length}` : title),
+      ),
     ]),
   ];
   let file = "%PDF-1.7\n";

@@ -4,7 +4,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { Picture } from "#/design/base/pictures/picture";
-import { bookWithQuillo, buyQuillo, openQuilloPage } from "#/member/area/member_web_pages";
+import { bookWithQuillo, openQuilloPage } from "#/member/area/member_web_pages";
 import { MyPeloraCtrl } from "#/member/area/my_pelora_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -32,6 +32,7 @@ export const QuilloBlock = observer(function QuilloBlock() {
 });
 
 const ActivePasses = observer(function ActivePasses({ count }: { count: number }) {
+  const { buyPass } = useCtrl(MyPeloraCtrl);
   return (
     <div className={styles.active}>
       <p>{translate("quillo_count", { quilloCount: String(count) })}</p>
@@ -41,7 +42,7 @@ const ActivePasses = observer(function ActivePasses({ count }: { count: number }
           labelStyle={{ type: "b2bk", color: "neutral1.base" }}
           backgroundColor="secondary3.base"
           padding="5px"
-          onPress={buyQuillo}
+          onPress={buyPass}
         />
         <AppButton
           label={translate("quillo_book_flights")}
@@ -56,12 +57,13 @@ const ActivePasses = observer(function ActivePasses({ count }: { count: number }
 });
 
 const PassPromotion = observer(function PassPromotion() {
+  const { buyPass } = useCtrl(MyPeloraCtrl);
   return (
     <div className={styles.promotion}>
       <Picture address={resolveResourcePath("quillo_img.webp")} width={85} height={122} fit="contain" />
       <div>
         <p>{translate("quillo_detail")}</p>
-        <TapArea onTap={buyQuillo}>
+        <TapArea onTap={buyPass}>
           <span className={styles.buy}>
             {translate("quillo_buy_now")}
             <AppSvgIcon name="arrow-right" size={18} color="currentColor" className={styles.onwards} />

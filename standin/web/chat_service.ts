@@ -1,0 +1,123 @@
+import { html } from "hono/html";
+import { Service } from "../core/service";
+import { inLanguageOf, type Text } from "../home/local_content";
+import { WEB_HOST } from "../hosts";
+import { hostedPage, inScript } from "./hosted_page";
+
+interface Answer {
+  /** In either language, as the beginning of a word. */
+  readonly about: RegExp;
+  /** Stands below the field, to tap. */
+  readonly question: Text;
+  readonly answer: Text;
+}
+
+/** The first that fits holds. */
+const answers: readonly Answer[] = [
+  {
+    about: /\b(refund|money|cancel|rembours|annul)/i,
+    question: ["How do I get my money back?", "Comment me faire rembourser ?"],
+    answer: [
+      "Open My trips, and tap Manage booking: before you cancel, you read what you get back.",
+      "Ouvrez Mes voyages, puis touchez Gérer la réservation : avant d'annuler, vous lisez ce qui vous est remboursé.",
+    ],
+  },
+  {
+    about: /\b(check.?in|boarding|enregistr|embarq)/i,
+    question: ["When does check-in open?", "Quand ouvre l'enregistrement ?"],
+    answer: [
+      "48 hours before your flight, and it closes 90 minutes before.",
+      "48 heures avant votre vol, et il ferme 90 minutes avant.",
+    ],
+  },
+  {
+    about: /\b(bag|case|luggage|suitcase|take along|ski|valise|emporter)/i,
+    question: ["What can I take along?", "Que puis-je emporter ?"],
+    answer: [
+      "A bag of 7 kg in the cabin. Your booking says what you can check in.",
+      "Un bagage de 7 kg en cabine. Votre réservation indique ce que vous pouvez enregistrer.",
+    ],
+  },
+  {
+    about: /\b(point|tier|statut|pelora)/i,
+    question: ["Where are my points?", "Où sont mes points ?"],
+    answer: [
+      "In My Pelora. Those of a flight come within three days.",
+      "Dans My Pelora. Ceux d'un vol arrivent dans les trois jours.",
+    ],
+  },
+  {
+    about: /\b(chang|rebook|another|modif|autre)/i,
+    question: ["How do I change my flight?", "Comment changer de vol ?"],
+    answer: [
+      "Open My trips, and tap Manage booking on your trip.",
+      "Ouvrez Mes voyages, puis touchez Gérer la réservation sur votre voyage.",
+    ],
+  },
+  {
+    about: /\b(flight|late|delay|time|gate|vol\b|retard|heure|porte)/i,
+    question: ["Is my flight on time?", "Mon vol est-il à l'heure ?"],
+    answer: [
+      "Look at Flight status in the menu: it knows from the day before.",
+      "Regardez État des vols dans le menu : il le sait dès la veille.",
+    ],
+  },
+];
+
+const somebody: Text = [
+  "My colleagues can help you with that, at any hour: +44 20 7946 0142",
+  "Mes collègues peuvent vous aider, à toute heure : +44 20 7946 0142",
+];
+
+const unheard: Text = [
+  "I couldn't hear you. Are you online? Please ask again.",
+  "Je ne vous ai pas entendu. Êtes-vous en ligne ? Posez votre question à nouveau.",
+];
+
+export const service = new Service();
+const site = service.host(WEB_HOST);
+
+/** The airline's assistant. What has been said stays on the page. */
+site.get("/chat", (call) => {
+  const say = inLanguageOf(call);
+  return hostedPage(
+    call,
+    ["Hello, I'm Nerys", "Bonjour, je suis Nerys"],
+    html`<p>${say(["What would you like to know?", "Que souhaitez-vous savoir ?"])}</p>
+      <div class="talk" role="log"></div>
+      <form>
+        <label>
+          <span>${say(["Your question", "Votre question"])}</span>
+          <input name="question" autocomplete="off" required />
+        </label>
+        <button>${say(["Send", "Envoyer"])}</button>
+      </form>
+      <p class="ways">${answers.map(({ question }) => html`<button type="button">${say(question)}</button>`)}</p>
+      <script>
+        const [form] = document.forms;
+        const add = (name, text) => {
+          const line = document.createElement(name);
+          line.textContent = text;
+          document.querySelector(".talk").append(line);
+          line.scrollIntoView({ block: "nearest" });
+        };
+        async function ask(question) {
+          add("b", question);
+          const asked = fetch(location.pathname, { method: "POST", body: new URLSearchParams({ question }) });
+          add("p", await asked.then((answer) => (answer.ok ? answer.text() : Promise.reject())).catch(() => ${inScript(say(unheard))}));
+        }
+        form.onsubmit = (event) => {
+          event.preventDefault();
+          ask(form.question.value);
+          form.reset();
+        };
+        document.querySelector(".ways").onclick = ({ target }) => target.type && ask(target.textContent);
+      </script>`,
+  );
+});
+
+site.post("/chat", (call) => {
+  const { question = "" } = call.body<{ question?: string }>();
+  const known = answers.find(({ about }) => about.test(question));
+  return call.context.text(inLanguageOf(call)(known?.answer ?? somebody));
+});

@@ -1,0 +1,133 @@
+import { randomInt } from "node:crypto";
+import { getCookie } from "hono/cookie";
+import { html } from "hono/html";
+import type { QuilloPassStatus } from "#/member/session/quillo_status";
+import { slot } from "../core/browsers";
+import type { Call } from "../core/call";
+import { Service } from "../core/service";
+import { bearerOf } from "../core/tokens";
+import { inLanguageOf, type Text } from "../home/local_content";
+import { SHOP_HOST, WEB_HOST } from "../hosts";
+import { callingMember } from "../member/members";
+import { cardFields } from "./card_fields";
+import { hostedPage, siteAt } from "./hosted_page";
+import { listOf, refusal } from "./page_parts";
+
+interface FlightPass {
+  readonly number: string;
+  readonly kind: Kind;
+}
+
+const kinds = {
+  four: ["Four flights in Europe", "Quatre vols en Europe"],
+  ten: ["Ten flights in Europe", "Dix vols en Europe"],
+} satisfies Record<string, Text>;
+type Kind = keyof typeof kinds;
+
+const prices: Readonly<Record<Kind, string>> = { four: "EUR 420.00", ten: "EUR 960.00" };
+
+/** By the ids of members. */
+const flightPasses = slot(
+  () =>
+    new Map<string, FlightPass[]>([
+      [
+        "gold",
+        [
+          { number: "QF 204 118", kind: "four" },
+          { number: "QF 311 706", kind: "ten" },
+        ],
+      ],
+    ]),
+);
+
+export const service = new Service();
+const site = service.host(WEB_HOST);
+
+service.gateway.get(
+  "/api/rest/mobileservices/member/travelpass/status",
+  async (call): Promise<{ data: QuilloPassStatus }> => {
+    const { id } = await callingMember(call);
+    const totalActive = call.memory(flightPasses).get(id)?.length ?? 0;
+    // As it happens to the airline: it knows that there are some, but not how many.
+    return {
+      data:
+        id === "platinum" && !totalActive ? { isActive: true } : { isActive: totalActive > 0, totalActive },
+    };
+  },
+);
+
+/** The programme's shop knows no members, so it has the airline's site sell them. */
+service
+  .host(SHOP_HOST)
+  .get("/search", (call) => call.context.redirect(siteAt(call, WEB_HOST, "/flight-passes")));
+
+site.get("/flight-passes", (call) => salesPage(call));
+
+function salesPage(call: Call, failure?: string) {
+  const say = inLanguageOf(call);
+  const digits = String(randomInt(100_000, 1_000_000));
+  return hostedPage(
+    call,
+    ["Quillo flight passes", "Pass Quillo"],
+    html`<form method="post">
+        ${refusal(failure)}
+        <input type="hidden" name="token" />
+        <input type="hidden" name="number" value="QF ${digits.slice(0, 3)} ${digits.slice(3)}" />
+        <label>
+          <span>${say(["Your pass", "Votre pass"])}</span>
+          <select name="kind">
+            ${Object.entries(kinds).map(
+              ([kind, name]) => html`<option value="${kind}">${say(name)}, ${prices[kind as Kind]}</option>`,
+            )}
+          </select>
+        </label>
+        ${cardFields(call)}
+        <button>${say(["Buy", "Acheter"])}</button>
+      </form>
+      <script>
+        const [form] = document.forms;
+        form.onsubmit = async (event) => {
+          event.preventDefault();
+          form.token.value = JSON.parse(await appWebView.callHandler("getLoginDetailsData")).token;
+          form.submit();
+        };
+      </script>`,
+  );
+}
+
+/** Sent twice, a form buys one pass. */
+site.post("/flight-passes", (call) => {
+  const { token = "", number = "", ...chosen } = call.body<Readonly<Record<string, string | undefined>>>();
+  const kind = chosen.kind === "ten" ? "ten" : "four";
+  const say = inLanguageOf(call);
+  const member = bearerOf(call.browser, `Bearer ${token}`, "member");
+  if (!member) return salesPage(call, say(["Sign in first, please.", "Veuillez d'abord vous connecter."]));
+  const all = call.memory(flightPasses);
+  const others = (all.get(member) ?? []).filter((pass) => pass.number !== number);
+  all.set(member, [...others, { number, kind }]);
+  return hostedPage(
+    call,
+    ["Thank you", "Merci"],
+    html`${listOf(call, [[number, kinds[kind]]])}
+      <p>${say(["Your pass is in My Pelora now.", "Votre pass est maintenant dans My Pelora."])}</p>`,
+  );
+});
+
+/** The app names the member by a cookie. */
+site.get("/zqapp/hq/en/travelpass.html", (call) => {
+  const say = inLanguageOf(call);
+  const member = bearerOf(call.browser, `Bearer ${getCookie(call.context, "vuzududu")}`, "member") ?? "";
+  const passes = call.memory(flightPasses).get(member) ?? [];
+  return hostedPage(
+    call,
+    ["Book with your pass", "Réserver avec votre pass"],
+    html`${listOf(
+      call,
+      passes.map(({ number, kind }) => [number, kinds[kind]]),
+    )}
+      <p>${say([
+        "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
+        "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
+      ])}</p>`,
+  );
+});

@@ -1,0 +1,51 @@
+import { html } from "hono/html";
+import type { Call } from "../core/call";
+import { inLanguageOf, type Text } from "../home/local_content";
+import { hostedPage, type Markup } from "./hosted_page";
+
+export interface FieldTraits {
+  readonly name: string;
+  readonly autocomplete?: string;
+  readonly type?: string;
+  readonly value?: string | undefined;
+  /** What the whole value has to look like. Without any, blanks alone won't do. */
+  readonly pattern?: string;
+  /** The last day that a date can be. */
+  readonly max?: string;
+}
+
+/** What people fill in. A form is sent only with all of its fields. */
+export const field = (
+  label: string,
+  { name, autocomplete = "off", type = "text", value = "", pattern = ".*\\S.*", max }: FieldTraits,
+): Markup => html`<label>
+  <span>${label}</span>
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${max && html`max="${max}"`} required />
+</label>`;
+
+/** Why a form can't be taken, above its fields. */
+export const refusal = (why: string | undefined) =>
+  why !== undefined && html`<p class="failed" role="alert">${why}</p>`;
+
+/** What a page has to offer. Names are the same in all languages, unless they are texts. */
+export type Offered = readonly [name: Text | string, detail: Text | string];
+
+export function listOf(call: Call, offered: readonly Offered[]): Markup {
+  const say = (text: Text | string) => (typeof text === "string" ? text : inLanguageOf(call)(text));
+  return html`<ul class="offered">
+    ${offered.map(([name, detail]) => html`<li><b>${say(name)}</b> ${say(detail)}</li>`)}
+  </ul>`;
+}
+
+/** Where each form leads: what has arrived, and what comes next. */
+export const arrivedPage = (call: Call, news: Text) =>
+  hostedPage(call, ["Thank you", "Merci"], html`<p role="status">${inLanguageOf(call)(news)}</p>`);
+
+/** The last page of those that only tell the app something. */
+export const wayBackToApp = (call: Call, script: Markup) =>
+  hostedPage(
+    call,
+    ["One moment", "Un instant"],
+    html`<p>${inLanguageOf(call)(["We're taking you back to the app.", "Nous vous ramenons à l'application."])}</p>
+      ${script}`,
+  );
