@@ -74,8 +74,8 @@ function promotions(call: Call): PromoBannerItem[] {
     {
       title: say(["A night in the old town", "Une nuit dans la vieille ville"]),
       description: say([
-        "<p>Two nights for the price of one with our partner.</p><script>window.promotionRan = true</script><img src=x onerror='window.promotionRan = true'>",
-        "<p>Deux nuits pour le prix d'une chez notre partenaire.</p><script>window.promotionRan = true</script><img src=x onerror='window.promotionRan = true'>",
+        "Two nights for the price of one with our partner.",
+        "Deux nuits pour le prix d'une chez notre partenaire.",
       ]),
       image: picture("city"),
       ctaText: say(["Find a hotel", "Trouver un hôtel"]),

@@ -29,7 +29,7 @@ async function press(control: Locator, keys = "{Enter}"): Promise<void> {
   await userEvent.keyboard(keys);
 }
 
-test("a promotion can be found in its tab and read with the keys alone, and its script never runs", async () => {
+test("a promotion can be found in its tab and read with the keys alone", async () => {
   await goHome();
   await press(button("home_promotion_view_all"));
   await arrivedAt("/home", "/promotion_list_page");
@@ -40,6 +40,16 @@ test("a promotion can be found in its tab and read with the keys alone, and its 
   await arrivedAt("/home", "/promotion_list_page", "/detail_page");
   await expect.element(page.getByRole("article")).toHaveTextContent(/Two nights for the price of one/);
   await expect.element(button("Find a hotel")).toBeVisible();
+});
+
+test("what a promotion brings along never runs, neither on its card nor on its page", async () => {
+  const run = "window.promotionRan = true";
+  const description = `<p>Half price</p><script>${run}</script><img src=x onerror='${run}'>`;
+  const listing = [{ id: 1, title: "Hotels", description, ctaText: "Find one", path: "https://a.example" }];
+  await desk.arrange({ path: "*/banners/promo", body: { listing, tagging: [] } });
+  await startAt("/promotion_list_page", [...promotionRoutes, ...detailRoutes]);
+  await button(/Hotels/).click();
+  await expect.element(page.getByRole("article")).toHaveTextContent(/Half price/);
   expect(window).not.toHaveProperty("promotionRan");
 });
 
