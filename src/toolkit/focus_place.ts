@@ -18,6 +18,7 @@ export class FocusPlace {
   last: HTMLElement | undefined;
   /** What the last press was in, from the inside out, and which controls there were. */
   #around: readonly Element[] = [];
+  #rows: readonly (readonly Element[])[] = [];
   #controls: readonly HTMLElement[] = [];
   /** Drawn since. */
   readonly #news = new Set<HTMLElement>();
@@ -59,6 +60,7 @@ export class FocusPlace {
     const frame = this.#frame;
     if (!frame?.contains(pressed)) return;
     this.#around = ancestorsIn(frame, pressed);
+    this.#rows = this.#around.map(({ parentElement }) => [...(parentElement?.children ?? [])]);
     this.#controls = [...frame.querySelectorAll<HTMLElement>(CONTROLS)];
     this.#follow(frame);
   }
@@ -146,7 +148,13 @@ export class FocusPlace {
   #goOn(nextFocus: NextFocus): void {
     if (!this.#isInReach || !this.#isLost()) return;
     const { last } = this;
-    const place = { last, around: this.#around, controls: this.#controls, news: this.#news };
+    const place = {
+      last,
+      around: this.#around,
+      rows: this.#rows,
+      controls: this.#controls,
+      news: this.#news,
+    };
     // The button may have ended its work meanwhile.
     const next = this.#known ?? nextFocus(place);
     if (next === "on its way") this.#isWaiting = true;

@@ -12,17 +12,28 @@ interface LostPlace {
   readonly last: HTMLElement | undefined;
   /** What the last press was in, from the inside out. */
   readonly around: readonly Element[];
+  /** What each of these stood among, itself included. */
+  readonly rows: readonly (readonly Element[])[];
   /** Those that there were before the press. */
   readonly controls: readonly HTMLElement[];
   /** Drawn since. */
   readonly news: Iterable<HTMLElement>;
 }
 
-/** Where the focus goes on: at what has come, else at the control beside the one that has gone. */
+/**
+ * Where the focus goes on: at what has come, else at the control beside the one that has gone. When something goes from a list, only
+ * what stands in its place has come instead, and the one before it follows if nothing does.
+ */
 export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement | "on its way" | undefined {
   const around = place.around.filter(({ isConnected }) => isConnected);
-  const news = [...place.news].filter(saysSomething).sort(byPlace);
-  const first = firstOf(around, (part) => news.find((element) => part.contains(element)));
+  const { before, after } = neighboursOf(place);
+  const neighbour = after ?? before;
+  const news = [...place.news]
+    .filter(saysSomething)
+    .filter((element) => (!before || precedes(before, element)) && (!after || precedes(element, after)))
+    .sort(byPlace);
+  const parts = neighbour ? around.slice(0, 1) : around;
+  const first = firstOf(parts, (part) => news.find((element) => part.contains(element)));
   if (first && isOnItsWay(first)) return "on its way";
   if (first) {
     const next = beginningOf(first);
@@ -31,11 +42,23 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
     const wasThere = earlier.some(isLike(next));
     return (wasThere && last && drawnAnew(last, controls, news)) || next;
   }
+  if (neighbour) return neighbour.closest("[inert]") ? "on its way" : beginningOf(neighbour);
   // Closed off for as long as its work goes on.
   if (last?.isConnected && last.closest("[inert]")) return "on its way";
   const index = last ? controls.indexOf(last) : -1;
   const beside = [...controls.slice(index + 1), ...controls.slice(0, Math.max(0, index)).reverse()];
   return firstOf(around, (part) => beside.find((control) => isIn(part, control) && leadsOn(control)));
+}
+
+/** What stood before and after something that has gone from a list, if it is still there. */
+function neighboursOf({ around, rows }: Pick<LostPlace, "around" | "rows">) {
+  const place = around.findLastIndex(({ isConnected }) => !isConnected);
+  const [gone, row] = [around[place], rows[place]];
+  if (!gone || !row || gone.matches(CONTROLS)) return {};
+  const isOther = (item: Element): item is HTMLElement =>
+    item.isConnected && item.localName === gone.localName && item.className === gone.className;
+  const at = row.indexOf(gone);
+  return { before: row.slice(0, at).findLast(isOther), after: row.slice(at + 1).find(isOther) };
 }
 
 /** The buttons in the bar of a page lead away from it. They are beside nothing but each other. */
@@ -46,6 +69,8 @@ function isIn(part: Element, control: Element): boolean {
 
 /** What has unfolded is said by its header, a new tab by its name, and all else by its first heading or control. */
 function beginningOf(news: HTMLElement): HTMLElement {
+  const whole = news.closest<HTMLElement>("a, button");
+  if (whole && reacts(whole)) return whole;
   const header = news.parentElement?.querySelector<HTMLElement>(UNFOLDED);
   if (header) return header;
   const panel = news.closest<HTMLElement>("[role=tabpanel]");
@@ -105,6 +130,10 @@ const saysSomething = (element: HTMLElement): boolean =>
   (Boolean(element.textContent?.trim()) ||
     element.matches(`${WAITING}, ${AT_WORK}`) ||
     element.querySelector(`${CONTROLS}, ${WAITING}`) !== null);
+
+/** Neither is in the other. */
+const precedes = (one: Node, other: Node): boolean =>
+  one.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_FOLLOWING;
 
 const byPlace = (one: Node, other: Node): number =>
   one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1;

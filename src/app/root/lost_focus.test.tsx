@@ -59,6 +59,38 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
       )}
     </>
   ),
+  "a card goes, another one fills the list up, and one more stands elsewhere": (pressed, change) => (
+    <>
+      {pressed && <h2 style={{ visibility: "hidden" }}>On a covered tab</h2>}
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls can be reached by keys */}
+      <ul tabIndex={0}>
+        {["First", "Second", "Third", "Fourth"]
+          .filter((name) => name !== pressed)
+          .slice(0, 3)
+          .map((name) => (
+            <li key={name}>
+              <h3>{name}</h3>
+              <button type="button" onClick={() => change(name)}>
+                Delete {name}
+              </button>
+            </li>
+          ))}
+      </ul>
+      {pressed && <h2>Offers</h2>}
+    </>
+  ),
+  "an extra is taken back": (pressed, change) => (
+    <article>
+      <button type="button">Seats {pressed ? <span>from 12 pounds</span> : "12A"}</button>
+      {!pressed && (
+        <div>
+          <button type="button" onClick={() => change("removed")}>
+            Remove
+          </button>
+        </div>
+      )}
+    </article>
+  ),
   "a notice is closed": (pressed, change) => (
     <>
       {!pressed && (
@@ -163,6 +195,9 @@ test.each([
   ["a list grows", "More", "Second"],
   ["a row goes", "Second", "Third"],
   ["a row goes", "Third", "Second"],
+  ["a card goes, another one fills the list up, and one more stands elsewhere", "Delete Second", "Third"],
+  ["a card goes, another one fills the list up, and one more stands elsewhere", "Delete Third", "Fourth"],
+  ["an extra is taken back", "Remove", "Seats from 12 pounds"],
   ["a notice is closed", "Close", "Go on"],
   ["a step ends", "Done", "Extras"],
   ["a page that couldn't be pulled for a while is drawn anew", "Continue", "Journeys"],
