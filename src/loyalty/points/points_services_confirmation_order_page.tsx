@@ -10,7 +10,7 @@ import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
-import { useEntry } from "#/toolkit/entry_context";
+import { useEntry, usePartId } from "#/toolkit/entry_context";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { pointPayments } from "./calls/point_payments";
@@ -69,7 +69,7 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
   const email = emailAddress(SessionManager.profile);
   return (
     <>
-      <h2>{translate("point_services_confirmation_order_successful_header")}</h2>
+      <h2 id={usePartId()}>{translate("point_services_confirmation_order_successful_header")}</h2>
       <p>
         {email
           ? translate("point_services_confirmation_order_successful_desc", { email })
@@ -98,7 +98,7 @@ const PointServiceOrderErrorView = observer(function PointServiceOrderErrorView(
   const text = payment ? "point_services_payment_missing" : "point_services_confirmation_order_error";
   return (
     <>
-      <h2>{translate(`${text}_header`)}</h2>
+      <h2 id={usePartId()}>{translate(`${text}_header`)}</h2>
       <p>{translate(`${text}_desc`)}</p>
       <PointServiceOrderDetailsCard
         details={[
