@@ -35,7 +35,7 @@ const dialog = page.getByRole("dialog");
 const slider = page.getByRole("slider");
 const terms = page.getByRole("checkbox");
 const total = page.getByRole("status").filter({ hasText: "GBP" });
-const ERROR = "Opps! Something went wrong";
+const ERROR = "Oops! Something went wrong";
 const toasted = (text: string) => vi.waitFor(() => expect(currentToast()?.message).toBe(text));
 
 async function openAs(member: string): Promise<void> {
