@@ -102,7 +102,7 @@ test("a member buys points by slider and keyboard, and finds them and the order"
   await button("point service history").click();
   await arrivedAt("/member", SERVICES, CONFIRMATION, HISTORY);
   const newest = page.getByRole("article").first();
-  await expect.element(newest).toHaveTextContent(/Completed.*360\.00 GBP/);
+  await expect.element(newest).toHaveTextContent(/Completed.*GBP 360\.00/);
   appNavigator.closeUntil(SERVICES);
   await arrivedAt("/member", SERVICES);
   await expect.element(slider).not.toBeInTheDocument();

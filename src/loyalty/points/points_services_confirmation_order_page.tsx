@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { trackButtonTap } from "#/analytics/tracking";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { formatAmountText } from "#/core/number_texts";
+import { formatAmountText, withCurrency } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -65,7 +65,7 @@ const today = (): string => formatDateWithPattern(new Date(), "dd MMMM yyyy");
 const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessView({
   data = {},
 }: Pick<Order, "data">) {
-  const { invoiceNumber, paymentMethod, paymentRefID, currency = "", total = "" } = data;
+  const { invoiceNumber, paymentMethod, paymentRefID, currency, total = "" } = data;
   const email = emailAddress(SessionManager.profile);
   return (
     <>
@@ -84,7 +84,10 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
             paymentMethod && translateOrFallback(`point_services_payment_${paymentMethod}`, paymentMethod),
           ],
           [translate("point_services_confirmation_order_payment_ref_id"), paymentRefID],
-          [translate("point_services_confirmation_order_total"), `${currency} ${formatAmountText(total)}`],
+          [
+            translate("point_services_confirmation_order_total"),
+            withCurrency(currency, formatAmountText(total)),
+          ],
         ]}
       />
     </>

@@ -391,7 +391,7 @@ test("an expired session is announced by one dialog at a time, from which people
   const notice = vi.spyOn(forcedLogout, "showNotice");
   const failure = await fetchMembership(getPeloraRemoteDataSource()).catch((error) => error);
   void checkLogoutNeeded(failure, false);
-  await expect.element(dialogs).toHaveTextContent("you have been logout");
+  await expect.element(dialogs).toHaveTextContent("you have been signed out");
   await vi.waitFor(() => expect(notice).toHaveResolved());
   expect(dialogs.getByRole("button").elements()).toHaveLength(1);
   expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
