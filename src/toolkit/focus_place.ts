@@ -95,6 +95,18 @@ export class FocusPlace {
     } else if (this.#isInReach && !this.#layer) element.focus({ preventScroll: true });
   }
 
+  /** For a button that stays while it adds something beside itself, such as one more flight. */
+  goOnAtAdded(add: () => void): void {
+    add();
+    const [around, rows] = [this.#around, this.#rows];
+    afterPicture(() => {
+      loadNext().then(({ beginningOfAdded }) => {
+        const added = beginningOfAdded({ around, rows });
+        if (added && this.#isInReach) focusOn(added);
+      }, reportError);
+    });
+  }
+
   /** The layer has the focus for as long as the entry would have it. Answers what ends that. */
   cover(layer: HTMLElement): () => void {
     this.#layers.push(layer);

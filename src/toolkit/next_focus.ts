@@ -61,6 +61,17 @@ function neighboursOf({ around, rows }: Pick<LostPlace, "around" | "rows">) {
   return { before: row.slice(0, at).findLast(isOther), after: row.slice(at + 1).find(isOther) };
 }
 
+/** Of what stands beside the pressed control since. */
+export function beginningOfAdded({
+  around,
+  rows,
+}: Pick<LostPlace, "around" | "rows">): HTMLElement | undefined {
+  const added = firstOf(around, ({ parentElement }) =>
+    [...(parentElement?.children ?? [])].find((each) => !rows.some((row) => row.includes(each))),
+  );
+  return added && beginningOf(added as HTMLElement);
+}
+
 /** The buttons in the bar of a page lead away from it. They are beside nothing but each other. */
 function isIn(part: Element, control: Element): boolean {
   const bar = control.closest("header");

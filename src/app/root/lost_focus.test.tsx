@@ -8,6 +8,7 @@ import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { FoldingContent } from "#/design/cards/panels/folding_content";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
+import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route, RouteName } from "#/toolkit/routes";
 import { arrivedAt, button, startAt } from "#/toolkit/testing";
@@ -215,6 +216,31 @@ test.each([
   await expect.poll(focused).toBe(next);
   await pause(300);
   expect(focused()).toBe(next);
+});
+
+test("a button that stays leads keys to what it has added", async () => {
+  const flights = observable.array(["First"]);
+  const Flights = observer(() => {
+    const { focus } = useEntry();
+    return (
+      <>
+        {flights.map((name) => (
+          <section key={name}>
+            <h2>{name}</h2>
+            {flights.length > 1 && <button type="button">Remove</button>}
+          </section>
+        ))}
+        <p>
+          <button type="button" onClick={() => focus.goOnAtAdded(() => flights.push("Second"))}>
+            Add
+          </button>
+        </p>
+      </>
+    );
+  });
+  await startAt("/start", [pageOf("/start", () => <Flights />)]);
+  await button("Add").click();
+  await expect.element(page.getByRole("heading", { name: "Second" })).toHaveFocus();
 });
 
 test("the keyboard that people have closed by its own key stays closed, also after what they asked for", async () => {

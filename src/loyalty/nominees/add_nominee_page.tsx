@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { Lockable } from "#/design/forms/waiting/lockable";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, useEntry } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddNomineeCtrl, MOST_ENTRIES } from "./add_nominee_ctrl";
@@ -15,6 +15,7 @@ export const provide: Provide<"/add_nominee"> = (scope, { forPool }) =>
 
 export default observer(function AddNomineePage() {
   const form = useCtrl(AddNomineeCtrl);
+  const { focus } = useEntry();
   return (
     <AppPage title={translate("add_nominee_title")} footer={form.canSubmit && <SubmitBar />}>
       <Lockable isLocked={form.isLoading}>
@@ -30,7 +31,10 @@ export default observer(function AddNomineePage() {
             <NomineeFormCard key={entry.id} entry={entry} />
           ))}
           {form.entries.length < MOST_ENTRIES && (
-            <AddButton label="add_nominee_add_button" onPress={() => form.addEntry()} />
+            <AddButton
+              label="add_nominee_add_button"
+              onPress={() => focus.goOnAtAdded(() => form.addEntry())}
+            />
           )}
         </section>
       </Lockable>

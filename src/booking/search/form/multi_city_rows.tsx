@@ -1,6 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { type RefObject, useRef } from "react";
-import { flushSync } from "react-dom";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -15,25 +13,14 @@ import type { MultiCityRow as Row } from "./multi_city_rows_ctrl";
 export const MultiCityRows = observer(function MultiCityRows({ page }: { page: BookFlightPageCtrl }) {
   const { multiCityRows } = page.form;
   const { focus } = useEntry();
-  const lastHeading = useRef<HTMLHeadingElement>(null);
-  const add = () => {
-    flushSync(() => multiCityRows.addRow());
-    focus.goOnAt(lastHeading.current ?? undefined);
-  };
   return (
     <>
-      {multiCityRows.rows.map((row, index, { length }) => (
-        <MultiCityRow
-          key={row.id}
-          row={row}
-          index={index}
-          page={page}
-          heading={index === length - 1 ? lastHeading : undefined}
-        />
+      {multiCityRows.rows.map((row, index) => (
+        <MultiCityRow key={row.id} row={row} index={index} page={page} />
       ))}
       {multiCityRows.canAdd && (
         <div className={styles.add}>
-          <TapArea onTap={add}>
+          <TapArea onTap={() => focus.goOnAtAdded(() => multiCityRows.addRow())}>
             <span className={styles.link}>
               <AppSvgIcon name="add_blue" size={20} color="primary1.base" />
               {translate("book_flight_multicity_add_another_flight")}
@@ -49,7 +36,6 @@ const MultiCityRow = observer(function MultiCityRow(props: {
   row: Row;
   index: number;
   page: BookFlightPageCtrl;
-  heading: RefObject<HTMLHeadingElement | null> | undefined;
 }) {
   const { row, index, page } = props;
   const { multiCityRows } = page.form;
@@ -59,9 +45,7 @@ const MultiCityRow = observer(function MultiCityRow(props: {
   return (
     <section className={styles.row} aria-label={title}>
       <header className={styles.header}>
-        <h2 ref={props.heading} tabIndex={-1}>
-          {title}
-        </h2>
+        <h2>{title}</h2>
         {multiCityRows.canRemove && (
           <TapArea onTap={() => page.form.removeRow(index)}>
             <span className={styles.link}>
