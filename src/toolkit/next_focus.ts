@@ -4,6 +4,8 @@ const HEADINGS = "h2, h3, h4, h5, h6";
 /** A page has more than one, and people begin at this. */
 const FIRST_HEADING = ":is(h2, h3)[tabindex='-1']";
 const UNFOLDED = ":scope > [aria-expanded=true], :scope > :is(h2, h3, h4) > [aria-expanded=true]";
+/** Of a list, whatever draws it. */
+const ITEMS = `:is(li, article, section, [class]):not(${CONTROLS})`;
 /** Stands in for what is still on its way. */
 const WAITING = "[inert], [aria-busy=true]";
 
@@ -54,9 +56,9 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
 function neighboursOf({ around, rows }: Pick<LostPlace, "around" | "rows">) {
   const place = around.findLastIndex(({ isConnected }) => !isConnected);
   const [gone, row] = [around[place], rows[place]];
-  if (!gone || !row || gone.matches(CONTROLS)) return {};
+  if (!gone || !row || !gone.matches(ITEMS)) return {};
   const isOther = (item: Element): item is HTMLElement =>
-    item.isConnected && item.localName === gone.localName && item.className === gone.className;
+    isDrawn(item) && item.localName === gone.localName && item.className === gone.className;
   const at = row.indexOf(gone);
   return { before: row.slice(0, at).findLast(isOther), after: row.slice(at + 1).find(isOther) };
 }

@@ -102,6 +102,7 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
           </button>
         </p>
       )}
+      <p>Who travels?</p>
       <label>
         Name <input />
       </label>
