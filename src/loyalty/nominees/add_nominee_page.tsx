@@ -15,7 +15,6 @@ export const provide: Provide<"/add_nominee"> = (scope, { forPool }) =>
 
 export default observer(function AddNomineePage() {
   const form = useCtrl(AddNomineeCtrl);
-  const { focus } = useEntry();
   return (
     <AppPage title={translate("add_nominee_title")} footer={form.canSubmit && <SubmitBar />}>
       <Lockable isLocked={form.isLoading}>
@@ -30,15 +29,18 @@ export default observer(function AddNomineePage() {
           {form.entries.map((entry) => (
             <NomineeFormCard key={entry.id} entry={entry} />
           ))}
-          {form.entries.length < MOST_ENTRIES && (
-            <AddButton
-              label="add_nominee_add_button"
-              onPress={() => focus.goOnAtAdded(() => form.addEntry())}
-            />
-          )}
+          {form.entries.length < MOST_ENTRIES && <AddEntryButton />}
         </section>
       </Lockable>
     </AppPage>
+  );
+});
+
+const AddEntryButton = observer(function AddEntryButton() {
+  const form = useCtrl(AddNomineeCtrl);
+  const { focus } = useEntry();
+  return (
+    <AddButton label="add_nominee_add_button" onPress={() => focus.goOnAtAdded(() => form.addEntry())} />
   );
 });
 
