@@ -18,6 +18,7 @@ export class FocusPlace {
   last: HTMLElement | undefined;
   /** The elements around the last press, from the inside out, and the controls that there were. */
   #around: readonly Element[] = [];
+  #rows: readonly (readonly Element[])[] = [];
   #controls: readonly HTMLElement[] = [];
   /** What has been drawn since the last press. */
   readonly #news = new Set<HTMLElement>();
@@ -59,6 +60,7 @@ export class FocusPlace {
     const frame = this.#frame;
     if (!frame?.contains(pressed)) return;
     this.#around = ancestorsIn(frame, pressed);
+    this.#rows = this.#around.map(({ parentElement }) => [...(parentElement?.children ?? [])]);
     this.#controls = [...frame.querySelectorAll<HTMLElement>(CONTROLS)];
     this.#follow(frame);
   }
@@ -91,6 +93,18 @@ export class FocusPlace {
       this.#isWaiting = true;
       this.#lookSoon();
     } else if (this.#isInReach && !this.#layer) element.focus({ preventScroll: true });
+  }
+
+  /** Adds something, such as one more flight, beside a button that stays, and leads the focus to it. */
+  goOnAtAdded(add: () => void): void {
+    add();
+    const [around, rows] = [this.#around, this.#rows];
+    afterPicture(() => {
+      loadNext().then(({ beginningOfAdded }) => {
+        const added = beginningOfAdded({ around, rows });
+        if (added && this.#isInReach) focusOn(added);
+      }, reportError);
+    });
   }
 
   /** Gives a layer the focus for as long as the entry would have it. Answers what ends that. */
@@ -149,7 +163,13 @@ export class FocusPlace {
   #goOn(nextFocus: NextFocus): void {
     if (!this.#isInReach || !this.#isLost()) return;
     const { last } = this;
-    const place = { last, around: this.#around, controls: this.#controls, news: this.#news };
+    const place = {
+      last,
+      around: this.#around,
+      rows: this.#rows,
+      controls: this.#controls,
+      news: this.#news,
+    };
     // The button may have ended its work meanwhile.
     const next = this.#known ?? nextFocus(place);
     if (next === "on its way") this.#isWaiting = true;

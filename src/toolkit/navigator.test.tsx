@@ -203,7 +203,7 @@ test("a page whose code or controller fails isn't opened, and people are told", 
   const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
   expect(await open("/broken")).toBeUndefined();
   expect(names()).toBe("home");
-  expect(currentToast()?.message).toBe("Opps! Something went wrong");
+  expect(currentToast()?.message).toBe("Oops! Something went wrong");
   expect(reported).toHaveBeenCalledOnce();
 });
 

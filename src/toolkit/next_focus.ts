@@ -4,6 +4,8 @@ const HEADINGS = "h2, h3, h4, h5, h6";
 /** The heading that people begin at. A page has others, too. */
 const FIRST_HEADING = ":is(h2, h3)[tabindex='-1']";
 const UNFOLDED = ":scope > [aria-expanded=true], :scope > :is(h2, h3, h4) > [aria-expanded=true]";
+/** The items of a list, whatever draws it. */
+const ITEMS = `:is(li, article, section, [class]):not(${CONTROLS})`;
 /** What stands in for something that is still on its way. */
 const WAITING = "[inert], [aria-busy=true]";
 
@@ -12,17 +14,28 @@ interface LostPlace {
   readonly last: HTMLElement | undefined;
   /** The elements around the last press, from the inside out. */
   readonly around: readonly Element[];
+  /** For each of these elements, those that it stood among, itself included. */
+  readonly rows: readonly (readonly Element[])[];
   /** The controls that there were before the press. */
   readonly controls: readonly HTMLElement[];
   /** What has been drawn since the press. */
   readonly news: Iterable<HTMLElement>;
 }
 
-/** Where the focus goes on: at what has come, else at the control beside the one that has gone. */
+/**
+ * Where the focus goes on: at what has come, else at the control beside the one that has gone. When something goes from a list, only
+ * what stands in its place has come instead, and the one before it follows if nothing does.
+ */
 export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement | "on its way" | undefined {
   const around = place.around.filter(({ isConnected }) => isConnected);
-  const news = [...place.news].filter(saysSomething).sort(byPlace);
-  const first = firstOf(around, (part) => news.find((element) => part.contains(element)));
+  const { before, after } = neighboursOf(place);
+  const neighbour = after ?? before;
+  const news = [...place.news]
+    .filter(saysSomething)
+    .filter((element) => (!before || precedes(before, element)) && (!after || precedes(element, after)))
+    .sort(byPlace);
+  const parts = neighbour ? around.slice(0, 1) : around;
+  const first = firstOf(parts, (part) => news.find((element) => part.contains(element)));
   if (first && isOnItsWay(first)) return "on its way";
   if (first) {
     const next = beginningOf(first);
@@ -31,6 +44,7 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
     const wasThere = earlier.some(isLike(next));
     return (wasThere && last && drawnAnew(last, controls, news)) || next;
   }
+  if (neighbour) return neighbour.closest("[inert]") ? "on its way" : beginningOf(neighbour);
   // A control that is closed off stays so for as long as its work goes on.
   if (last?.isConnected && last.closest("[inert]")) return "on its way";
   const index = last ? controls.indexOf(last) : -1;
@@ -38,10 +52,29 @@ export function nextFocus({ last, controls, ...place }: LostPlace): HTMLElement 
   return firstOf(around, (part) => beside.find((control) => isIn(part, control) && leadsOn(control)));
 }
 
-/**
- * Whether a control is in a part of a page. The buttons in a page's bar lead away from it, so they are beside nothing but each
- * other.
- */
+/** The items before and after one that has gone from a list, if they are still there. */
+function neighboursOf({ around, rows }: Pick<LostPlace, "around" | "rows">) {
+  const place = around.findLastIndex(({ isConnected }) => !isConnected);
+  const [gone, row] = [around[place], rows[place]];
+  if (!gone || !row || !gone.matches(ITEMS)) return {};
+  const isOther = (item: Element): item is HTMLElement =>
+    isDrawn(item) && item.localName === gone.localName && item.className === gone.className;
+  const at = row.indexOf(gone);
+  return { before: row.slice(0, at).findLast(isOther), after: row.slice(at + 1).find(isOther) };
+}
+
+/** The place to go on at in what stands beside the pressed control since the press. */
+export function beginningOfAdded({
+  around,
+  rows,
+}: Pick<LostPlace, "around" | "rows">): HTMLElement | undefined {
+  const added = firstOf(around, ({ parentElement }) =>
+    [...(parentElement?.children ?? [])].find((each) => !rows.some((row) => row.includes(each))),
+  );
+  return added && beginningOf(added as HTMLElement);
+}
+
+/** Whether a control is in a part of a page. The buttons in a page's bar lead away from it, so they are beside nothing but each other. */
 function isIn(part: Element, control: Element): boolean {
   const bar = control.closest("header");
   return part.contains(control) && (!bar?.querySelector("h1") || bar.contains(part));
@@ -52,6 +85,8 @@ function isIn(part: Element, control: Element): boolean {
  * heading or control.
  */
 function beginningOf(news: HTMLElement): HTMLElement {
+  const whole = news.closest<HTMLElement>("a, button");
+  if (whole && reacts(whole)) return whole;
   const header = news.parentElement?.querySelector<HTMLElement>(UNFOLDED);
   if (header) return header;
   const panel = news.closest<HTMLElement>("[role=tabpanel]");
@@ -114,6 +149,10 @@ const saysSomething = (element: HTMLElement): boolean =>
   (Boolean(element.textContent?.trim()) ||
     element.matches(`${WAITING}, ${AT_WORK}`) ||
     element.querySelector(`${CONTROLS}, ${WAITING}`) !== null);
+
+/** Neither is in the other. */
+const precedes = (one: Node, other: Node): boolean =>
+  one.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_FOLLOWING;
 
 const byPlace = (one: Node, other: Node): number =>
   one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1;

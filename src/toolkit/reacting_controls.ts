@@ -5,7 +5,8 @@ export const TYPED_INTO = "textarea, input:not([readonly], [type=checkbox], [typ
 /** The elements that say, in a control's place, that its work goes on. The focus goes back from there. */
 export const AT_WORK = "[role=status], [role=progressbar]";
 
-export const isDrawn = (element: Element): boolean => element.getClientRects().length > 0;
+export const isDrawn = (element: Element): boolean =>
+  element.getClientRects().length > 0 && getComputedStyle(element).visibility === "visible";
 
 export const reacts = (element: Element): boolean =>
   element.isConnected && !element.matches(":disabled") && !element.closest("[inert]") && isDrawn(element);

@@ -11,7 +11,7 @@ test("when not even the first page can be opened, people read so instead of watc
   await render(<StackView />);
   const load = () => Promise.reject(new Error("The code of this page is missing"));
   appNavigator.start(joinRoutes([[{ name: "/pre_launch", load }]]), "/pre_launch" as RouteName);
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Opps! Something went wrong");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Oops! Something went wrong");
   await expect.element(page.getByRole("button", { name: "Try again" })).toBeVisible();
   expect(document.getElementById("launch_screen")).toBeNull();
   expect(reported).toHaveBeenCalledOnce();

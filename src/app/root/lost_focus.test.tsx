@@ -8,6 +8,7 @@ import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { FoldingContent } from "#/design/cards/panels/folding_content";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
+import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route, RouteName } from "#/toolkit/routes";
 import { arrivedAt, button, startAt } from "#/toolkit/testing";
@@ -59,6 +60,38 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
       )}
     </>
   ),
+  "a card goes, another one fills the list up, and one more stands elsewhere": (pressed, change) => (
+    <>
+      {pressed && <h2 style={{ visibility: "hidden" }}>On a covered tab</h2>}
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls can be reached by keys */}
+      <ul tabIndex={0}>
+        {["First", "Second", "Third", "Fourth"]
+          .filter((name) => name !== pressed)
+          .slice(0, 3)
+          .map((name) => (
+            <li key={name}>
+              <h3>{name}</h3>
+              <button type="button" onClick={() => change(name)}>
+                Delete {name}
+              </button>
+            </li>
+          ))}
+      </ul>
+      {pressed && <h2>Offers</h2>}
+    </>
+  ),
+  "an extra is taken back": (pressed, change) => (
+    <article>
+      <button type="button">Seats {pressed ? <span>from 12 pounds</span> : "12A"}</button>
+      {!pressed && (
+        <div>
+          <button type="button" onClick={() => change("removed")}>
+            Remove
+          </button>
+        </div>
+      )}
+    </article>
+  ),
   "a notice is closed": (pressed, change) => (
     <>
       {!pressed && (
@@ -69,6 +102,7 @@ const cases: Record<string, (pressed: string, change: Change) => ReactNode> = {
           </button>
         </p>
       )}
+      <p>Who travels?</p>
       <label>
         Name <input />
       </label>
@@ -163,6 +197,9 @@ test.each([
   ["a list grows", "More", "Second"],
   ["a row goes", "Second", "Third"],
   ["a row goes", "Third", "Second"],
+  ["a card goes, another one fills the list up, and one more stands elsewhere", "Delete Second", "Third"],
+  ["a card goes, another one fills the list up, and one more stands elsewhere", "Delete Third", "Fourth"],
+  ["an extra is taken back", "Remove", "Seats from 12 pounds"],
   ["a notice is closed", "Close", "Go on"],
   ["a step ends", "Done", "Extras"],
   ["a page that couldn't be pulled for a while is drawn anew", "Continue", "Journeys"],
@@ -180,6 +217,31 @@ test.each([
   await expect.poll(focused).toBe(next);
   await pause(300);
   expect(focused()).toBe(next);
+});
+
+test("a button that stays leads keys to what it has added", async () => {
+  const flights = observable.array(["First"]);
+  const Flights = observer(() => {
+    const { focus } = useEntry();
+    return (
+      <>
+        {flights.map((name) => (
+          <section key={name}>
+            <h2>{name}</h2>
+            {flights.length > 1 && <button type="button">Remove</button>}
+          </section>
+        ))}
+        <p>
+          <button type="button" onClick={() => focus.goOnAtAdded(() => flights.push("Second"))}>
+            Add
+          </button>
+        </p>
+      </>
+    );
+  });
+  await startAt("/start", [pageOf("/start", () => <Flights />)]);
+  await button("Add").click();
+  await expect.element(page.getByRole("heading", { name: "Second" })).toHaveFocus();
 });
 
 test("the keyboard that people have closed by its own key stays closed, also after what they asked for", async () => {

@@ -13,7 +13,7 @@ beforeEach(() => startAt("/gallery", [...allRoutes.values()], <RootApp />));
 test("a page that fails while drawing says so, and the pages below live on", async () => {
   const logged = vi.spyOn(console, "error").mockImplementation(() => {});
   void appNavigator.open("/gallery_failing");
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Opps! Something went wrong");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Oops! Something went wrong");
   await page.getByRole("button", { name: "Close" }).click();
   await expect.element(page.getByRole("main", { name: "Gallery" })).toBeVisible();
   expect(logged).toHaveBeenCalled();

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
+import { restoreSavedLanguage } from "#/core/config/languages";
 import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
@@ -21,6 +22,20 @@ test("a first start without a network says so, and leads on once there is one", 
   await arrivedAt("/home");
   expect(hasLocalKey("first_launch")).toBe(true);
 }, 60_000);
+
+test.each([
+  ["fr-CA", "Réessayer"],
+  ["de-DE", "Try again"],
+])(
+  "the very first start speaks the language of a phone in %s, if the app brings texts in it",
+  async (language, retry) => {
+    vi.spyOn(navigator, "language", "get").mockReturnValue(language);
+    await desk.switch({ offline: true });
+    await restoreSavedLanguage();
+    await startAt("/updater", routes);
+    await expect.element(page.getByRole("button", { name: retry })).toBeVisible();
+  },
+);
 
 test("a returning start leads home, with or without a network", async () => {
   await writeLocalBool("first_launch", false);

@@ -57,7 +57,9 @@ const Waiting = observer(function Waiting() {
   const { title, description, image } = confirmationLoadingScreen(booking.paymentPageConfig);
   return (
     <LoadingOverlay>
-      {image && <BookingLoadingView title={title} message={description} imageUrl={image} />}
+      {(title || description || image) && (
+        <BookingLoadingView title={title} message={description} imageUrl={image} />
+      )}
     </LoadingOverlay>
   );
 });

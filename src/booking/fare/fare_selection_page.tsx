@@ -5,7 +5,7 @@ import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { useSeen } from "#/toolkit/use_seen";
@@ -15,6 +15,7 @@ import { FareFamilyList } from "./fare_family_list";
 import { FarePriceBar } from "./fare_price_bar";
 import { FareSelectionCtrl } from "./fare_selection_ctrl";
 import styles from "./fare_selection_page.module.css";
+import { boundTitle } from "./rules/bound_names";
 import { FareSelectionHeader } from "./views/fare_selection_header";
 import { buildSearchHeaderData } from "./views/search_header_data";
 
@@ -52,14 +53,20 @@ const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl })
   // Whoever goes on fills the cart: the next page comes before its icon here.
   const hasCart = useSeen(() => bookingState.selectedAirBounds.size > 0, { fromStart: true });
   return (
-    <FareSelectionHeader
-      headerData={buildSearchHeaderData(fares.search, itineraryIndex)}
-      sessionLocale={sessionLocaleOf(bookingState)}
-      showCartIcon={showsCart}
-      onCart={showsCart && hasCart ? () => openCart(fares) : undefined}
-      onEdit={canEdit ? () => editSearch(fares) : undefined}
-      onBack={() => appNavigator.back()}
-      onMenu={() => confirmLeaveBooking()}
-    />
+    <>
+      <FareSelectionHeader
+        headerData={buildSearchHeaderData(fares.search, itineraryIndex)}
+        sessionLocale={sessionLocaleOf(bookingState)}
+        showCartIcon={showsCart}
+        onCart={showsCart && hasCart ? () => openCart(fares) : undefined}
+        onEdit={canEdit ? () => editSearch(fares) : undefined}
+        onBack={() => appNavigator.back()}
+        onMenu={() => confirmLeaveBooking()}
+      />
+      {/* The heading that says so comes with the flights, and people hear the name before. */}
+      <span id={usePartId()} hidden>
+        {boundTitle(fares.search, itineraryIndex)}
+      </span>
+    </>
   );
 });

@@ -1,4 +1,4 @@
-import { formatGroupedNumber } from "#/core/number_texts";
+import { formatGroupedNumber, withCurrency } from "#/core/number_texts";
 
 interface AmountOptions {
   /** The currency that stands before the amount. */
@@ -12,8 +12,8 @@ interface AmountOptions {
 export function formatBookingAmount(
   amount: number | undefined,
   decimals = 0,
-  { currency = "", amountDecimals = decimals, exchangeRate = 1 }: AmountOptions = {},
+  { currency, amountDecimals = decimals, exchangeRate = 1 }: AmountOptions = {},
 ): string {
   const value = ((amount ?? 0) / 10 ** amountDecimals) * exchangeRate;
-  return `${currency} ${formatGroupedNumber(decimals, value)}`.trim();
+  return withCurrency(currency, formatGroupedNumber(decimals, value));
 }

@@ -198,8 +198,8 @@ test("a section can be filled by keyboard alone", async () => {
     { personalDetails: { gender: string; birthDate: string } },
   ];
   expect(personalDetails.gender).toBe("male");
-  // The wheels began where an adult's birth may be, and were moved from there.
-  expect([12, 13]).toContain(ageInYears(personalDetails.birthDate));
+  // The wheels began where the birth of most travellers is, and were moved from there.
+  expect([34, 35]).toContain(ageInYears(personalDetails.birthDate));
 });
 
 test("everybody can use all sections, also on a small phone with large type", async () => {

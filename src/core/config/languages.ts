@@ -1,11 +1,12 @@
 import { observable } from "mobx";
 import * as v from "valibot";
 import { loadDateLocale } from "#/core/dates/date_locales";
-import { localeOfTag, splitLocale } from "#/core/locale_names";
+import { localeOfTag, splitLocale, tagOfLocale } from "#/core/locale_names";
 import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { localEntry } from "#/core/store/local_entry";
+import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 import { currentLocale, setLocale, setTranslations } from "#/toolkit/translations";
 
 /** The language that somebody has chosen: "en-GB". */
@@ -27,12 +28,21 @@ export async function changeLocale(locale: string): Promise<void> {
   setLocale(locale);
 }
 
-/** Goes on in the language chosen before. */
+/** Codes that have been replaced by others come as those. Older web views may add what no tag holds: "en-US@posix". */
+export const deviceLocale = (): Intl.Locale =>
+  new Intl.Locale(tagOfLocale(navigator.language).replace(/@.*/, ""));
+
+/** Goes on in the language chosen before. The very first start greets people in the phone's, if the app brings texts in it. */
 export async function restoreSavedLanguage(): Promise<void> {
-  const tag = storedLanguage.read() ?? "";
+  const tag = storedLanguage.read() ?? tagOfLocale(packagedLocale() ?? "");
   logDebug(`Loading language ${tag}`);
   const { language, country: region } = splitLocale(tag);
   if (tag.length > 3 && language && region) await changeLocale(localeOfTag(tag));
+}
+
+function packagedLocale(): string | undefined {
+  const { language } = deviceLocale();
+  return Object.keys(BuiltInTranslations).find((locale) => splitLocale(locale).language === language);
 }
 
 export const restoreSavedCountry = (): void => setSavedCountryCode(readChosenCountry().Code ?? "");

@@ -5,7 +5,13 @@ import type { LocalEntry } from "#/core/store/local_entry";
 import { storeChoice } from "#/core/store/store_choice";
 import { currentLocale } from "#/toolkit/translations";
 import { storedCountries } from "./countries";
-import { changeLocale, setSavedCountryCode, storedLanguage, supportedLocales } from "./languages";
+import {
+  changeLocale,
+  deviceLocale,
+  setSavedCountryCode,
+  storedLanguage,
+  supportedLocales,
+} from "./languages";
 import { markOutdated } from "./refresh_rules";
 import { loadFormDataConfig, localisedSections, reloadAccessControl, reloadCountries } from "./sections";
 
@@ -76,12 +82,6 @@ export async function applyDeviceCountry(): Promise<void> {
   const country = findCountry(region);
   if (country) await saveChosenCountry(country);
 }
-
-/**
- * The phone's locale. Codes that have been replaced come as their successors; older web views may add what no tag holds:
- * "en-US@posix".
- */
-const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.language).replace(/@.*/, ""));
 
 /** Fetches the lists whose names are in the app's language. Rejects when the countries can't be fetched; then the old list stays. */
 export async function reloadForLanguage(): Promise<void> {

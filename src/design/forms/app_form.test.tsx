@@ -10,6 +10,7 @@ import { PickerTextField } from "./fields/picker_text_field";
 import { FormKey } from "./form_key";
 
 const name = page.getByRole("textbox", { name: "Name" });
+const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
 test("a form that is half empty leads to the first wrong field", async () => {
   const formKey = new FormKey();
@@ -80,6 +81,34 @@ test("fields that judge each other are looked at again when either changes", asy
   await expect.element(name).not.toBeInvalid();
   runInAction(() => Object.assign(card, { programme: "", number: "" }));
   await expect.element(programme).toHaveValue("");
+});
+
+test("what is still missing is said once people leave the field or stop typing, and goes as soon as it is there", async () => {
+  const person = observable({ name: "" });
+  const Person = observer(() => (
+    <FormTextField
+      value={person.name}
+      onChanged={(text) => runInAction(() => Object.assign(person, { name: text }))}
+      hint="Name"
+      errorSuffix="is too short"
+      minLength={3}
+      autoValidateMode="on user interaction"
+    />
+  ));
+  await render(<Person />);
+  await name.click();
+  await userEvent.keyboard("Zo");
+  await pause(300);
+  expect(name.element()).not.toBeInvalid();
+  await userEvent.tab();
+  await expect.element(name).toBeInvalid();
+  await name.click();
+  await userEvent.keyboard("e");
+  await expect.element(name).not.toBeInvalid();
+  await userEvent.keyboard("{Backspace}");
+  await pause(300);
+  expect(name.element()).not.toBeInvalid();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Name is too short");
 });
 
 const empty = fieldTexts.en_GB.form_field_empty;

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { Lockable } from "#/design/forms/waiting/lockable";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, useEntry } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddNomineeCtrl, MOST_ENTRIES } from "./add_nominee_ctrl";
@@ -29,12 +29,18 @@ export default observer(function AddNomineePage() {
           {form.entries.map((entry) => (
             <NomineeFormCard key={entry.id} entry={entry} />
           ))}
-          {form.entries.length < MOST_ENTRIES && (
-            <AddButton label="add_nominee_add_button" onPress={() => form.addEntry()} />
-          )}
+          {form.entries.length < MOST_ENTRIES && <AddEntryButton />}
         </section>
       </Lockable>
     </AppPage>
+  );
+});
+
+const AddEntryButton = observer(function AddEntryButton() {
+  const form = useCtrl(AddNomineeCtrl);
+  const { focus } = useEntry();
+  return (
+    <AddButton label="add_nominee_add_button" onPress={() => focus.goOnAtAdded(() => form.addEntry())} />
   );
 });
 

@@ -193,7 +193,7 @@ test("an answer without an id keeps the known submission, and opens none", async
   await numberField.fill(numbers["no-tier"]);
   pick(0, "passport.jpg");
   await save.click();
-  await toasted("Opps! Something went wrong");
+  await toasted("Oops! Something went wrong");
   await save.click();
   await expect.element(submit).toBeVisible();
   await button(texts.add_nominee_add_button).click();
@@ -422,7 +422,7 @@ test("nobody is named twice, nor shown to be on the way whom the airline hasn't 
   await toasted(own.en_GB.add_nominee_on_another_card);
   await desk.arrange({ path: "*/add-new-nominees", method: "POST", body: { message: "Later" }, once: true });
   await handIn();
-  await toasted("Opps! Something went wrong");
+  await toasted("Oops! Something went wrong");
   await handIn();
   await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
   expect((await changes()).map(([, path]) => path)).toEqual(["0", "add-new-nominees", "add-new-nominees"]);
@@ -541,7 +541,7 @@ test("an application for the pool shows on the card once people are back", async
   await page.getByRole("checkbox").click();
   await desk.arrange({ path: "*/add-to-pool", status: 400, once: true });
   await send.click();
-  await toasted("Opps! Something went wrong Please try again.");
+  await toasted("Oops! Something went wrong Please try again.");
   await send.click();
   await expect.element(dialog).toHaveTextContent(texts.add_to_pool_points_success_submit_title);
   await arrivedAt(FIRST, "/nominee");

@@ -35,7 +35,7 @@ const dialog = page.getByRole("dialog");
 const slider = page.getByRole("slider");
 const terms = page.getByRole("checkbox");
 const total = page.getByRole("status").filter({ hasText: "GBP" });
-const ERROR = "Opps! Something went wrong";
+const ERROR = "Oops! Something went wrong";
 const toasted = (text: string) => vi.waitFor(() => expect(currentToast()?.message).toBe(text));
 
 async function openAs(member: string): Promise<void> {
@@ -102,7 +102,7 @@ test("a member buys points by slider and keyboard, and finds them and the order"
   await button("point service history").click();
   await arrivedAt("/member", SERVICES, CONFIRMATION, HISTORY);
   const newest = page.getByRole("article").first();
-  await expect.element(newest).toHaveTextContent(/Completed.*360\.00 GBP/);
+  await expect.element(newest).toHaveTextContent(/Completed.*GBP 360\.00/);
   appNavigator.closeUntil(SERVICES);
   await arrivedAt("/member", SERVICES);
   await expect.element(slider).not.toBeInTheDocument();

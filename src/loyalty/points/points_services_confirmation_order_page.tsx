@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { trackButtonTap } from "#/analytics/tracking";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { formatAmountText } from "#/core/number_texts";
+import { formatAmountText, withCurrency } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -10,7 +10,7 @@ import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
-import { useEntry } from "#/toolkit/entry_context";
+import { useEntry, usePartId } from "#/toolkit/entry_context";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { pointPayments } from "./calls/point_payments";
@@ -65,11 +65,11 @@ const today = (): string => formatDateWithPattern(new Date(), "dd MMMM yyyy");
 const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessView({
   data = {},
 }: Pick<Order, "data">) {
-  const { invoiceNumber, paymentMethod, paymentRefID, currency = "", total = "" } = data;
+  const { invoiceNumber, paymentMethod, paymentRefID, currency, total = "" } = data;
   const email = emailAddress(SessionManager.profile);
   return (
     <>
-      <h2>{translate("point_services_confirmation_order_successful_header")}</h2>
+      <h2 id={usePartId()}>{translate("point_services_confirmation_order_successful_header")}</h2>
       <p>
         {email
           ? translate("point_services_confirmation_order_successful_desc", { email })
@@ -84,7 +84,10 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
             paymentMethod && translateOrFallback(`point_services_payment_${paymentMethod}`, paymentMethod),
           ],
           [translate("point_services_confirmation_order_payment_ref_id"), paymentRefID],
-          [translate("point_services_confirmation_order_total"), `${currency} ${formatAmountText(total)}`],
+          [
+            translate("point_services_confirmation_order_total"),
+            withCurrency(currency, formatAmountText(total)),
+          ],
         ]}
       />
     </>
@@ -98,7 +101,7 @@ const PointServiceOrderErrorView = observer(function PointServiceOrderErrorView(
   const text = payment ? "point_services_payment_missing" : "point_services_confirmation_order_error";
   return (
     <>
-      <h2>{translate(`${text}_header`)}</h2>
+      <h2 id={usePartId()}>{translate(`${text}_header`)}</h2>
       <p>{translate(`${text}_desc`)}</p>
       <PointServiceOrderDetailsCard
         details={[

@@ -25,7 +25,7 @@ type AccountRoute = "/account_settings" | "/consents" | "/invite_earn" | "/spous
 const login = emptyPages("/login");
 const dialog = page.getByRole("dialog");
 const toast = () => currentToast()?.message;
-const ERROR = "Opps! Something went wrong";
+const ERROR = "Oops! Something went wrong";
 const NOT_SAVED = "Your change hasn't been saved.";
 const OUTDATED = "This couldn't be brought up to date.";
 

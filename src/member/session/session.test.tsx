@@ -135,7 +135,7 @@ test("answers that arrive after a logout are dropped, and the next member gets o
 
 test("a sign-in without a profile says so, and works at the next try", async () => {
   const { access_token, ...noToken } = await desk.memberTokens({ member: "gold" });
-  const failure = { status: "retry-reset", message: "Opps! Something went wrong (-9999)" };
+  const failure = { status: "retry-reset", message: "Oops! Something went wrong (-9999)" };
   for (const answer of [noToken, { access_token: "" }, "no tokens"])
     expect(await completeLogin(answer)).toEqual(failure);
   expect(await hasStoredAuth()).toBe(false);
@@ -391,7 +391,7 @@ test("an expired session is announced by one dialog at a time, from which people
   const notice = vi.spyOn(forcedLogout, "showNotice");
   const failure = await fetchMembership(getPeloraRemoteDataSource()).catch((error) => error);
   void checkLogoutNeeded(failure, false);
-  await expect.element(dialogs).toHaveTextContent("you have been logout");
+  await expect.element(dialogs).toHaveTextContent("you have been signed out");
   await vi.waitFor(() => expect(notice).toHaveResolved());
   expect(dialogs.getByRole("button").elements()).toHaveLength(1);
   expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);

@@ -5,6 +5,7 @@ import { BadgeHeaderBar } from "#/design/cards/bars/badge_header_bar";
 import { unreadMessages } from "#/notifications/unread_messages";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
+import { translate } from "#/toolkit/translations";
 import styles from "./home_bar.module.css";
 
 /** The bar with the menu. It is part of the header, until that has gone. Then it comes back in white and stays. */
@@ -25,7 +26,14 @@ export const HomeBar = observer(function HomeBar({ isCollapsed }: { isCollapsed:
             trackButtonTap("Side Menu", "/home");
             return closed;
           }}
-          middle={<AppSvgIcon name="header_logo" label={ownText`Logo`} size={120} color="currentColor" />}
+          middle={
+            <AppSvgIcon
+              name="header_logo"
+              label={translate("nav_bar_home")}
+              size={120}
+              color="currentColor"
+            />
+          }
           trailingLabel={ownText`Notification Hub`}
           trailingIcon={<AppSvgIcon name="icon_noti_centre" color="currentColor" />}
           onTrailingTap={() => {

@@ -144,7 +144,7 @@ test("fares and holidays that say nothing are failures, and what is known stays"
 
 test.each([
   ["OSL", "calendar_no_lowfare"],
-  ["ZRH", "Opps! Something went wrong. error_try_again"],
+  ["ZRH", "Oops! Something went wrong. error_try_again"],
 ])("without fares to %s people read why, and go on", async (destination, text) => {
   const calendar = calendarFor({ destination });
   await calendar.loadLowestFares();

@@ -55,7 +55,7 @@ test.each<[string, unknown, ClassificationOptions, string | undefined, string]>(
   ],
   ["no connection", { tag: "no_internet" }, {}, undefined, "No internet"],
   ["a time-out with a code", { tag: "timeout", code: "9" }, labelled, "Oh", "Offline (9)"],
-  ["an exception", new TypeError("x"), { defaultTitle: "Oh" }, "Oh", "Opps! Something went wrong"],
+  ["an exception", new TypeError("x"), { defaultTitle: "Oh" }, "Oh", "Oops! Something went wrong"],
   ["nothing but a text", undefined, { defaultDescription: "No seats" }, undefined, "No seats"],
 ])("%s", (_, failure, options, title, description) => {
   expect(classifyBookingError(failure, "/cart_page", options)).toMatchObject({ title, description });

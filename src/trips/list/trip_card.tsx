@@ -41,7 +41,9 @@ export function drawTripCard(card: Props): ReactElement {
           style={{ backgroundImage: `url(${JSON.stringify(resolveResourcePath(card.ground))})` }}
         >
           <div className={styles.head}>
-            <h2 className={styles.title}>{texts.title}</h2>
+            <h2 className={styles.title} aria-label={`${texts.title}, ${name}`}>
+              {texts.title}
+            </h2>
             <TapArea label={ownText`Tap on ${texts.title}`.trim()} onTap={() => card.onMore?.()}>
               <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
             </TapArea>

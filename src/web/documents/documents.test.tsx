@@ -91,7 +91,7 @@ test("two taps share a document once", async () => {
 test("a link opens no document of a stranger, though it begins at the airline's site", async () => {
   const url = `${settings.webSite}/links/away?to=/refund.pdf`;
   await openDocument({ url, isFromLink: true });
-  await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Opps! Something went wrong");
+  await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Oops! Something went wrong");
   appNavigator.close();
   await arrivedAt("/first");
   await openDocument({ url });
@@ -102,7 +102,7 @@ test.each(["missing.pdf", "members.pdf", "moved.pdf"])(
   "%s ends in a message and isn't shared; a second try can succeed",
   async (name) => {
     await openDocument({ url: `${folder}/${name}` });
-    await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Opps! Something went wrong");
+    await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Oops! Something went wrong");
     await page.getByRole("button", { name: "Download" }).click();
     await vi.waitFor(() => expect(currentToast()?.type).toBe("error"));
     expect(saved).toEqual([]);

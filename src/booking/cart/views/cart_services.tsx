@@ -10,6 +10,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { useCtrl } from "#/toolkit/entry_context";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { CartSection } from "./cart_section";
 import styles from "./cart_services.module.css";
@@ -43,7 +44,7 @@ const CartServiceCard = observer(function CartServiceCard({ group }: { group: Ca
         <div className={styles.header}>
           <div className={styles.names}>
             <h3>{title}</h3>
-            <b>{extrasPriceText(amount, (known) => formatTripAmount(cart.cost, known), "FREE")}</b>
+            <b>{extrasPriceText(amount, (known) => formatTripAmount(cart.cost, known), ownText`FREE`)}</b>
           </div>
           {canBeRemoved && (
             <TapArea

@@ -295,6 +295,7 @@ export class PassengerFormController extends BaseCtrl {
       sheetTitle: translate(`booking_pax_info_form_${field}`),
       confirmLabel: translate("booking_pax_info_form_date_picker_cta"),
       initialDate: current,
+      isBirthday: field === "date_of_birth",
       minimumDate: from,
       maximumDate: to,
     });

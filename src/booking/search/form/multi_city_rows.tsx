@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useEntry } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { AirportFieldPair } from "#/travel/airports/airport_field_pair";
 import { TripType } from "#/travel/lists/trip_types";
@@ -11,6 +12,7 @@ import type { MultiCityRow as Row } from "./multi_city_rows_ctrl";
 
 export const MultiCityRows = observer(function MultiCityRows({ page }: { page: BookFlightPageCtrl }) {
   const { multiCityRows } = page.form;
+  const { focus } = useEntry();
   return (
     <>
       {multiCityRows.rows.map((row, index) => (
@@ -18,7 +20,7 @@ export const MultiCityRows = observer(function MultiCityRows({ page }: { page: B
       ))}
       {multiCityRows.canAdd && (
         <div className={styles.add}>
-          <TapArea onTap={() => multiCityRows.addRow()}>
+          <TapArea onTap={() => focus.goOnAtAdded(() => multiCityRows.addRow())}>
             <span className={styles.link}>
               <AppSvgIcon name="add_blue" size={20} color="primary1.base" />
               {translate("book_flight_multicity_add_another_flight")}

@@ -4,7 +4,7 @@ import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_f
 import { PayWithPointsRow } from "#/booking/search/fields/pay_with_points_row";
 import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import { formatGroupedNumber } from "#/core/number_texts";
+import { formatAmountText } from "#/core/number_texts";
 import { AppForm } from "#/design/forms/app_form";
 import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -24,7 +24,7 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
   const showsErrors = page.showsErrors(tripType);
   const passengers = translate("book_flight_passengers_and_cabin_class");
   const promoCode = translate("book_flight_promo_code_optional");
-  const points = pointsText(pointsBalance(SessionManager.profile) ?? "");
+  const points = formatAmountText(pointsBalance(SessionManager.profile) ?? "");
   return (
     <AppForm formKey={page.formKeys[tripType]}>
       <div className={styles.fields}>
@@ -70,7 +70,3 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
     </AppForm>
   );
 });
-
-/** The member's points in words. A balance that is written out already stays as it is. */
-const pointsText = (balance: string): string =>
-  Number.isNaN(Number(balance)) ? balance : formatGroupedNumber(0, Number(balance));

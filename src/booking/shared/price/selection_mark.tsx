@@ -7,7 +7,7 @@ const colors = { economy: "primary1.base", business: "secondary3.base" };
 /** The mark's name for screen readers, in the airline's words and spelling. */
 function nameOf(isSelected: boolean, cabin: Props["cabin"]): string {
   if (cabin === "economy") return isSelected ? ownText`selected economy` : ownText`unselected economy`;
-  if (cabin === "business") return isSelected ? ownText`selected business` : ownText`unselected busniness`;
+  if (cabin === "business") return isSelected ? ownText`selected business` : ownText`unselected business`;
   return isSelected ? ownText`selected` : ownText`unselected`;
 }
 

@@ -1,4 +1,3 @@
-import { addYears } from "date-fns/addYears";
 import {
   contentOf,
   type FieldContext,
@@ -7,16 +6,13 @@ import {
   optionsOf,
 } from "#/checkin/forms/rules/field_contents";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
-import { type CalendarDay, dayOf, readCalendarDay } from "#/core/dates/calendar_days";
+import { readCalendarDay } from "#/core/dates/calendar_days";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { translate } from "#/toolkit/translations";
 import { DiallingCodes } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
-
-/** Most people are adults, and nobody who checks in is born today. */
-const latestBirthOfAdult = (): CalendarDay => dayOf(addYears(new Date(), -12));
 
 /** Lets people choose what a field holds. `countries` are those where the journey begins and ends. */
 export async function pickContent(
@@ -32,8 +28,8 @@ export async function pickContent(
     return showDateSheet({
       sheetTitle: title,
       confirmLabel: translate("check_in_pax_info_date_picker_ok"),
-      initialDate:
-        readCalendarDay(current) ?? (field.name === "birthDate" ? latestBirthOfAdult() : undefined),
+      initialDate: readCalendarDay(current),
+      isBirthday: field.name === "birthDate",
       minimumDate: type.minDate,
       maximumDate: type.maxDate,
     });

@@ -34,7 +34,7 @@ test("a refresh that fails leaves the old list, says so, and can be tried again"
   const list = page.getByText("Athens").element();
 
   await drag(list, { down: 80 });
-  await vi.waitFor(() => expect(currentToast()?.message).toContain("Opps! Something went wrong"));
+  await vi.waitFor(() => expect(currentToast()?.message).toContain("Oops! Something went wrong"));
   await expect.element(page.getByText("Athens")).toBeVisible();
 
   await vi.waitFor(async () => {

@@ -147,7 +147,7 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     onBlur: ({ relatedTarget }: FocusEvent) => {
       // On the way to the button that clears the field there's nothing to hand over.
       if (!root.current?.contains(relatedTarget as Node | null)) entry.settle();
-      check.calmDown();
+      check.leave();
     },
     onClick: tap.press,
     onKeyDown: pressKey,

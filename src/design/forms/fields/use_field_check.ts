@@ -1,10 +1,14 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
 import { useForm } from "#/design/forms/app_form";
 import type { FormKey } from "#/design/forms/form_key";
+import { TYPED_INTO } from "#/toolkit/reacting_controls";
 import { type FieldRules, findFieldError } from "./field_rules";
 
 /** When a field is checked without being asked by its form. */
 export type AutoValidateMode = "disabled" | "always" | "on user interaction";
+
+/** In ms. Who hasn't touched a key for so long has stopped typing. */
+const PAUSE = 1000;
 
 interface Options extends FieldRules {
   readonly root: RefObject<HTMLElement | null>;
@@ -29,6 +33,8 @@ interface FieldCheck extends Shown {
   readonly form: FormKey | undefined;
   /** The field has its usual frame again. Its error stays. */
   readonly calmDown: () => void;
+  /** For when people leave it: says what has waited until then. */
+  readonly leave: () => void;
 }
 
 /** A field's part in its form, and the error it shows. */
@@ -36,10 +42,9 @@ export function useFieldCheck(field: Options): FieldCheck {
   const { root, isChecked, settle, text, autoValidateMode = "disabled", markAsError = false } = field;
   const [shown, setShown] = useState<Shown>({ looksWrong: false });
 
-  const check = (checked: string): boolean => {
+  const check = (checked: string, isAlert = root.current?.contains(document.activeElement)): boolean => {
     if (!isChecked) return true;
     const error = findFieldError(checked, field);
-    const isAlert = root.current?.contains(document.activeElement);
     const keepsFrame = field.deferValidation && field.externalError;
     setShown((before) => ({
       error,
@@ -61,6 +66,7 @@ export function useFieldCheck(field: Options): FieldCheck {
   });
 
   const seen = useRef({ text, hasChanged: false });
+  const waiting = useRef<() => void>(undefined);
   // Fields judge each other, so another one may have changed what is wrong with this one.
   const message = isChecked ? findFieldError(text, field) : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new text or message is the only reason
@@ -69,17 +75,35 @@ export function useFieldCheck(field: Options): FieldCheck {
     seen.current = { text, hasChanged };
     // An error that people see goes as soon as it is mended.
     const isFollowed = shown.error || (hasChanged && autoValidateMode === "on user interaction");
-    if (autoValidateMode === "always" || isFollowed) check(text);
+    if (autoValidateMode !== "always" && !isFollowed) return;
+    const isTyped = root.current?.querySelector(`:focus:is(${TYPED_INTO})`);
+    // Nobody has to read what is still missing while they write it.
+    if (message === undefined || shown.error || !isTyped) {
+      check(text);
+      return;
+    }
+    const timer = setTimeout(() => check(text), PAUSE);
+    waiting.current = () => check(text, true);
+    return () => {
+      clearTimeout(timer);
+      waiting.current = undefined;
+    };
   }, [text, message]);
 
   useEffect(() => {
     if (markAsError) setShown({ error: "", looksWrong: true });
   }, [markAsError]);
 
+  const calmDown = () =>
+    setShown((before) => (before.looksWrong ? { ...before, looksWrong: false } : before));
   return {
     ...shown,
     looksWrong: markAsError || shown.looksWrong,
     form,
-    calmDown: () => setShown((before) => (before.looksWrong ? { ...before, looksWrong: false } : before)),
+    calmDown,
+    leave: () => {
+      waiting.current?.();
+      calmDown();
+    },
   };
 }

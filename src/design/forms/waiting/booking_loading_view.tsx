@@ -21,7 +21,7 @@ export const BookingLoadingView = observer(function BookingLoadingView(loading: 
       <img className={styles.airline} src={resolveImageSource("talvora_air")} alt="Talvora" />
       <div className={styles.picture}>
         {imageUrl ? (
-          <Picture address={imageUrl} width="100%" height="100%" fit="cover" fallbackView={failed} />
+          <Picture address={imageUrl} width="100%" height="100%" fit="contain" fallbackView={failed} />
         ) : (
           failed
         )}

@@ -1,7 +1,8 @@
+import { addYears } from "date-fns/addYears";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { addDays, partsOf } from "#/core/dates/calendar_days";
+import { addDays, dayOf, partsOf } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { emptyPages, startAt } from "#/toolkit/testing";
 import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
@@ -110,6 +111,22 @@ test("whoever confirms while the wheels stand at a day that there isn't takes th
   expect(underBand()).toBe("31 Apr 2024");
   (take.element() as HTMLElement).click();
   expect(await chosen).toBe("2024-04-30");
+});
+
+test.each([
+  ["an adult's", 100, 12, 35],
+  ["a child's", 12, 2, 7],
+])("the wheels for %s birthday begin in a likely year", async (_, from, to, age) => {
+  const yearsAgo = (years: number) => dayOf(addYears(new Date(), -years));
+  await startAt("/start", emptyPages("/start"));
+  void showDateSheet({
+    sheetTitle: "Date of birth",
+    confirmLabel: "Take it",
+    isBirthday: true,
+    minimumDate: yearsAgo(from),
+    maximumDate: yearsAgo(to),
+  });
+  await vi.waitFor(() => expect(underBand()).toContain(yearsAgo(age).slice(0, 4)));
 });
 
 test("each step in which a screen reader scrolls a wheel is one day, month or year", async () => {

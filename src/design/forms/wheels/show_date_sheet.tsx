@@ -1,5 +1,5 @@
 import { addYears } from "date-fns/addYears";
-import { addDays, type CalendarDay, dayOf, today } from "#/core/dates/calendar_days";
+import { addDays, type CalendarDay, dayOf, daysBetween, today } from "#/core/dates/calendar_days";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";
 import { DateWheelSheet, type DateWheelSheetProps } from "./date_wheel_sheet";
@@ -8,7 +8,9 @@ type Bounds = "initialDate" | "minimumDate" | "maximumDate";
 
 interface Choice extends Omit<DateWheelSheetProps, Bounds | "onConfirmed"> {
   /** The date chosen before. Without one the wheels begin at today, or the nearest day allowed. */
-  initialDate?: CalendarDay;
+  initialDate?: CalendarDay | undefined;
+  /** Without a date chosen before, the wheels begin at a likely one: nobody who travels alone is born today. */
+  isBirthday?: boolean;
   /** Without one, 100 years ago. */
   minimumDate?: CalendarDay;
   /** Without one, in 20 years. */
@@ -18,9 +20,10 @@ interface Choice extends Omit<DateWheelSheetProps, Bounds | "onConfirmed"> {
 /** Lets people choose a date. Answers nothing when they close it. */
 export function showDateSheet(choice: Choice): Promise<CalendarDay | undefined> {
   const {
-    initialDate = today(),
+    isBirthday = false,
     minimumDate = addDays(dayOf(addYears(new Date(), -100)), 1),
     maximumDate = addDays(dayOf(addYears(new Date(), 20)), -1),
+    initialDate = isBirthday ? likelyBirthday(minimumDate, maximumDate) : today(),
   } = choice;
   return showSheet<CalendarDay>((close) => (
     <BottomSheetPanel header={<SheetHandle />} fillContent={false} contentPadding={0}>
@@ -33,4 +36,10 @@ export function showDateSheet(choice: Choice): Promise<CalendarDay | undefined> 
       />
     </BottomSheetPanel>
   ));
+}
+
+/** Most travellers are grown up. Of children, any day may be it, and none is far from the middle. */
+function likelyBirthday(from: CalendarDay, to: CalendarDay): CalendarDay {
+  const ofAdult = dayOf(addYears(new Date(), -35));
+  return from <= ofAdult && ofAdult <= to ? ofAdult : addDays(from, Math.round(daysBetween(from, to) / 2));
 }

@@ -1,3 +1,4 @@
+import { withCurrency } from "#/core/number_texts";
 import { formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
 import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
@@ -43,7 +44,7 @@ export class TierPurchaseForm extends PointServiceForm {
       },
       {
         label: translate("point_services_tier_purchase_info_rate"),
-        value: `${this.currency} ${formatPointsNumber(this.unitPrice)}`,
+        value: withCurrency(this.currency, formatPointsNumber(this.unitPrice)),
       },
     ];
   }

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatMomentText } from "#/core/dates/date_texts";
-import { formatAmountText } from "#/core/number_texts";
+import { formatAmountText, withCurrency } from "#/core/number_texts";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import {
   type PointServiceTransaction,
@@ -21,7 +21,7 @@ export const PointServiceHistoryCard = observer(function PointServiceHistoryCard
 }: {
   order: PointServiceTransaction;
 }) {
-  const { amount = "", currency = "", date, invoiceNumber, id } = order;
+  const { amount = "", currency, date, invoiceNumber, id } = order;
   const status = PointServiceTransactionStatus.byName(order.status);
   return (
     <article className={styles.card}>
@@ -33,7 +33,7 @@ export const PointServiceHistoryCard = observer(function PointServiceHistoryCard
         />
       )}
       <dl>
-        <Fact label="point_service_history_total" value={`${formatAmountText(amount)} ${currency}`} />
+        <Fact label="point_service_history_total" value={withCurrency(currency, formatAmountText(amount))} />
         <Fact label="point_service_date" value={formatMomentText(date, "d MMM yyyy hh:mm a")} />
         <Fact label="point_service_history_invoice_number" value={invoiceNumber} />
         <Fact label="point_service_history_order_id" value={id} />

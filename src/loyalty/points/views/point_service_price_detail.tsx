@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { withCurrency } from "#/core/number_texts";
 import type { PointServiceForm } from "#/loyalty/points/forms/point_service_form";
 import { formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
 import { translate } from "#/toolkit/translations";
@@ -11,7 +12,7 @@ export const PointServicePriceDetail = observer(function PointServicePriceDetail
 }: {
   form: PointServiceForm;
 }) {
-  const total = `${form.currency} ${formatPointsNumber(form.total, 2)}`;
+  const total = withCurrency(form.currency, formatPointsNumber(form.total, 2));
   return (
     <section className={styles.detail}>
       <h2>{translate("point_services_price_detail_label")}</h2>
@@ -21,7 +22,7 @@ export const PointServicePriceDetail = observer(function PointServicePriceDetail
           {form.hasPrice && form.product ? (
             <UnitPrice product={form.product} />
           ) : (
-            `${form.currency} ${formatPointsNumber(0, 2)}`
+            withCurrency(form.currency, formatPointsNumber(0, 2))
           )}
         </span>
         <span className={styles.sum}>{total}</span>

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { SelectorField } from "#/design/forms/fields/selector_field";
 import { PointServicesCtrl } from "#/loyalty/points/point_services_ctrl";
-import { useCtrl } from "#/toolkit/entry_context";
+import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./point_service_selector.module.css";
 
@@ -9,13 +9,17 @@ import styles from "./point_service_selector.module.css";
 export const PointServiceSelector = observer(function PointServiceSelector() {
   const services = useCtrl(PointServicesCtrl);
   const label = translate("point_services_select_your_point_services");
+  const service = translate(services.form.service.label);
   return (
     <div className={styles.selector}>
       {/* The field has it as its name. */}
       <p aria-hidden>{label}</p>
+      <span id={usePartId()} hidden>
+        {service}
+      </span>
       <SelectorField
         label={label}
-        value={translate(services.form.service.label)}
+        value={service}
         fillColor="neutral2.ulight"
         borderColor="neutral2.light"
         borderWidth={1.5}

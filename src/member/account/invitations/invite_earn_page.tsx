@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { formatAmountText } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
@@ -75,7 +76,7 @@ const Offer = observer(function Offer() {
   const { joining = "", booking = "" } = invitations.referral.points ?? {};
   const value = (key: string, points: number | string) => ({
     key,
-    text: String(points),
+    text: formatAmountText(String(points)),
     style: { type: "b2b", color: "primary1.base" },
   });
   return (

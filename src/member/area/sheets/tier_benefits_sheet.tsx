@@ -46,7 +46,6 @@ const TierBenefitsSheet = observer(function TierBenefitsSheet({ onClose }: { onC
                 source={benefitImageUrl(tier, Boolean(profile.isLifetime))}
                 label={nameOfTier(tier)}
                 width="100%"
-                height="100%"
                 placeholder={<LoadingAnimationView />}
                 fallbackView={<p>{translate("error_general")}</p>}
               />

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { formatAmountText } from "#/core/number_texts";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { readNumber } from "#/member/area/rules/point_texts";
@@ -39,7 +40,7 @@ const TransactionRow = observer(function TransactionRow({ transaction }: { trans
         <small>{formatParsedDateText(transaction.transactionDate, "d MMM yyyy")}</small>
       </span>
       <span className={styles.points} data-credit={isCredit}>
-        {points}
+        {points !== undefined && formatAmountText(transaction.points ?? "")}
       </span>
     </div>
   );

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { capitalize } from "#/core/capital_letters";
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { formatAmountText } from "#/core/number_texts";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -107,8 +108,8 @@ const ActivityRow = observer(function ActivityRow({ activity }: { activity: Rece
         <small>{formatParsedDateText(transactionDate, "d MMM yyyy")}</small>
       </span>
       <span className={styles.amount} data-earned={isEarned}>
-        {isEarned && !points.trim().startsWith("+") && "+"}
-        {points}
+        {isEarned && "+"}
+        {formatAmountText(points)}
         <small>
           {translate("pelora_points_expiring_unit", {
             points: pointsType === "elite" ? ownText`Elite` : capitalize(pointsType),
@@ -139,7 +140,7 @@ const ExpiringPoints = observer(function ExpiringPoints() {
           // biome-ignore lint/suspicious/noArrayIndexKey: a month is its place
           <li key={place} className={styles.expiry}>
             <span>{formatExpiryMonth(milesExpiryDate)}</span>
-            <span>{expiringPeloraMiles ?? "0"}</span>
+            <span>{formatAmountText(expiringPeloraMiles ?? "0")}</span>
           </li>
         ))}
       </ul>

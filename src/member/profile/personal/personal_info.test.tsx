@@ -163,7 +163,7 @@ test.each([
   await desk.arrange({ path, status: 500 });
   if (path.includes("membership")) await passCheck();
   else await edit.click();
-  await expect.poll(() => currentToast()?.message).toMatch("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toMatch("Oops! Something went wrong");
   await arrivedAt("/home", "/personal_information");
   await expect.element(edit).toBeVisible();
 });

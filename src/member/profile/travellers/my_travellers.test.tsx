@@ -200,7 +200,7 @@ test("titles that couldn't be fetched with the page are fetched when people want
   await open("/my_travellers");
   await addTraveller.click();
   await picker("title").click();
-  await expect.poll(() => currentToast()?.message).toMatch("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toMatch("Oops! Something went wrong");
   await choose(picker("title"), "Ms");
   await expect.element(picker("title")).toHaveValue("Ms");
 });

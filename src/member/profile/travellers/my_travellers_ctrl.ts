@@ -276,7 +276,8 @@ export class MyTravellersCtrl extends BaseCtrl {
     return showDateSheet({
       sheetTitle: translate(`my_travellers_${label}`),
       confirmLabel: translate("my_travel_date_wheel_okay"),
-      initialDate: before && before >= minimumDate && before <= maximumDate ? before : today(),
+      initialDate: before && before >= minimumDate && before <= maximumDate ? before : undefined,
+      isBirthday: name === "dateOfBirth",
       minimumDate,
       maximumDate,
     });

@@ -60,7 +60,7 @@ const MenuBar = observer(function MenuBar() {
             <ToolbarBackButton title={ownText`menu`} />
           </span>
         }
-        middle={<AppSvgIcon name="header_logo" label={ownText`logo`} size={120} color="currentColor" />}
+        middle={<AppSvgIcon name="header_logo" label={ownText`Menu`} size={120} color="currentColor" />}
       />
     </div>
   );
