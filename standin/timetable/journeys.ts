@@ -22,14 +22,17 @@ export function journeysBetween(origin: string, destination: string, date: strin
   const [from, to] = [airportOf(origin), airportOf(destination)];
   if (!from || !to) return [];
   return waysBetween(from, to)
-    .flatMap(([first, second, ...others]) =>
-      first && second
-        ? flightsBetween(first.code, second.code, date).map((flight) => goOn([flight], others))
-        : [],
-    )
-    .filter((journey) => journey !== undefined)
+    .flatMap(([first, second, ...others]) => {
+      const journeys = (first && second ? flightsBetween(first.code, second.code, date) : [])
+        .map((flight) => goOn([flight], others))
+        .filter((journey) => journey !== undefined);
+      // Nobody leaves early to wait for the flight that a later one reaches, too.
+      return journeys.filter((journey, place) => lastId(journey) !== lastId(journeys[place + 1]));
+    })
     .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
 }
+
+const lastId = (journey: Journey | undefined): string | undefined => journey?.flights.at(-1)?.id;
 
 /** Takes the next flight to each of the airports. On their way through a city, people may have to change airports. */
 function goOn(flights: [Flight, ...Flight[]], airports: readonly Airport[]): Journey | undefined {
