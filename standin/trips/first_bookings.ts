@@ -1,7 +1,6 @@
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import { nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
-import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
 import type { Operator } from "../timetable/network";
 import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
@@ -177,7 +176,7 @@ export function bookingOf({
 
 const COMPANIONS = ["Robin", "Kit", "Sasha", "Alex", "Noor", "Jules", "Toni", "Mika"];
 
-/** The shortest journey that begins in daylight, on flights that have a status of their own each day. */
+/** The shortest journey that begins in daylight. */
 function flightsOf(
   [origin, destination, days]: Plan["bounds"][number],
   {
@@ -192,7 +191,7 @@ function flightsOf(
   const date = addDays(dateAt(Date.now(), "UTC"), days);
   const journeys = journeysBetween(origin, destination, date)
     .filter(({ flights }) => !by || flights.some(({ operator }) => operator === by))
-    .filter(({ flights }) => !flights.some(isAlwaysTheSame) && flights[0].departure.clock.slice(11) > "08")
+    .filter(({ flights }) => flights[0].departure.clock.slice(11) > "08")
     .sort((one, other) => one.minutes - other.minutes);
   const clockOf = ({ flights }: (typeof journeys)[number]) => flights[0].departure.clock.slice(11);
   const [journey] = isLate
