@@ -44,13 +44,22 @@ function business(code: string, bookingClass: string, factor: number): FareFamil
   return { code, commercialCode: "CFFBUS", cabin: "business", cabinCode: "business", bookingClass, factor };
 }
 
+/** Where people sit on a flight: only the airline's own aircraft have suites, and trains have one class. */
+export function cabinOn({ operator }: Flight, { cabinCode }: FareFamily): FareFamily["cabinCode"] {
+  if (operator === "rail") return "eco";
+  return operator === "partner" && cabinCode === "first" ? "business" : cabinCode;
+}
+
 /** A journey at a fare. Its id says all there is to know, so that carts can be made of ids alone. */
 export interface Offer {
   readonly journey: Journey;
   readonly family: FareFamily;
-  /** The promotion code that makes it cheaper. */
+  /** The promotion code that makes it cheaper, or the members' discount. */
   readonly discountCode?: string | undefined;
 }
+
+/** What members save on routes between some countries, all the time. */
+export const MEMBER_DISCOUNT = "PELORA";
 
 export const offerId = ({ journey, family, discountCode }: Offer): string =>
   [journey.id, family.code, discountCode].filter(Boolean).join("*");
@@ -151,7 +160,8 @@ export function fareOf(
   ];
   const dollars = 45 + kilometresBetween(from, to) * 0.07;
   const demand = 0.8 + chance(`fare ${journey.id}`) * 0.6;
-  const share = (SHARES[passengerType] ?? 1) * (discountCode ? 0.8 : 1);
+  const discounted = discountCode === MEMBER_DISCOUNT ? 0.9 : 0.8;
+  const share = (SHARES[passengerType] ?? 1) * (discountCode ? discounted : 1);
   const price = dollars * family.factor * demand * share;
   const taxes = amountIn(currency, price * 0.22);
   return { base: amountIn(currency, price) - taxes, taxes };

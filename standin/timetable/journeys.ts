@@ -12,7 +12,7 @@ export interface Journey {
   readonly minutes: number;
 }
 
-const SHORTEST_CHANGE = 60 * 60_000;
+export const SHORTEST_CHANGE = 60 * 60_000;
 const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
 /** When the next flight leaves from another airport of the city. */
 const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
