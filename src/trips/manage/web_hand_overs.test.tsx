@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
@@ -99,8 +100,15 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
       return "blob:none";
     });
   });
-  const { args } = await openPage(`${settings.webSite}/booking/web/flights`);
+  const day = addDays(today(), 9).replaceAll("-", "");
+  const search = `B_LOCATION_1=LHR&E_LOCATION_1=SIN&B_DATE_1=${day}0000&TRAVELLER_TYPE_1=ADT&TRAVELLER_TYPE_2=CHD`;
+  const { args } = await openPage(`${settings.webSite}/booking/web?${search}`);
   expect(args.enableCalendar).toBeUndefined();
+  await hosted().getByRole("button", { name: "for all" }).first().click(SOON);
+  for (const place of [0, 1]) {
+    await hosted().getByLabelText("First name").nth(place).fill("Ada", SOON);
+    await hosted().getByLabelText("Last name").nth(place).fill("Marlow");
+  }
   await tap("Buy these flights");
   await dialog().getByRole("button", { name: "alert_positive" }).click(SOON);
   const [[reference, trip] = []] = await readTrips();
@@ -108,7 +116,7 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
   const time = (text = "") => text.slice(0, 19).replace(/[-:]/g, "");
   expect(file).toContain(`DTSTART:${time(trip?.bounds?.[0]?.departure?.dateTime)}\r\n`);
   expect(file).toContain(`DTEND:${time(trip?.bounds?.at(-1)?.arrival?.dateTime)}\r\n`);
-  expect(reference).toHaveLength(6);
+  expect([reference?.length, trip?.paxCount, trip?.bounds?.[0]?.arrival?.airportCode]).toEqual([6, 2, "SIN"]);
 });
 
 test("passes of the web check-in are kept, and then a rating is asked for", async () => {
