@@ -21,8 +21,15 @@ service.engine.get(
     needsSession(call);
     const order = await orderOf(call, call.param("id"));
     const isEmpty = order.lastName.toUpperCase() === "UNSERVED";
+    // Partners give away their seats themselves.
+    const hasSeats = order.offers.some(({ journey }) =>
+      journey.flights.some(({ operator }) => operator === "own"),
+    );
     return {
-      data: { services: isEmpty ? [] : catalogueOf(order), seatFamilies: lowestSeatPrice(order.offers) },
+      data: {
+        services: isEmpty ? [] : catalogueOf(order),
+        ...(hasSeats && { seatFamilies: lowestSeatPrice(order.offers) }),
+      },
       dictionaries: catalogueDictionaries(order, call.language),
     };
   },
