@@ -26,7 +26,7 @@ type ServedFare = NonNullable<ServedGroup["airBounds"]>[number];
 type Price = NonNullable<NonNullable<ServedFare["prices"]>["unitPrice"]>;
 
 /** After that nobody buys a ticket any more. */
-const SALE_ENDS = 2 * 3_600_000;
+export const SALE_ENDS = 2 * 3_600_000;
 
 /** The bound that a request asks for, and what of it decides on prices. */
 export interface AskedBound {

@@ -12,7 +12,7 @@ import { cardFields } from "../web/card_fields";
 import { forTests, hostedPage, inScript, priceIn } from "../web/hosted_page";
 import { travelersOf } from "./carts";
 import { decimalsOf, type Offer, offerId, offerOfId } from "./fares";
-import { journeysOn, offerOf } from "./fares_search";
+import { journeysOn, offerOf, SALE_ENDS } from "./fares_search";
 import { dayText, journeyRow, routeText } from "./journey_rows";
 import { priceFor } from "./served_bounds";
 import { buyOnSite } from "./web_purchases";
@@ -74,9 +74,9 @@ function choicePage(call: Call, fields: Fields, chosen: readonly string[]) {
   const say = inLanguageOf(call);
   const asked = askedDirection(fields, chosen.length, chosen);
   const [family] = asked.families;
-  const offers = family
-    ? journeysOn(asked, asked.date).map((journey) => offerOf(asked, journey, family))
-    : [];
+  const offers = journeysOn(asked, asked.date)
+    .filter(({ flights }) => flights[0].departure.at > Date.now() + SALE_ENDS)
+    .flatMap((journey) => (family ? offerOf(asked, journey, family) : []));
   const known = html`${chosen.map((id) => html`<input type="hidden" name="chosen" value="${id}" />`)}`;
   const none = say(["Nobody flies there on this day.", "Aucun vol ce jour-là."]);
   const route = routeText(call, asked.origin, asked.destination);
