@@ -25,11 +25,18 @@ export function journeysBetween(origin: string, destination: string, date: strin
     .flatMap(([first, second, ...others]) => {
       const journeys = (first && second ? flightsBetween(first.code, second.code, date) : [])
         .map((flight) => goOn([flight], others))
-        .filter((journey) => journey !== undefined);
+        .filter((journey) => journey !== undefined)
+        .filter(isWorthIt);
       // Nobody leaves early to wait for the flight that a later one reaches, too.
       return journeys.filter((journey, place) => lastId(journey) !== lastId(journeys[place + 1]));
     })
     .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
+}
+
+/** Nobody waits for longer than they fly, unless it's a matter of some hours. */
+function isWorthIt({ flights, minutes }: Journey): boolean {
+  const flown = flights.reduce((sum, flight) => sum + flight.minutes, 0);
+  return minutes - flown <= Math.max(flown, (flights.length - 1) * 5 * 60);
 }
 
 const lastId = (journey: Journey | undefined): string | undefined => journey?.flights.at(-1)?.id;

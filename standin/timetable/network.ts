@@ -31,10 +31,6 @@ const gateways = airports.slice(1, 21);
 /** Reached by train from the nearest gateway. */
 const BY_RAIL = new Set(["QQM", "QKL", "MAN"]);
 
-/** Where the numbers of an airport's flights to the nearest gateways begin. A train has twice as many. */
-const BY_AIR = [4002, 4006, 2602, 2606] as const;
-const FIRST_BY_RAIL = [4002, 2602, 2606] as const;
-
 /** The nearest comes first. Those near the hub, and second airports of a large city, have flights to the hub, too. */
 function gatewaysOf(outer: Airport): readonly Airport[] {
   const isSecond = gateways.some(({ city }) => city === outer.city);
@@ -47,18 +43,25 @@ function gatewaysOf(outer: Airport): readonly Airport[] {
 
 function gatewayLinks(outer: Airport): Link[] {
   if (outer === HUB) return [];
+  const { position } = outer;
   const isByRail = BY_RAIL.has(outer.code);
-  const numbers = isByRail ? FIRST_BY_RAIL : BY_AIR;
-  const count = gateways.includes(outer) ? 1 : isOwnAirport(outer) ? numbers.length : isByRail ? 1 : 2;
+  const isOwn = isOwnAirport(outer);
+  const isGateway = gateways.includes(outer);
   return gatewaysOf(outer)
-    .slice(0, count)
-    .map((inner, place) => ({
-      inner,
-      outer,
-      operator: inner === HUB ? "own" : isByRail && place === 0 ? "rail" : "partner",
-      firstNumber: (numbers[place] ?? 0) + outer.position * NUMBERS_AN_AIRPORT,
-      daily: isByRail && place === 0 ? 4 : 2,
-    }));
+    .slice(0, isGateway ? 1 : isOwn ? 4 : isByRail ? 1 : 2)
+    .map((inner, place): Link => {
+      if (place > 0) {
+        const firstNumber = isOwn ? 2590 + position * 12 + place * 4 : 7010 + position * 4;
+        return { inner, outer, operator: inner === HUB ? "own" : "partner", firstNumber, daily: 2 };
+      }
+      return {
+        inner,
+        outer,
+        operator: inner === HUB ? "own" : isByRail ? "rail" : "partner",
+        firstNumber: 4002 + position * NUMBERS_AN_AIRPORT,
+        daily: isByRail || (isOwn && !isGateway) ? 4 : 2,
+      };
+    });
 }
 
 /** Two large cities for which the hub lies out of the way. */
