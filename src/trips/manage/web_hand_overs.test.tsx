@@ -92,6 +92,34 @@ test.each(["Name no passengers", "Hand over an order of a wrong type"])(
   },
 );
 
+/** The web booking with a search for flights to Singapore. */
+function webSearch(more: Readonly<Record<string, string>>): string {
+  const date = addDays(today(), 9).replaceAll("-", "");
+  const route = {
+    B_LOCATION_1: "LHR",
+    E_LOCATION_1: "SIN",
+    B_DATE_1: `${date}0000`,
+    TRAVELLER_TYPE_1: "ADT",
+  };
+  return `${settings.webSite}/booking/web?${new URLSearchParams({ ...route, ...more })}`;
+}
+
+test.each([
+  ["members pay with the points that they have", "gold", "Thank you, Imogen"],
+  [
+    "who has too few points is told before they can buy anything",
+    "blue",
+    "That isn't enough for these flights.",
+  ],
+])("%s", async (_, member, told) => {
+  const { access_token } = await desk.memberTokens({ member });
+  const family = { COMMERCIAL_FARE_FAMILY_1: "CFFJMILES", IS_REDEMPTION: "TRUE" };
+  await openPage(webSearch({ ...family, VUZUDUDU_TOKEN: access_token }));
+  await hosted().getByRole("button", { name: "Pelora points" }).first().click(SOON);
+  if (member === "gold") await tap("Buy these flights");
+  await hosted().getByText(told).click(SOON);
+});
+
 test("a flight bought in the web booking is stored, and its whole trip can go into the calendar", async () => {
   await calendarSchedule.write(true);
   const saved = new Promise<string>((tell) => {
@@ -100,9 +128,7 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
       return "blob:none";
     });
   });
-  const day = addDays(today(), 9).replaceAll("-", "");
-  const search = `B_LOCATION_1=LHR&E_LOCATION_1=SIN&B_DATE_1=${day}0000&TRAVELLER_TYPE_1=ADT&TRAVELLER_TYPE_2=CHD`;
-  const { args } = await openPage(`${settings.webSite}/booking/web?${search}`);
+  const { args } = await openPage(webSearch({ TRAVELLER_TYPE_2: "CHD" }));
   expect(args.enableCalendar).toBeUndefined();
   await hosted().getByRole("button", { name: "for all" }).first().click(SOON);
   for (const place of [0, 1]) {
