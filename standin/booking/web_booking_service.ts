@@ -6,15 +6,14 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { AIRLINE_DOMAIN, WEB_HOST } from "../hosts";
 import type { Member } from "../member/members";
 import { sumOf } from "../member/points";
-import { kilometresBetween } from "../timetable/airports";
 import { bookings } from "../trips/bookings";
 import { cardFields } from "../web/card_fields";
-import { forTests, hostedPage, inScript, priceIn } from "../web/hosted_page";
+import { forTests, hostedPage, inScript } from "../web/hosted_page";
 import { travelersOf } from "./carts";
-import { decimalsOf, type Offer, offerId, offerOfId } from "./fares";
+import { type Offer, offerId, offerOfId } from "./fares";
 import { journeysOn, offerOf, SALE_ENDS } from "./fares_search";
 import { dayText, journeyRow, routeText } from "./journey_rows";
-import { priceFor } from "./served_bounds";
+import { namesOf, partyOf, pointsFor, pointsText, priceText } from "./web_prices";
 import { buyOnSite } from "./web_purchases";
 import {
   askedDirection,
@@ -35,7 +34,7 @@ const TITLE: Text = ["Your flights", "Vos vols"];
 /** The page that takes a search only leads on: nobody goes back to it. */
 site.all("/booking/web", (call) => {
   const fields = receivedFields(call);
-  Object.assign(call.memory(webSearch), { fields, bought: undefined });
+  Object.assign(call.memory(webSearch), { fields, bought: new Map() });
   // One kind of web booking is its own first page.
   if (fields.SO_SITE_ENABLE_ERR_REDIRECT) return flightsPage(call);
   const wait = inLanguageOf(call)(["We look for your flights …", "Nous cherchons vos vols…"]);
@@ -105,58 +104,6 @@ const CABINS: Readonly<Record<Offer["family"]["cabin"], Text>> = {
   first: ["Business Suite", "Suite Affaires"],
 };
 
-const TYPES: Readonly<Record<string, Text>> = {
-  ADT: ["Adult", "Adulte"],
-  C15: ["Teenager", "Adolescent"],
-  CHD: ["Child", "Enfant"],
-  INF: ["Infant", "Bébé"],
-};
-
-/** "Adult 1", "Adult 2", "Child 1" */
-function namesOf(call: Call, types: readonly string[]): readonly string[] {
-  const say = inLanguageOf(call);
-  return types.map((type, place) => {
-    const count = types.slice(0, place + 1).filter((other) => other === type).length;
-    return `${say(TYPES[type] ?? ["Passenger", "Passager"])} ${count}`;
-  });
-}
-
-/** People who travel alone know that. */
-function partyOf(call: Call, fields: Fields): readonly string[] {
-  const types = typesOf(fields);
-  return types.length > 1 ? namesOf(call, types) : [];
-}
-
-/** For all who travel. Infants sit on a lap and need no points. */
-const pointsFor = (fields: Fields, offers: readonly Offer[]): number =>
-  typesOf(fields).filter((type) => type !== "INF").length *
-  offers.reduce((sum, { journey, family }) => {
-    const [from, to] = [journey.flights[0].departure, (journey.flights.at(-1) ?? journey.flights[0]).arrival];
-    return sum + Math.ceil((kilometresBetween(from.airport, to.airport) * family.factor) / 200) * 500;
-  }, 0);
-
-/** What everybody pays for some flights. All is sold in the currency of the country where the first one leaves. */
-function priceText(
-  call: Call,
-  fields: Fields,
-  offers: readonly Offer[],
-  before: readonly Offer[] = [],
-): string {
-  const say = inLanguageOf(call);
-  if (isWithPoints(fields)) return pointsText(call, pointsFor(fields, offers));
-  const travelers = travelersOf(typesOf(fields));
-  const { total = 0, currencyCode = "" } = priceFor(travelers, [...before, ...offers]);
-  const paidBefore = before.length ? (priceFor(travelers, before).total ?? 0) : 0;
-  const decimals = decimalsOf(currencyCode);
-  const price = priceIn(call, currencyCode, ((total - paidBefore) / 10 ** decimals).toFixed(decimals));
-  return typesOf(fields).length > 1 ? `${price} ${say(["for all", "pour tous"])}` : price;
-}
-
-const pointsText = (call: Call, points: number): string => {
-  const say = inLanguageOf(call);
-  return `${points.toLocaleString(say(["en-GB", "fr-FR"]))} ${say(["Pelora points", "points Pelora"])}`;
-};
-
 /** Nothing where an offer has gone, such as a flight that has left since. */
 const offersOf = (chosen: readonly string[]): readonly Offer[] =>
   chosen.map(offerOfId).filter((offer) => offer !== undefined);
@@ -191,7 +138,8 @@ function buyingPage(call: Call, fields: Fields, chosen: readonly string[]) {
       ${isWithPoints(fields) && html`<p>${balanceText(call, balance)}</p>`}
       ${
         lacksPoints
-          ? html`<p><b>${say(["That isn't enough for these flights.", "Ce n'est pas assez pour ces vols."])}</b></p>`
+          ? balance !== undefined &&
+            html`<p><b>${say(["That isn't enough for these flights.", "Ce n'est pas assez pour ces vols."])}</b></p>`
           : html`<form action="/booking/web/bought" method="post">
               ${chosen.map((id) => html`<input type="hidden" name="chosen" value="${id}" />`)} ${people}
               ${!isWithPoints(fields) && html`<h2>${say(["Payment", "Paiement"])}</h2>${cardFields(call)}`}
@@ -219,7 +167,7 @@ interface Purchase {
   readonly lastName?: string | readonly string[];
 }
 
-/** The booking is there at once, and the page hands it to the app. Whoever loads the page again doesn't buy twice. */
+/** The booking is there at once, and the page hands it to the app. Whoever sends the same again doesn't buy twice. */
 site.post("/booking/web/bought", (call) => {
   const search = call.memory(webSearch);
   const { chosen = [], firstName = [], lastName = [] } = call.body<Purchase>();
@@ -232,11 +180,16 @@ site.post("/booking/web/bought", (call) => {
   const member = searchingMember(call, search.fields);
   const points = isWithPoints(search.fields) ? pointsFor(search.fields, offers) : 0;
   const balance = member ? sumOf(member.movements, "pelora") : 0;
-  const isComplete = offers.length > 0 && travelers.every(({ name }) => name?.firstName && name.lastName);
-  if (!search.bought && (!isComplete || points > balance))
-    return buyingPage(call, search.fields, [chosen].flat());
-  search.bought ??= buyOnSite(call, { offers, travelers, member, points });
-  return boughtPage(call, search.bought, member);
+  const sent = JSON.stringify(call.received.body);
+  const bought = search.bought.get(sent);
+  if (bought) return boughtPage(call, bought, member);
+  const isNamed = travelers.every(({ name }) => name?.firstName && name.lastName);
+  const isForSale = (offers[0]?.journey.flights[0].departure.at ?? 0) > Date.now() + SALE_ENDS;
+  if (!isForSale) return flightsPage(call);
+  if (!isNamed || points > balance) return buyingPage(call, search.fields, [chosen].flat());
+  const reference = buyOnSite(call, { offers, travelers, member, points });
+  search.bought.set(sent, reference);
+  return boughtPage(call, reference, member);
 });
 
 function boughtPage(call: Call, reference: string, member: Member | undefined) {

@@ -1,3 +1,4 @@
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { bearerOf } from "../core/tokens";
@@ -7,8 +8,11 @@ import { portalRequests } from "./portal_service";
 
 export type Fields = Readonly<Record<string, string>>;
 
-/** What the web booking was opened with last, and the booking that has come of it. */
-export const webSearch = slot((): { fields: Fields; bought?: string | undefined } => ({ fields: {} }));
+/** What the web booking was opened with last, and the references of what has been bought since, by what was sent for it. */
+export const webSearch = slot((): { fields: Fields; bought: Map<string, string> } => ({
+  fields: {},
+  bought: new Map(),
+}));
 
 /** All that the app has sent along. */
 export function receivedFields(call: Call): Fields {
@@ -46,13 +50,13 @@ const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 export const dateOf = (text = ""): string => text.replace(/^(\d{4})(\d\d)(\d\d).*/, "$1-$2-$3");
 
 /** The type of each traveller, infants last. */
-export function typesOf({ TRAVELERS, ...fields }: Fields): readonly string[] {
+export function typesOf({ TRAVELERS, ...fields }: Fields): readonly PassengerType[] {
   if (TRAVELERS)
-    return (JSON.parse(TRAVELERS) as readonly Fields[]).map(
-      ({ passengerTypeCode = "ADT" }) => passengerTypeCode,
+    return (JSON.parse(TRAVELERS) as readonly { readonly passengerTypeCode: PassengerType }[]).map(
+      ({ passengerTypeCode }) => passengerTypeCode,
     );
-  const typed = PLACES.flatMap((place) => fields[`TRAVELLER_TYPE_${place}`] ?? []);
-  return [...typed, ...PLACES.flatMap((place) => (fields[`HAS_INFANT_${place}`] ? ["INF"] : []))];
+  const typed = PLACES.flatMap((place) => (fields[`TRAVELLER_TYPE_${place}`] as PassengerType) ?? []);
+  return [...typed, ...PLACES.flatMap((place) => (fields[`HAS_INFANT_${place}`] ? ["INF" as const] : []))];
 }
 
 export const isWithPoints = ({ IS_REDEMPTION }: Fields): boolean => IS_REDEMPTION === "TRUE";
