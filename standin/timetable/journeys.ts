@@ -21,19 +21,20 @@ const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
 export function journeysBetween(origin: string, destination: string, date: string): readonly Journey[] {
   const [from, to] = [airportOf(origin), airportOf(destination)];
   if (!from || !to) return [];
-  return waysBetween(from, to)
+  const journeys = waysBetween(from, to)
     .flatMap(([first, second, ...others]) => {
-      const journeys = (first && second ? flightsBetween(first.code, second.code, date) : [])
+      const onThisWay = (first && second ? flightsBetween(first.code, second.code, date) : [])
         .map((flight) => goOn([flight], others))
-        .filter((journey) => journey !== undefined)
-        .filter(isWorthIt);
+        .filter((journey) => journey !== undefined);
       // Nobody leaves early to wait for the flight that a later one reaches, too.
-      return journeys.filter((journey, place) => lastId(journey) !== lastId(journeys[place + 1]));
+      return onThisWay.filter((journey, place) => lastId(journey) !== lastId(onThisWay[place + 1]));
     })
     .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
+  const worthIt = journeys.filter(isWorthIt);
+  return worthIt.length ? worthIt : journeys.sort((one, other) => one.minutes - other.minutes).slice(0, 1);
 }
 
-/** Nobody waits for longer than they fly, unless it's a matter of some hours. */
+/** Nobody waits for longer than they fly, unless it's a matter of some hours or there is nothing else. */
 function isWorthIt({ flights, minutes }: Journey): boolean {
   const flown = flights.reduce((sum, flight) => sum + flight.minutes, 0);
   return minutes - flown <= Math.max(flown, (flights.length - 1) * 5 * 60);

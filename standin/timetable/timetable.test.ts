@@ -40,10 +40,11 @@ test("what flies between two airports is found again by its id, also when clocks
     }
 });
 
-test("each airport is reached from the hub, with an hour for each change", () => {
-  for (const { code } of airports.slice(1)) {
-    const week = [1, 2, 3].flatMap((day) => journeysBetween("QVZ", code, `2027-03-0${day}`));
-    expect(week.length, code).toBeGreaterThan(0);
+test("each airport is reached from the hub and back, with an hour for each change", () => {
+  const ways = airports.slice(1).flatMap(({ code }) => [["QVZ", code] as const, [code, "QVZ"] as const]);
+  for (const [origin, destination] of [...ways, ["CDG", "LPA"], ["LPA", "LHR"]] as const) {
+    const week = [1, 2, 3].flatMap((day) => journeysBetween(origin, destination, `2027-03-0${day}`));
+    expect(week.length, `${origin}-${destination}`).toBeGreaterThan(0);
     for (const { flights } of week)
       for (const [index, flight] of flights.entries()) {
         const before = flights[index - 1];
