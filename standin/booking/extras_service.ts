@@ -5,7 +5,7 @@ import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogu
 import { Service } from "../core/service";
 import { catalogueDictionaries, catalogueOf } from "./catalogue";
 import { extrasDisplay } from "./extras_display";
-import { decimalsOf, RATES } from "./fares";
+import { decimalsOf, exchangeRate } from "./fares";
 import { insuranceConfig, insuranceOffers } from "./insurances";
 import { orderById, orderOf } from "./orders";
 import { lowestSeatPrice } from "./seats";
@@ -21,8 +21,15 @@ service.engine.get(
     needsSession(call);
     const order = await orderOf(call, call.param("id"));
     const isEmpty = order.lastName.toUpperCase() === "UNSERVED";
+    // Partners give away their seats themselves.
+    const hasSeats = order.offers.some(({ journey }) =>
+      journey.flights.some(({ operator }) => operator === "own"),
+    );
     return {
-      data: { services: isEmpty ? [] : catalogueOf(order), seatFamilies: lowestSeatPrice(order.offers) },
+      data: {
+        services: isEmpty ? [] : catalogueOf(order),
+        ...(hasSeats && { seatFamilies: lowestSeatPrice(order.offers) }),
+      },
       dictionaries: catalogueDictionaries(order, call.language),
     };
   },
@@ -49,14 +56,14 @@ service.engine.get("/booking/orders/:id/insurance-offers", (call): InsuranceOffe
 
 service.engine.get("/booking/mcp-offers", (call): McpOffersResponse => {
   needsSession(call);
-  const from = RATES[String(call.query.currencyCode)] ?? 1;
-  const currencies = ["USD", "EUR", "GBP", "JPY", "KWD"].filter((code) => code !== call.query.currencyCode);
+  const from = String(call.query.currencyCode);
+  const currencies = ["USD", "EUR", "GBP", "JPY", "KWD"].filter((code) => code !== from);
   const names = new Intl.DisplayNames(call.language, { type: "currency" });
   return {
     data: {
       offers: currencies.map((currencyCode) => ({
         currencyCode,
-        conversionRate: (RATES[currencyCode] ?? 1) / from,
+        conversionRate: exchangeRate(from, currencyCode),
       })),
     },
     dictionaries: {

@@ -1,4 +1,5 @@
-import { currencyOf } from "../config/countries";
+import { type Currency, currencyOf } from "../config/countries";
+import { fail } from "../core/failure";
 import { kilometresBetween } from "../timetable/airports";
 import { chance } from "../timetable/chance";
 import type { Flight } from "../timetable/flights";
@@ -45,13 +46,22 @@ function business(code: FareCode, bookingClass: string, factor: number): FareFam
   return { code, commercialCode: "CFFBUS", cabin: "business", cabinCode: "business", bookingClass, factor };
 }
 
+/** Where people sit on a flight: only the airline's own aircraft have suites, and trains have one class. */
+export function cabinOn({ operator }: Flight, { cabinCode }: FareFamily): FareFamily["cabinCode"] {
+  if (operator === "rail") return "eco";
+  return operator === "partner" && cabinCode === "first" ? "business" : cabinCode;
+}
+
 /** A journey at a fare. Its id says all there is to know, so that carts can be made of ids alone. */
 export interface Offer {
   readonly journey: Journey;
   readonly family: FareFamily;
-  /** The promotion code that makes it cheaper. */
+  /** The promotion code that makes it cheaper, or the members' discount. */
   readonly discountCode?: string | undefined;
 }
+
+/** What members save on routes between some countries, all the time. */
+export const MEMBER_DISCOUNT = "PELORA";
 
 export const offerId = ({ journey, family, discountCode }: Offer): string =>
   [journey.id, family.code, discountCode].filter(Boolean).join("*");
@@ -67,21 +77,52 @@ export function offerOfId(id: string): Offer | undefined {
 }
 
 /** How much of a currency a dollar buys. */
-export const RATES: Readonly<Record<string, number>> = {
+const RATES: Readonly<Record<Currency, number>> = {
+  USD: 1,
   EUR: 0.9,
   GBP: 0.8,
   CHF: 0.9,
+  SEK: 10.5,
+  NOK: 10.8,
+  DKK: 6.8,
+  PLN: 4,
+  CZK: 23,
+  HUF: 360,
+  RON: 4.6,
+  TRY: 39,
   JPY: 150,
+  CNY: 7.2,
+  HKD: 7.8,
+  TWD: 32,
   KRW: 1350,
+  SGD: 1.35,
+  MYR: 4.4,
+  THB: 34,
   IDR: 16000,
+  PHP: 57,
+  VND: 25_500,
+  INR: 85,
+  LKR: 300,
+  AUD: 1.5,
+  NZD: 1.65,
+  CAD: 1.4,
+  ZAR: 18,
+  AED: 3.67,
+  SAR: 3.75,
+  QAR: 3.64,
   KWD: 0.3,
   BHD: 0.4,
-  INR: 85,
-  AUD: 1.5,
+  OMR: 0.385,
+  EGP: 49,
 };
 
+const isCurrency = (code: string): code is Currency => code in RATES;
+
+const rateOf = (code: string): number =>
+  isCurrency(code) ? RATES[code] : fail(400, "700110", `Nobody knows what a dollar is in ${code}`);
+
 /** How much of one currency another one buys. */
-export const exchangeRate = (from: string, to: string): number => (RATES[to] ?? 1) / (RATES[from] ?? 1);
+export const exchangeRate = (from: string, to: string): number => rateOf(to) / rateOf(from);
 
 /** What part of an adult's fare others pay. */
 const SHARES: Readonly<Record<string, number>> = { CHD: 0.75, INF: 0.1 };
@@ -90,11 +131,18 @@ export const decimalsOf = (currency: string): number =>
   new Intl.NumberFormat("en", { style: "currency", currency }).resolvedOptions().maximumFractionDigits ?? 2;
 
 /** The currency of a sale: that of the country in which the journey begins. */
-export const saleCurrency = (origin: string): string => currencyOf(origin);
+export const saleCurrency = (origin: string): Currency => currencyOf(origin);
 
-/** A price in dollars in another currency's smallest unit, rounded to whole ones of the larger. */
+/** Whole pounds, yen by the ten and dong by the thousand: nobody reads a price to the last of five digits. */
+function rounded(currency: string, dollars: number): number {
+  const rate = rateOf(currency);
+  const step = 10 ** Math.max(0, Math.floor(Math.log10(rate)) - 1);
+  return Math.round((dollars * rate) / step) * step;
+}
+
+/** A price in dollars in another currency's smallest unit. */
 export const amountIn = (currency: string, dollars: number): number =>
-  Math.round(dollars * (RATES[currency] ?? 1)) * 10 ** decimalsOf(currency);
+  rounded(currency, dollars) * 10 ** decimalsOf(currency);
 
 /** An amount in the currency's smallest unit. */
 export interface Money {
@@ -114,9 +162,9 @@ export function fareOf(
   ];
   const dollars = 45 + kilometresBetween(from, to) * 0.07;
   const demand = 0.8 + chance(`fare ${journey.id}`) * 0.6;
-  const share = (SHARES[passengerType] ?? 1) * (discountCode ? 0.8 : 1);
-  const unit = 10 ** decimalsOf(currency);
-  const amount = Math.max(1, Math.round(dollars * family.factor * demand * share * (RATES[currency] ?? 1)));
-  const taxes = Math.round(amount * 0.22);
-  return { base: (amount - taxes) * unit, taxes: taxes * unit };
+  const discounted = discountCode === MEMBER_DISCOUNT ? 0.9 : 0.8;
+  const share = (SHARES[passengerType] ?? 1) * (discountCode ? discounted : 1);
+  const price = dollars * family.factor * demand * share;
+  const taxes = amountIn(currency, price * 0.22);
+  return { base: amountIn(currency, price) - taxes, taxes };
 }

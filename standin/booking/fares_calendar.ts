@@ -1,7 +1,8 @@
 import type * as v from "valibot";
 import type { CalendarMatrixCell, CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
 import { addDays } from "../timetable/airport_time";
-import { type AskedBound, journeysOn, offerOf, priceOf, unitAmountOf } from "./fares_search";
+import type { Offer } from "./fares";
+import { type AskedBound, journeysOn, offerOf, priceOf, readyAfter, unitAmountOf } from "./fares_search";
 import { dictionariesOf } from "./served_bounds";
 
 type ServedCell = v.InferInput<typeof CalendarMatrixCell>;
@@ -18,30 +19,42 @@ const unavailable = (reason: string) => ({
 const daysAround = (date: string, days: number): readonly string[] =>
   Array.from({ length: 2 * days + 1 }, (_, day) => addDays(date, day - days));
 
-/** What the cheapest fare of a day costs in the cabin searched for: the same that the list says. */
-function lowestOf(asked: AskedBound, date: string): Prices | undefined {
+/** What a fare costs in the cabin searched for: the same that the list says. */
+interface Priced {
+  readonly offer: Offer;
+  readonly prices: Required<Pick<Prices, "unitPrice" | "totalPrice">>;
+}
+
+/** The cheapest fare of a day comes first. */
+function faresOn(asked: AskedBound, date: string): readonly Priced[] {
   const [searched] = asked.families;
   const families = asked.families.filter(({ commercialCode }) => commercialCode === searched?.commercialCode);
-  const prices = journeysOn(asked, date).flatMap((journey) =>
-    families.map((family) => {
-      const offer = offerOf(asked, journey, family);
-      return { offer, unitPrice: priceOf(offer, ["ADT"], asked.currency) };
-    }),
-  );
-  const [lowest] = prices.sort((one, other) => unitAmountOf(one.unitPrice) - unitAmountOf(other.unitPrice));
-  return (
-    lowest && {
-      unitPrice: lowest.unitPrice,
-      totalPrice: priceOf(lowest.offer, asked.travelers, asked.currency),
-    }
-  );
+  return journeysOn(asked, date)
+    .flatMap((journey) => families.map((family) => offerOf(asked, journey, family)))
+    .map((offer) => ({
+      offer,
+      prices: {
+        unitPrice: priceOf(offer, ["ADT"], asked.currency),
+        totalPrice: priceOf(offer, asked.travelers, asked.currency),
+      },
+    }))
+    .sort((one, other) => unitAmountOf(one.prices.unitPrice) - unitAmountOf(other.prices.unitPrice));
+}
+
+/** There and back on two days. Nobody can go back before they have arrived. */
+function pairOf(theres: readonly Priced[], back: AskedBound, date: string): Prices | undefined {
+  for (const there of theres) {
+    const [home] = faresOn({ ...back, earliest: readyAfter(there.offer) }, date);
+    if (home) return sumOf(there.prices, home.prices);
+  }
+  return undefined;
 }
 
 /** The week around a day, of which some can't be booked. */
 export function weekOf(asked: AskedBound, soldOut: string | undefined, language: string): Answer {
   const cells = daysAround(asked.date, WINDOW).map((departureDate): ServedCell => {
     if (departureDate === soldOut) return { departureDate, ...unavailable("soldOut") };
-    const prices = lowestOf(asked, departureDate);
+    const prices = faresOn(asked, departureDate)[0]?.prices;
     return { departureDate, ...(prices ? { prices } : unavailable("noFlight")) };
   });
   return answerWith(cells, asked, language);
@@ -55,17 +68,16 @@ export function matrixOf(
   soldOut: string | undefined,
   language: string,
 ): Answer {
-  const returns = back
-    ? daysAround(back.date, flexibility).map((date) => ({ date, prices: lowestOf(back, date) }))
-    : [];
+  const returnDates = back ? daysAround(back.date, flexibility) : [];
   const cells = daysAround(out.date, flexibility).flatMap((departureDate): ServedCell[] => {
-    const there = departureDate === soldOut ? undefined : lowestOf(out, departureDate);
-    if (!back) return [{ departureDate, ...(there ? { prices: there } : unavailable("noFlight")) }];
-    return returns.map(({ date: returnDate, prices }) => {
-      const isPossible = there && prices && returnDate >= departureDate;
-      const days = { departureDate, returnDate };
-      return { ...days, ...(isPossible ? { prices: sumOf(there, prices) } : unavailable("noFlight")) };
-    });
+    const theres = departureDate === soldOut ? [] : faresOn(out, departureDate);
+    const cellOf = (prices: Prices | undefined) => (prices ? { prices } : unavailable("noFlight"));
+    if (!back) return [{ departureDate, ...cellOf(theres[0]?.prices) }];
+    return returnDates.map((returnDate) => ({
+      departureDate,
+      returnDate,
+      ...cellOf(returnDate < departureDate ? undefined : pairOf(theres, back, returnDate)),
+    }));
   });
   return answerWith(cells, out, language);
 }

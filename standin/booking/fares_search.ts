@@ -1,11 +1,23 @@
 import type * as v from "valibot";
 import type { FlightSearchRequest } from "#/booking/fare/calls/flight_search_calls";
 import type { AirBoundGroup, FlightSearchResponse } from "#/booking/model/flight_search_response";
+import type { InitialisationRequest } from "#/booking/model/initialisation";
 import { addDays } from "../timetable/airport_time";
-import { airportOf, airports, isOwnAirport, kilometresBetween } from "../timetable/airports";
+import { airportOf, airports, HUB, isOwnAirport, kilometresBetween } from "../timetable/airports";
 import { chance } from "../timetable/chance";
-import { type Journey, journeysBetween } from "../timetable/journeys";
-import { type FareFamily, fareFamilies, fareOf, type Offer, offerId, saleCurrency } from "./fares";
+import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/journeys";
+import { waysBetween } from "../timetable/network";
+import {
+  cabinOn,
+  type FareFamily,
+  fareFamilies,
+  fareOf,
+  MEMBER_DISCOUNT,
+  type Offer,
+  offerId,
+  offerOfId,
+  saleCurrency,
+} from "./fares";
 import { type FareSituation, isSituation } from "./fares_specials";
 import { airBoundOf, dictionariesOf } from "./served_bounds";
 
@@ -14,35 +26,55 @@ type ServedFare = NonNullable<ServedGroup["airBounds"]>[number];
 type Price = NonNullable<NonNullable<ServedFare["prices"]>["unitPrice"]>;
 
 /** After that nobody buys a ticket any more. */
-const SALE_ENDS = 2 * 3_600_000;
+export const SALE_ENDS = 2 * 3_600_000;
 
 /** The bound that a request asks for, and what of it decides on prices. */
 export interface AskedBound {
   readonly origin: string;
   readonly destination: string;
   readonly date: string;
+  /** Nobody can leave before: people are still on the flights that they have chosen. */
+  readonly earliest: number;
   readonly currency: string;
   readonly travelers: readonly string[];
   readonly families: readonly FareFamily[];
   readonly promotionCode: string | undefined;
+  readonly hasMemberDiscount: boolean;
 }
 
-export function askedBound(request: FlightSearchRequest): AskedBound {
-  const { itineraries = [], travelers = [], commercialFareFamilies, promotionCode } = request;
+export function askedBound(
+  request: FlightSearchRequest,
+  { flowCode }: Pick<InitialisationRequest, "flowCode">,
+): AskedBound {
+  const {
+    itineraries = [],
+    travelers = [],
+    commercialFareFamilies,
+    promotionCode,
+    selectedBoundId,
+  } = request;
   const asked = itineraries.find(({ isRequestedBound }) => isRequestedBound) ?? itineraries[0];
   const start = itineraries[0]?.originLocationCode ?? "";
   const isReturn = asked !== itineraries[0];
+  const origin = asked?.originLocationCode ?? "";
   const destination = asked?.destinationLocationCode ?? "";
+  const before = offerOfId(selectedBoundId ?? "");
   return {
-    origin: asked?.originLocationCode ?? "",
+    origin,
     destination: isReturn && isSituation(promotionCode, "ELSEWHERE") ? neighbourOf(destination) : destination,
     date: asked?.departureDate ?? "",
+    earliest: before ? readyAfter(before) : 0,
     currency: saleCurrency(airportOf(start)?.country ?? ""),
     travelers: travelers.map(({ passengerTypeCode = "ADT" }) => passengerTypeCode),
-    families: offeredFamilies(commercialFareFamilies?.[0]),
+    families: offeredFamilies(commercialFareFamilies?.[0], origin, destination),
     promotionCode,
+    hasMemberDiscount: flowCode === "qvt app",
   };
 }
+
+/** When people can leave again. */
+export const readyAfter = ({ journey }: Offer): number =>
+  (journey.flights.at(-1)?.arrival.at ?? 0) + SHORTEST_CHANGE;
 
 function neighbourOf(code: string): string {
   const here = airportOf(code);
@@ -53,29 +85,40 @@ function neighbourOf(code: string): string {
   return neighbour?.code ?? code;
 }
 
-/** Those of the cabin searched for, then those of another. */
-function offeredFamilies(searched = "CFFECO"): readonly FareFamily[] {
-  const second = searched === "CFFBUS" ? "CFFECO" : "CFFBUS";
-  return [searched, second].flatMap((wanted) =>
-    fareFamilies.filter(({ commercialCode }) => commercialCode === wanted),
+/** Those of the cabin searched for, then those of another. Where only partners fly, nobody has suites. */
+function offeredFamilies(wanted = "CFFECO", origin: string, destination: string): readonly FareFamily[] {
+  const searched = wanted === "CFFFIRST" && !isOverHub(origin, destination) ? "CFFBUS" : wanted;
+  const second = searched === "CFFECO" ? "CFFBUS" : "CFFECO";
+  return [searched, second].flatMap((cabin) =>
+    fareFamilies.filter(({ commercialCode }) => commercialCode === cabin),
   );
+}
+
+function isOverHub(origin: string, destination: string): boolean {
+  const [from, to] = [airportOf(origin), airportOf(destination)];
+  return Boolean(from && to && waysBetween(from, to).some((way) => way.includes(HUB)));
 }
 
 /** What can still be bought on a day. */
 export function journeysOn(
-  { origin, destination, promotionCode }: AskedBound,
+  { origin, destination, earliest, promotionCode }: AskedBound,
   date: string,
 ): readonly Journey[] {
   const days = isSituation(promotionCode, "CROWDED") ? 10 : 1;
   return Array.from({ length: days }, (_, day) => journeysBetween(origin, destination, addDays(date, day)))
     .flat()
-    .filter(({ flights }) => flights[0].departure.at > Date.now())
+    .filter(({ flights }) => flights[0].departure.at > Math.max(Date.now(), earliest))
     .slice(0, 60);
 }
 
 /** "SAVE20" makes all but the cheapest fares of a cabin cheaper. */
-const discountCodeFor = ({ promotionCode = "" }: AskedBound, { code }: FareFamily): string | undefined =>
-  /^SAVE\w*$/i.test(promotionCode) && !code.endsWith("LIGHT") ? promotionCode : undefined;
+function discountCodeFor(
+  { promotionCode = "", hasMemberDiscount }: AskedBound,
+  { code }: FareFamily,
+): string | undefined {
+  const isPromoted = /^SAVE\w*$/i.test(promotionCode) && !code.endsWith("LIGHT");
+  return isPromoted ? promotionCode : hasMemberDiscount ? MEMBER_DISCOUNT : undefined;
+}
 
 export const offerOf = (asked: AskedBound, journey: Journey, family: FareFamily): Offer => ({
   journey,
@@ -175,8 +218,7 @@ function fareFor(asked: AskedBound, journey: Journey, family: FareFamily, positi
   const sold = asked.travelers.filter((type) => type !== "INF").length;
   const availabilityDetails = journey.flights.map((flight) => ({
     flightId: flight.id,
-    // Only the airline's own aircraft have a business class.
-    cabin: flight.operator === "own" ? family.cabinCode : "eco",
+    cabin: cabinOn(flight, family),
     // Told only when few are left. There are enough for all who travel, or the fare wouldn't be sold.
     seatLeft: few < 4 ? Math.max(few + 1, sold) : undefined,
   }));

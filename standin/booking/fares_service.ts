@@ -9,14 +9,13 @@ import { needsSession } from "./sessions";
 export const service = new Service();
 
 service.engine.post("/booking/flight-search/flights", async (call) => {
-  const asked = askedBound(call.body<FlightSearchRequest>());
+  const asked = askedBound(call.body<FlightSearchRequest>(), needsSession(call));
   const isClosed = unbookableDay(call, asked) === asked.date;
   return meetTrouble("LIST", asked.promotionCode, flightsFound(asked, isClosed, call.language));
 });
 
 service.engine.post("/booking/flight-search/calendar", async (call) => {
-  const request = call.body<FlightSearchRequest>();
-  const asked = askedBound(request);
+  const asked = askedBound(call.body<FlightSearchRequest>(), needsSession(call));
   const day = unbookableDay(call, asked);
   const warning = day === asked.date ? /^WARN(\d+)/i.exec(asked.promotionCode ?? "")?.[1] : undefined;
   const week = weekOf(asked, day, call.language);
@@ -28,7 +27,7 @@ service.engine.post("/booking/flight-search/calendar", async (call) => {
 });
 
 service.engine.get("/booking/flight-search/calendar-matrix", async (call) => {
-  needsSession(call);
+  const session = needsSession(call);
   const { departureDate, returnDate, originLocationCode, destinationLocationCode, ...query } = call.query;
   const [out, back] = [
     { originLocationCode, destinationLocationCode, departureDate },
@@ -39,15 +38,18 @@ service.engine.get("/booking/flight-search/calendar-matrix", async (call) => {
     },
   ].map(
     (_, requested, itineraries): AskedBound =>
-      askedBound({
-        itineraries: itineraries.map((itinerary, index) => ({
-          ...itinerary,
-          isRequestedBound: index === requested,
-        })) as FlightSearchRequest["itineraries"],
-        commercialFareFamilies: String(query.commercialFareFamilies ?? "CFFECO").split(","),
-        travelers: travelersOf(String(query.travelers ?? "")),
-        promotionCode: query.promotionCode as string | undefined,
-      }),
+      askedBound(
+        {
+          itineraries: itineraries.map((itinerary, index) => ({
+            ...itinerary,
+            isRequestedBound: index === requested,
+          })) as FlightSearchRequest["itineraries"],
+          commercialFareFamilies: String(query.commercialFareFamilies ?? "CFFECO").split(","),
+          travelers: travelersOf(String(query.travelers ?? "")),
+          promotionCode: query.promotionCode as string | undefined,
+        },
+        session,
+      ),
   ) as [AskedBound, AskedBound];
   const flexibility = Number(query.flexibility);
   const soldOut = unbookableDay(call, out);

@@ -9,6 +9,7 @@ interface RedirectorRequest {
   /** "redemption" for those who pay with points. */
   readonly flowCode?: string;
   readonly promotionCode?: string;
+  readonly commercialFareFamilies?: readonly string[];
   readonly language?: string;
   readonly flightType?: string;
   readonly itineraries?: readonly object[];
@@ -55,6 +56,9 @@ const webAnswer = (call: Call, platform: string, request: RedirectorRequest) => 
     ITINERARIES: request.itineraries,
     TRAVELERS: request.travelers,
     KNOWN_TRAVELERS: request.lightLogin ?? [],
+    COMMERCIAL_FARE_FAMILY_1: request.commercialFareFamilies?.[0],
+    LIST_CORPORATE_NUMBER_1_1: request.promotionCode,
+    ALWAYS_ON_CAMPAIGN: request.flowCode === "qvt app" ? "TRUE" : "FALSE",
     NUMBER_OF_TRAVELERS: request.travelers?.length ?? 0,
     VUZUDUDU_TOKEN: call.header("Authorization")?.replace("Bearer ", "") ?? "",
   },

@@ -4,20 +4,25 @@ import { journeysBetween } from "../timetable/journeys";
 import { decimalsOf, fareFamilies, fareOf, saleCurrency } from "./fares";
 
 const [cheapest] = fareFamilies;
+const DAY = 86_400_000;
 
 /** By route, currency and day. Fares never change, and a calendar asks for a whole year. */
 const known = new Map<string, number | undefined>();
 
-/** What an adult pays for the cheapest flight of a day, in the currency's smallest unit. */
+/** What an adult pays for the cheapest flight of a day, in the currency's smallest unit. Today, some have left already. */
 export function lowestFare(
   origin: string,
   destination: string,
   date: string,
   currency: string,
 ): number | undefined {
+  const isNear = Date.parse(date) < Date.now() + DAY;
   const key = [origin, destination, date, currency].join();
-  if (!known.has(key) && cheapest) {
-    const prices = journeysBetween(origin, destination, date).map((journey) => {
+  if ((isNear || !known.has(key)) && cheapest) {
+    const coming = journeysBetween(origin, destination, date).filter(
+      ({ flights }) => flights[0].departure.at > Date.now(),
+    );
+    const prices = coming.map((journey) => {
       const { base, taxes } = fareOf({ journey, family: cheapest }, "ADT", currency);
       return base + taxes;
     });

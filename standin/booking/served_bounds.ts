@@ -4,7 +4,16 @@ import type { DetailedPrice } from "#/booking/model/prices";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { airportNames } from "../timetable/airport_names";
 import type { Flight, Stop } from "../timetable/flights";
-import { decimalsOf, fareFamilies, fareOf, type Money, type Offer, offerId, saleCurrency } from "./fares";
+import {
+  cabinOn,
+  decimalsOf,
+  fareFamilies,
+  fareOf,
+  type Money,
+  type Offer,
+  offerId,
+  saleCurrency,
+} from "./fares";
 
 /** Status codes of flights that aren't as booked, by their ids. */
 export type FlightStatuses = ReadonlyMap<string, string>;
@@ -22,7 +31,7 @@ export function airBoundOf(offer: Offer, statuses: FlightStatuses = new Map()): 
       const next = journey.flights[position + 1];
       return {
         id: flight.id,
-        cabin: family.cabinCode,
+        cabin: cabinOn(flight, family),
         bookingClass: family.bookingClass,
         statusCode: statuses.get(flight.id) ?? "HK",
         fareFamilyCode: family.code,

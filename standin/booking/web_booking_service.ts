@@ -1,141 +1,229 @@
 import { html } from "hono/html";
-import { slot } from "../core/browsers";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
-import { inLanguageOf } from "../home/local_content";
-import { WEB_HOST } from "../hosts";
-import { addDays, dateAt } from "../timetable/airport_time";
-import { type Journey, journeysBetween } from "../timetable/journeys";
+import { inLanguageOf, type Text } from "../home/local_content";
+import { AIRLINE_DOMAIN, WEB_HOST } from "../hosts";
+import type { Member } from "../member/members";
+import { sumOf } from "../member/points";
 import { bookings } from "../trips/bookings";
-import { ticketNumber } from "../trips/ticket_number";
+import { cardFields } from "../web/card_fields";
 import { forTests, hostedPage, inScript } from "../web/hosted_page";
-import { newReference } from "./order_service";
-import { portalRequests } from "./portal_service";
-
-type Fields = Readonly<Record<string, string>>;
+import { travelersOf } from "./carts";
+import { type Offer, offerId, offerOfId } from "./fares";
+import { journeysOn, offerOf, SALE_ENDS } from "./fares_search";
+import { dayText, journeyRow, routeText } from "./journey_rows";
+import { namesOf, partyOf, pointsFor, pointsText, priceText } from "./web_prices";
+import { buyOnSite } from "./web_purchases";
+import {
+  askedDirection,
+  directionsOf,
+  type Fields,
+  isWithPoints,
+  receivedFields,
+  searchingMember,
+  typesOf,
+  webSearch,
+} from "./web_searches";
 
 export const service = new Service();
 const site = service.host(WEB_HOST);
 
-/** What the web booking was opened with last. */
-const webSearch = slot((): { fields: Fields } => ({ fields: {} }));
+const TITLE: Text = ["Your flights", "Vos vols"];
 
-/** Testers also see what the app has sent along, except what nobody may read. */
-site.post("/booking/web", (call) => {
-  const received = call.body<Fields>() ?? {};
-  const fields = { ...received, ...call.memory(portalRequests).get(received.ENC ?? "") };
-  call.memory(webSearch).fields = fields;
-  return flightsPage(call, fields);
-});
-
-site.get("/booking/web/flights", (call) => flightsPage(call, call.memory(webSearch).fields));
-
-function flightsPage(call: Call, fields: Fields) {
-  const say = inLanguageOf(call);
-  const journeys = journeysFor(call);
-  const none = say(["Nobody flies there on this day.", "Aucun vol ce jour-là."]);
+/** The page that takes a search only leads on: nobody goes back to it. */
+site.all("/booking/web", (call) => {
+  const fields = receivedFields(call);
+  Object.assign(call.memory(webSearch), { fields, bought: new Map() });
+  // One kind of web booking is its own first page.
+  if (fields.SO_SITE_ENABLE_ERR_REDIRECT) return flightsPage(call);
+  const wait = inLanguageOf(call)(["We look for your flights …", "Nous cherchons vos vols…"]);
   return hostedPage(
     call,
-    ["Your flights", "Vos vols"],
-    html`${journeys.length ? buyingForm(call, journeys, fields.IS_REDEMPTION === "TRUE") : html`<p>${none}</p>`}
-      ${closeButton(call)} ${forTests(call, valueList(fields))}`,
-  );
-}
-
-/** What one traveller pays for a flight of this length. */
-const pointsFor = ({ minutes }: Journey): number => Math.ceil(minutes / 15) * 500;
-
-function buyingForm(call: Call, journeys: readonly Journey[], isWithPoints: boolean) {
-  const say = inLanguageOf(call);
-  const points = journeys.reduce((sum, journey) => sum + pointsFor(journey), 0);
-  return html`${journeys.map(
-    ({ flights }) =>
-      html`<p class="flight">
-        <small>${flights[0].departure.clock.slice(0, 10)}, ${flights.map(({ number }) => `ZQ${number}`).join(", ")}</small>
-        <span><b>${flights[0].departure.clock.slice(11, 16)}</b> ${flights[0].departure.airport.code}</span>
-        <span><b>${flights.at(-1)?.arrival.clock.slice(11, 16)}</b> ${flights.at(-1)?.arrival.airport.code}</span>
-      </p>`,
-  )}
-    ${
-      isWithPoints &&
-      html`<p class="amount">${points.toLocaleString(say(["en-GB", "fr-FR"]))} ${say(["Pelora points for each traveller", "points Pelora par voyageur"])}</p>`
-    }
-    <form action="/booking/web/bought" method="post">
-      <label>${say(["First name", "Prénom"])} <input name="firstName" value="Ada" /></label>
-      <label>${say(["Last name", "Nom"])} <input name="lastName" value="Marlow" /></label>
-      <button>${say(["Buy these flights", "Acheter ces vols"])}</button>
-    </form>`;
-}
-
-/** The booking is there at once, and the page hands it to the app. */
-site.post("/booking/web/bought", (call) => {
-  const { firstName = "", lastName = "" } = call.body<Fields>();
-  const all = call.memory(bookings);
-  const reference = newReference([...all.keys()]);
-  all.set(reference, {
-    reference,
-    bookedAt: Date.now(),
-    travellers: [{ firstName, lastName, type: "ADT", ticket: ticketNumber(reference, 0) }],
-    bounds: journeysFor(call).map(({ flights }) => flights.map((flight) => ({ flight, cabin: "economy" }))),
-  });
-  const order = {
-    id: reference,
-    creationDateTime: new Date().toISOString(),
-    travelers: [{ id: "T1", passengerTypeCode: "ADT", names: [{ firstName, lastName }] }],
-    isGroupBooking: false,
-  };
-  return hostedPage(
-    call,
-    [`Thank you, ${firstName}`, `Merci, ${firstName}`],
-    html`<p>${inLanguageOf(call)(["Your booking reference is", "Votre référence de réservation est"])} <b id="reference">${reference}</b>.</p>
-      ${closeButton(call)}
+    TITLE,
+    html`<p><a href="/booking/web/flights">${wait}</a></p>
       <script>
-        callApp("sendRefxTripData", JSON.stringify({ pageTripData: ${inScript(order)} }));
+        addEventListener("load", () => setTimeout(() => location.assign("/booking/web/flights"), 50));
       </script>`,
   );
 });
 
-/** The first one of each direction that was searched; without a search, a flight of tomorrow. */
-function journeysFor(call: Call): readonly Journey[] {
-  return directionsOf(call.memory(webSearch).fields).flatMap(({ origin, destination, date }) =>
-    journeysBetween(origin, destination, date).slice(0, 1),
+/** One direction after the other, then who travels and the payment. */
+site.get("/booking/web/flights", (call) => flightsPage(call));
+
+function flightsPage(call: Call) {
+  const { fields } = call.memory(webSearch);
+  const directions = directionsOf(fields);
+  const chosen = [call.query.chosen ?? []].flat().slice(0, directions.length);
+  const say = inLanguageOf(call);
+  if (!directions.length)
+    return hostedPage(
+      call,
+      TITLE,
+      html`<p>${say(["Choose in the app where you want to go.", "Choisissez votre trajet dans l'application."])}</p>
+        ${closeButton(call)}`,
+    );
+  return chosen.length < directions.length
+    ? choicePage(call, fields, chosen)
+    : buyingPage(call, fields, chosen);
+}
+
+/** The flights of a day in the cabin searched for, with what everybody pays for them together. */
+function choicePage(call: Call, fields: Fields, chosen: readonly string[]) {
+  const say = inLanguageOf(call);
+  const asked = askedDirection(fields, chosen.length, chosen);
+  const [family] = asked.families;
+  const offers = journeysOn(asked, asked.date)
+    .filter(({ flights }) => flights[0].departure.at > Date.now() + SALE_ENDS)
+    .flatMap((journey) => (family ? offerOf(asked, journey, family) : []));
+  const known = html`${chosen.map((id) => html`<input type="hidden" name="chosen" value="${id}" />`)}`;
+  const none = say(["Nobody flies there on this day.", "Aucun vol ce jour-là."]);
+  const route = routeText(call, asked.origin, asked.destination);
+  return hostedPage(
+    call,
+    route ? [route, route] : TITLE,
+    html`<p>${dayText(call, asked.date)}</p>
+      <p>${[...partyOf(call, fields), say(CABINS[family?.cabin ?? "economy"])].join(", ")}</p>
+      ${!offers.length && html`<p>${none}</p>`}
+      ${offers.map(
+        (offer) =>
+          html`<form action="/booking/web/flights">
+            <section>
+              ${journeyRow(call, offer.journey)} ${known}
+              <button name="chosen" value="${offerId(offer)}">${priceText(call, fields, [offer], offersOf(chosen))}</button>
+            </section>
+          </form>`,
+      )}
+      ${closeButton(call)} ${forTests(call, valueList(fields))}`,
   );
 }
 
-interface Direction {
-  readonly origin: string;
-  readonly destination: string;
-  readonly date: string;
+const CABINS: Readonly<Record<Offer["family"]["cabin"], Text>> = {
+  economy: ["Economy", "Économique"],
+  business: ["Business", "Affaires"],
+  first: ["Business Suite", "Suite Affaires"],
+};
+
+/** Nothing where an offer has gone, such as a flight that has left since. */
+const offersOf = (chosen: readonly string[]): readonly Offer[] =>
+  chosen.map(offerOfId).filter((offer) => offer !== undefined);
+
+function buyingPage(call: Call, fields: Fields, chosen: readonly string[]) {
+  const say = inLanguageOf(call);
+  const offers = offersOf(chosen);
+  const member = searchingMember(call, fields);
+  const balance = member && sumOf(member.movements, "pelora");
+  const price = priceText(call, fields, offers);
+  const lacksPoints = isWithPoints(fields) && (balance ?? 0) < pointsFor(fields, offers);
+  const { firstName, lastName } = member?.profile ?? {};
+  const people = namesOf(call, typesOf(fields)).map(
+    (name, place) => html`<h2>${name}</h2>
+      <label>
+        <span>${say(["First name", "Prénom"])}</span>
+        <input name="firstName" value="${(!place && firstName) || ""}" required />
+      </label>
+      <label>
+        <span>${say(["Last name", "Nom"])}</span>
+        <input name="lastName" value="${(!place && lastName) || ""}" required />
+      </label>`,
+  );
+  return hostedPage(
+    call,
+    TITLE,
+    html`${offers.map(
+      ({ journey }) => html`<p>${dayText(call, journey.flights[0].date)}</p>
+        ${journeyRow(call, journey)}`,
+    )}
+      <p class="amount">${price}</p>
+      ${isWithPoints(fields) && html`<p>${balanceText(call, balance)}</p>`}
+      ${
+        lacksPoints
+          ? balance !== undefined &&
+            html`<p><b>${say(["That isn't enough for these flights.", "Ce n'est pas assez pour ces vols."])}</b></p>`
+          : html`<form action="/booking/web/bought" method="post">
+              ${chosen.map((id) => html`<input type="hidden" name="chosen" value="${id}" />`)} ${people}
+              ${!isWithPoints(fields) && html`<h2>${say(["Payment", "Paiement"])}</h2>${cardFields(call)}`}
+              <button>${say(["Buy these flights", "Acheter ces vols"])}</button>
+            </form>`
+      }
+      ${closeButton(call)}`,
+  );
 }
 
-/** The app sends a search as one list, or by numbered parameters. */
-function directionsOf({ ITINERARIES, ...fields }: Fields): readonly Direction[] {
-  if (ITINERARIES) {
-    const listed = JSON.parse(ITINERARIES) as readonly Fields[];
-    return listed.map(({ originLocationCode = "", destinationLocationCode = "", departureDate = "" }) => ({
-      origin: originLocationCode,
-      destination: destinationLocationCode,
-      date: departureDate.slice(0, 10),
-    }));
-  }
-  const numbered = [1, 2, 3, 4, 5, 6].flatMap((place): Direction[] => {
-    const [origin, destination, date] = ["B_LOCATION", "E_LOCATION", "B_DATE"].map(
-      (name) => fields[`${name}_${place}`] ?? "",
-    ) as [string, string, string];
-    return origin && date
-      ? [{ origin, destination, date: date.replace(/^(\d{4})(\d\d)(\d\d).*/, "$1-$2-$3") }]
-      : [];
-  });
-  const tomorrow = addDays(dateAt(Date.now(), "UTC"), 1);
-  return numbered.length ? numbered : [{ origin: "LHR", destination: "QVZ", date: tomorrow }];
+const balanceText = (call: Call, balance: number | undefined): string =>
+  balance === undefined
+    ? inLanguageOf(call)([
+        "Only members have points. Please sign in to the app again.",
+        "Seuls les membres ont des points. Reconnectez-vous à l'application.",
+      ])
+    : inLanguageOf(call)([
+        `You have ${pointsText(call, balance)}.`,
+        `Vous avez ${pointsText(call, balance)}.`,
+      ]);
+
+interface Purchase {
+  readonly chosen?: string | readonly string[];
+  readonly firstName?: string | readonly string[];
+  readonly lastName?: string | readonly string[];
 }
 
-site.get("/booking/timetable", (call: Call) => hostedPage(call, "Timetable", valueList(call.query)));
+/** The booking is there at once, and the page hands it to the app. Whoever sends the same again doesn't buy twice. */
+site.post("/booking/web/bought", (call) => {
+  const search = call.memory(webSearch);
+  const { chosen = [], firstName = [], lastName = [] } = call.body<Purchase>();
+  const offers = offersOf([chosen].flat());
+  const [firstNames, lastNames] = [[firstName].flat(), [lastName].flat()];
+  const travelers = travelersOf(typesOf(search.fields)).map((traveler, place) => ({
+    ...traveler,
+    name: { firstName: firstNames[place]?.trim(), lastName: lastNames[place]?.trim() },
+  })) as readonly BookingTraveler[];
+  const member = searchingMember(call, search.fields);
+  const points = isWithPoints(search.fields) ? pointsFor(search.fields, offers) : 0;
+  const balance = member ? sumOf(member.movements, "pelora") : 0;
+  const sent = JSON.stringify(call.received.body);
+  const bought = search.bought.get(sent);
+  if (bought) return boughtPage(call, bought, member);
+  const isNamed = travelers.every(({ name }) => name?.firstName && name.lastName);
+  const isForSale = (offers[0]?.journey.flights[0].departure.at ?? 0) > Date.now() + SALE_ENDS;
+  if (!isForSale) return flightsPage(call);
+  if (!isNamed || points > balance) return buyingPage(call, search.fields, [chosen].flat());
+  const reference = buyOnSite(call, { offers, travelers, member, points });
+  search.bought.set(sent, reference);
+  return boughtPage(call, reference, member);
+});
+
+function boughtPage(call: Call, reference: string, member: Member | undefined) {
+  const { travellers = [], bookedAt = 0 } = call.memory(bookings).get(reference) ?? {};
+  const say = inLanguageOf(call);
+  const order = {
+    id: reference,
+    creationDateTime: new Date(bookedAt).toISOString(),
+    travelers: travellers.map(({ firstName, lastName, type }, place) => ({
+      id: `T${place + 1}`,
+      passengerTypeCode: type,
+      names: [{ firstName, lastName }],
+    })),
+    isGroupBooking: false,
+  };
+  // By this, the app knows that points have been spent.
+  const cookie = `milesCount=${member && sumOf(member.movements, "pelora")}; path=/; domain=${AIRLINE_DOMAIN}`;
+  return hostedPage(
+    call,
+    [`Thank you, ${travellers[0]?.firstName}`, `Merci, ${travellers[0]?.firstName}`],
+    html`<p>${say(["Your booking reference is", "Votre référence de réservation est"])} <b id="reference">${reference}</b>.</p>
+      ${closeButton(call)}
+      <script>
+        ${member && isWithPoints(call.memory(webSearch).fields) && html`document.cookie = ${inScript(cookie)};`}
+        callApp("sendRefxTripData", JSON.stringify({ pageTripData: ${inScript(order)} }));
+      </script>`,
+  );
+}
 
 const closeButton = (call: Call) =>
   html`<p><button onclick="callApp('closeWebview')">${inLanguageOf(call)(["Back to the app", "Retour à l'application"])}</button></p>`;
 
-const valueList = (values: Readonly<Record<string, string | string[]>>) => html`<ul>
+/** Testers also see what the app has sent along, except what nobody may read. */
+const valueList = (values: Fields) => html`<ul>
   ${Object.entries(values).map(
     ([name, value]) => html`<li><b>${name}</b>: ${/TOKEN|PASSWORD/.test(name) && value ? "•••" : value}</li>`,
   )}

@@ -1,6 +1,6 @@
 import { diallingCodes } from "./dialling_codes";
 
-const CURRENCIES: Readonly<Record<string, string>> = {
+const CURRENCIES = {
   EUR: "AD AT AX BE BL CY DE EE ES FI FR GF GP GR HR IE IT LT LU LV MC ME MF MQ MT NL PM PT RE SI SK SM VA YT",
   GBP: "GB GG IM JE",
   CHF: "CH LI",
@@ -38,19 +38,21 @@ const CURRENCIES: Readonly<Record<string, string>> = {
   EGP: "EG",
 };
 
+export type Currency = keyof typeof CURRENCIES | "USD";
+
 const byCountry = new Map(
   Object.entries(CURRENCIES).flatMap(([currency, countries]) =>
-    countries.split(" ").map((country) => [country, currency] as const),
+    countries.split(" ").map((country) => [country, currency as Currency] as const),
   ),
 );
 
 /** What people of a country pay with. */
-export const currencyOf = (country: string): string => byCountry.get(country) ?? "USD";
+export const currencyOf = (country: string): Currency => byCountry.get(country) ?? "USD";
 
 export interface Country {
   readonly code: string;
   readonly name: string;
-  readonly currency: string;
+  readonly currency: Currency;
   readonly diallingCode: string;
 }
 

@@ -68,8 +68,8 @@ const isDate = (text: string): boolean =>
   /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(Date.parse(text)) && addDays(text, 0) === text;
 
 /** Smaller places rest on two days of the week. */
-const flies = ({ operator, outer }: Link, date: string): boolean =>
-  operator !== "own" || outer.position <= 90 || (weekday(date) + outer.position) % 7 < 5;
+const flies = ({ daily, outer }: Link, date: string): boolean =>
+  daily > 1 || outer.position <= 90 || (weekday(date) + outer.position) % 7 < 5;
 
 /** When the four flights of a day leave at the earliest, in minutes after midnight: out, then back. */
 const LEAVES = {
@@ -119,7 +119,7 @@ const stop = (airport: Airport, at: number, operator: Operator): Stop => ({
 
 function operatorOf(operator: Operator, number: number): Designator {
   if (operator === "own") return { airlineCode: "ZQ", airlineName: "Talvora", flightNumber: String(number) };
-  const flightNumber = String(number - 3000);
+  const flightNumber = String(number < 4000 ? number + 5000 : number - 3000);
   return operator === "rail"
     ? { airlineCode: "9B", airlineName: "Corridor Rail", flightNumber }
     : { airlineCode: "0V", airlineName: "Velmora Air", flightNumber };
@@ -127,7 +127,7 @@ function operatorOf(operator: Operator, number: number): Designator {
 
 function aircraftOf(operator: Operator, distance: number): Flight["aircraft"] {
   if (operator === "rail") return { code: "TRN", name: "Train" };
-  if (operator === "partner") return { code: "E90", name: "Embraer 190" };
+  if (operator === "partner" && distance < 4000) return { code: "E90", name: "Embraer 190" };
   if (distance > 8500) return { code: "351", name: "Airbus A350-1000" };
   return distance > 4500 ? { code: "789", name: "Boeing 787-9" } : { code: "32N", name: "Airbus A320neo" };
 }

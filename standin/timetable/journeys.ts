@@ -12,7 +12,7 @@ export interface Journey {
   readonly minutes: number;
 }
 
-const SHORTEST_CHANGE = 60 * 60_000;
+export const SHORTEST_CHANGE = 60 * 60_000;
 const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
 /** When the next flight leaves from another airport of the city. */
 const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
@@ -21,15 +21,26 @@ const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
 export function journeysBetween(origin: string, destination: string, date: string): readonly Journey[] {
   const [from, to] = [airportOf(origin), airportOf(destination)];
   if (!from || !to) return [];
-  return waysBetween(from, to)
-    .flatMap(([first, second, ...others]) =>
-      first && second
-        ? flightsBetween(first.code, second.code, date).map((flight) => goOn([flight], others))
-        : [],
-    )
-    .filter((journey) => journey !== undefined)
+  const journeys = waysBetween(from, to)
+    .flatMap(([first, second, ...others]) => {
+      const onThisWay = (first && second ? flightsBetween(first.code, second.code, date) : [])
+        .map((flight) => goOn([flight], others))
+        .filter((journey) => journey !== undefined);
+      // Nobody leaves early to wait for the flight that a later one reaches, too.
+      return onThisWay.filter((journey, place) => lastId(journey) !== lastId(onThisWay[place + 1]));
+    })
     .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
+  const worthIt = journeys.filter(isWorthIt);
+  return worthIt.length ? worthIt : journeys.sort((one, other) => one.minutes - other.minutes).slice(0, 1);
 }
+
+/** Nobody waits for longer than they fly, unless it's a matter of some hours or there is nothing else. */
+function isWorthIt({ flights, minutes }: Journey): boolean {
+  const flown = flights.reduce((sum, flight) => sum + flight.minutes, 0);
+  return minutes - flown <= Math.max(flown, (flights.length - 1) * 5 * 60);
+}
+
+const lastId = (journey: Journey | undefined): string | undefined => journey?.flights.at(-1)?.id;
 
 /** Takes the next flight to each of the airports. On their way through a city, people may have to change airports. */
 function goOn(flights: [Flight, ...Flight[]], airports: readonly Airport[]): Journey | undefined {

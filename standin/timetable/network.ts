@@ -5,17 +5,25 @@ export type Operator = "own" | "partner" | "rail";
 /** Two airports with flights in both directions. All further rules go by its numbers. */
 export interface Link {
   readonly inner: Airport;
-  /** The one farther away from the hub. */
+  /** The smaller one. */
   readonly outer: Airport;
   readonly operator: Operator;
-  /** Its eight flight numbers begin here: four flights out, each followed by the one back. */
+  /** Its flight numbers begin here: each flight out is followed by the one back. */
   readonly firstNumber: number;
   /** How many flights a day each way, at most four. */
   readonly daily: number;
 }
 
-const PARTNER_NUMBERS = 4000;
-const NUMBERS_A_LINK = 8;
+const NUMBERS_AN_AIRPORT = 8;
+
+function hubLink(outer: Airport): Link[] {
+  if (outer === HUB || !isOwnAirport(outer)) return [];
+  const { position } = outer;
+  const firstNumber = position * NUMBERS_AN_AIRPORT + 2;
+  return [
+    { inner: HUB, outer, operator: "own", firstNumber, daily: position <= 20 ? 4 : position <= 60 ? 2 : 1 },
+  ];
+}
 
 /** Large cities, from which partners and trains go on. */
 const gateways = airports.slice(1, 21);
@@ -23,33 +31,51 @@ const gateways = airports.slice(1, 21);
 /** Reached by train from the nearest gateway. */
 const BY_RAIL = new Set(["QQM", "QKL", "MAN"]);
 
-function hubLink(outer: Airport): Link | undefined {
-  if (outer === HUB || !isOwnAirport(outer)) return undefined;
+/** The nearest comes first. Those near the hub, and second airports of a large city, have flights to the hub, too. */
+function gatewaysOf(outer: Airport): readonly Airport[] {
+  const isSecond = gateways.some(({ city }) => city === outer.city);
+  const wayTo = (gateway: Airport) =>
+    gateway === HUB ? (isSecond ? 0 : kilometresBetween(outer, HUB) / 2) : kilometresBetween(outer, gateway);
+  return [...(isOwnAirport(outer) ? [] : [HUB]), ...gateways]
+    .filter(({ city }) => city !== outer.city)
+    .sort((one, other) => wayTo(one) - wayTo(other));
+}
+
+function gatewayLinks(outer: Airport): Link[] {
+  if (outer === HUB) return [];
   const { position } = outer;
-  return {
-    inner: HUB,
-    outer,
-    operator: "own",
-    firstNumber: position * NUMBERS_A_LINK + 2,
-    daily: position <= 20 ? 4 : position <= 60 ? 2 : 1,
-  };
+  const isByRail = BY_RAIL.has(outer.code);
+  const isOwn = isOwnAirport(outer);
+  const isGateway = gateways.includes(outer);
+  return gatewaysOf(outer)
+    .slice(0, isGateway ? 1 : isOwn ? 4 : isByRail ? 1 : 2)
+    .map((inner, place): Link => {
+      if (place > 0) {
+        const firstNumber = isOwn ? 2590 + position * 12 + place * 4 : 7010 + position * 4;
+        return { inner, outer, operator: inner === HUB ? "own" : "partner", firstNumber, daily: 2 };
+      }
+      return {
+        inner,
+        outer,
+        operator: inner === HUB ? "own" : isByRail ? "rail" : "partner",
+        firstNumber: 4002 + position * NUMBERS_AN_AIRPORT,
+        daily: isByRail || (isOwn && !isGateway) ? 4 : 2,
+      };
+    });
 }
 
-function gatewayLink(outer: Airport): Link | undefined {
-  const [inner] = gateways
-    .filter((gateway) => gateway !== outer)
-    .sort((one, other) => kilometresBetween(one, outer) - kilometresBetween(other, outer));
-  if (outer === HUB || !inner) return undefined;
-  return {
-    inner,
-    outer,
-    operator: BY_RAIL.has(outer.code) ? "rail" : "partner",
-    firstNumber: PARTNER_NUMBERS + outer.position * NUMBERS_A_LINK + 2,
-    daily: BY_RAIL.has(outer.code) ? 4 : 2,
-  };
-}
-
-const gatewayLinks = new Map(airports.map((airport) => [airport, gatewayLink(airport)]));
+/** Two large cities for which the hub lies out of the way. */
+const cityLinks = gateways
+  .flatMap((outer, place) => gateways.slice(0, place).map((inner) => ({ inner, outer })))
+  .map(
+    (cities, place) => ({ ...cities, operator: "partner", firstNumber: 1002 + place * 8, daily: 4 }) as const,
+  )
+  .filter(
+    ({ inner, outer }) =>
+      lengthOf([inner, HUB, outer]) > 1.5 * kilometresBetween(inner, outer) &&
+      gatewaysOf(inner)[0] !== outer &&
+      gatewaysOf(outer)[0] !== inner,
+  );
 
 /** The last one is also reached from the second, another airport in the city of the first. */
 const acrossTown = ["LHR", "LGW", "ABZ"].map(airportOf) as [Airport, Airport, Airport];
@@ -62,58 +88,94 @@ const townLink: Link = {
   daily: 2,
 };
 
-const links: readonly Link[] = [...airports.map(hubLink), ...gatewayLinks.values(), townLink].filter(
-  (link) => link !== undefined,
+const links: readonly Link[] = [
+  ...airports.flatMap(hubLink),
+  ...airports.flatMap(gatewayLinks),
+  ...cityLinks,
+  townLink,
+];
+
+const byNumber = new Map(
+  links.flatMap((link) =>
+    Array.from(
+      { length: link.daily * 2 },
+      (_, place) => [link.firstNumber + place, { link, place }] as const,
+    ),
+  ),
 );
 
-const byFirstNumber = new Map(links.map((link) => [link.firstNumber, link]));
+/** The link that a flight number belongs to, and which of its numbers it is. */
+export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>
+  byNumber.get(number);
 
-/** Of two cities that are gateways for each other, both links. */
+/** By both airports. Of two cities that are nearest to each other, both links. */
+const linksFrom = new Map(airports.map((airport) => [airport, new Map<Airport, Link[]>()]));
+for (const link of links)
+  for (const [from, to] of [
+    [link.inner, link.outer],
+    [link.outer, link.inner],
+  ] as const) {
+    const onwards = linksFrom.get(from);
+    onwards?.set(to, [...(onwards.get(to) ?? []), link]);
+  }
+
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
-  [one, other]
-    .flatMap((airport) => [hubLink(airport), gatewayLinks.get(airport)])
-    .concat(townLink)
-    .filter((link) => link !== undefined)
-    .filter(({ inner, outer }) => (inner === one && outer === other) || (inner === other && outer === one));
+  linksFrom.get(one)?.get(other) ?? [];
 
-/** The link that a flight number belongs to, and which of its eight numbers it is. */
-export function linkOfNumber(number: number): { readonly link: Link; readonly place: number } | undefined {
-  const place = (number - 2) % NUMBERS_A_LINK;
-  const link = byFirstNumber.get(number - place);
-  return link && place >= 0 && place < link.daily * 2 ? { link, place } : undefined;
-}
+/** Nobody buys a way that is longer than the straight one by more than this. */
+const LONGEST_DETOUR = 2;
+const MOST_FLIGHTS = 3;
+const MOST_WAYS = 3;
+
+/** By both codes: a calendar asks for the same ways on each day of a year. */
+const knownWays = new Map<string, readonly (readonly Airport[])[]>();
 
 /**
- * The ways to go, each from the first airport to the last. Only from and to the hub there are longer ones, through a
- * gateway, beside the shortest.
+ * The ways to go, each from the first airport to the last: the shortest of those with the fewest changes. Only from and to the hub
+ * there are others beside them, through a gateway.
  */
 export function waysBetween(origin: Airport, destination: Airport): readonly (readonly Airport[])[] {
-  const ways = new Map<string, readonly Airport[]>();
-  for (const there of waysFromHub(origin))
-    for (const onward of waysFromHub(destination)) {
-      const way = withoutLoops([...there.toReversed(), ...onward.slice(1)]);
-      ways.set(way.map(({ code }) => code).join("-"), way);
-    }
-  const across = [HUB, ...acrossTown];
-  for (const way of [across, across.toReversed()])
-    if (way[0] === origin && way.at(-1) === destination) ways.set("across town", way);
-  const shortest = Math.min(...[...ways.values()].map(({ length }) => length));
-  const longest = origin === HUB || destination === HUB ? shortest + 1 : shortest;
-  return [...ways.values()].filter(({ length }) => length > 1 && length <= longest);
+  const key = `${origin.code}-${destination.code}`;
+  const ways = knownWays.get(key) ?? findWays(origin, destination);
+  knownWays.set(key, ways);
+  return ways;
 }
 
-function waysFromHub(airport: Airport): readonly (readonly Airport[])[] {
-  if (airport === HUB) return [[HUB]];
-  const gateway = gatewayLinks.get(airport)?.inner;
-  return [...(isOwnAirport(airport) ? [[HUB, airport]] : []), ...(gateway ? [[HUB, gateway, airport]] : [])];
-}
-
-function withoutLoops(way: readonly Airport[]): readonly Airport[] {
-  const straight: Airport[] = [];
-  for (const airport of way) {
-    const before = straight.indexOf(airport);
-    if (before >= 0) straight.length = before;
-    straight.push(airport);
+function findWays(origin: Airport, destination: Airport): readonly (readonly Airport[])[] {
+  if (origin.city === destination.city) return [];
+  const longest = LONGEST_DETOUR * kilometresBetween(origin, destination);
+  const isSold = (way: readonly Airport[]) => lengthOf([...way, destination]) <= longest;
+  let ways = [[origin]];
+  for (let flights = 1; flights <= MOST_FLIGHTS; flights += 1) {
+    const arriving = ways
+      .filter((way) => linksFrom.get(way.at(-1) as Airport)?.has(destination))
+      .map((way) => [...way, destination])
+      .sort((one, other) => lengthOf(one) - lengthOf(other));
+    if (arriving.length)
+      return [...arriving.slice(0, MOST_WAYS), ...longerWays(origin, destination).filter(isSold)];
+    ways = ways.flatMap(onwardsFrom).filter(isSold);
   }
-  return straight;
+  return [];
+}
+
+const onwardsFrom = (way: readonly Airport[]): Airport[][] =>
+  [...(linksFrom.get(way.at(-1) as Airport)?.keys() ?? [])]
+    .filter((airport) => !way.includes(airport))
+    .map((airport) => [...way, airport]);
+
+function longerWays(origin: Airport, destination: Airport): readonly (readonly Airport[])[] {
+  const outer = origin === HUB ? destination : destination === HUB ? origin : undefined;
+  const [gateway] = outer ? gatewaysOf(outer) : [];
+  if (!outer || !gateway) return [];
+  const ways = [
+    ...(isOwnAirport(outer) ? [[HUB, gateway, outer]] : []),
+    ...(outer === acrossTown[2] ? [[HUB, ...acrossTown]] : []),
+  ];
+  return outer === destination ? ways : ways.map((way) => way.toReversed());
+}
+
+function lengthOf(way: readonly Airport[]): number {
+  return way
+    .slice(1)
+    .reduce((sum, airport, place) => sum + kilometresBetween(way[place] ?? airport, airport), 0);
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { airports } from "./airports";
+import { airports, kilometresBetween } from "./airports";
 import { type Flight, flightByNumber, flightOfId, flightsBetween } from "./flights";
 import { journeysBetween } from "./journeys";
 
@@ -40,18 +40,43 @@ test("what flies between two airports is found again by its id, also when clocks
     }
 });
 
-test("every airport can be reached from every corner of the network, with an hour for each change", () => {
-  for (const { code } of airports.slice(1)) {
-    const week = [1, 2, 3].flatMap((day) => journeysBetween("BOI", code, `2027-03-0${day}`));
-    expect(week.length, code).toBeGreaterThan(code === "BOI" ? -1 : 0);
+test("each airport is reached from the hub and back, with an hour for each change", () => {
+  const ways = airports.slice(1).flatMap(({ code }) => [["QVZ", code] as const, [code, "QVZ"] as const]);
+  for (const [origin, destination] of [...ways, ["CDG", "LPA"], ["LPA", "LHR"]] as const) {
+    const week = [1, 2, 3].flatMap((day) => journeysBetween(origin, destination, `2027-03-0${day}`));
+    expect(week.length, `${origin}-${destination}`).toBeGreaterThan(0);
     for (const { flights } of week)
       for (const [index, flight] of flights.entries()) {
         const before = flights[index - 1];
         if (!before) continue;
-        expect(flight.departure.airport).toBe(before.arrival.airport);
+        expect(flight.departure.airport.city).toBe(before.arrival.airport.city);
         expect(flight.departure.at - before.arrival.at).toBeGreaterThanOrEqual(3_600_000);
       }
   }
+});
+
+test("nobody is sent more than twice as far as it is, and large cities near each other have nonstop flights", () => {
+  const cities = airports.slice(0, 30);
+  for (const origin of cities)
+    for (const destination of cities)
+      for (const { flights } of journeysBetween(origin.code, destination.code, "2027-03-01")) {
+        const flown = flights.map(({ departure, arrival }) =>
+          kilometresBetween(departure.airport, arrival.airport),
+        );
+        const sum = flown.reduce((total, part) => total + part, 0);
+        expect(
+          sum / kilometresBetween(origin, destination),
+          `${origin.code}-${destination.code}`,
+        ).toBeLessThan(2.01);
+      }
+  for (const [origin, destination] of [
+    ["LHR", "AMS"],
+    ["LHR", "JFK"],
+    ["JFK", "LAX"],
+    ["ARN", "LHR"],
+    ["NRT", "SYD"],
+  ] as const)
+    expect(journeysBetween(origin, destination, "2027-03-01").every(({ flights }) => !flights[1])).toBe(true);
 });
 
 test("from and to the hub, one journey goes on from another airport of the same city", () => {

@@ -1,7 +1,7 @@
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { HUB } from "../timetable/airports";
-import { isAlwaysTheSame, statusOf } from "../timetable/flight_status";
+import { statusOf } from "../timetable/flight_status";
 import { type Flight, flightByNumber } from "../timetable/flights";
 import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
 import { ticketNumber } from "./ticket_number";
@@ -45,7 +45,6 @@ function ownFlightsAround(now: number): readonly Flight[] {
       Array.from({ length: 1000 }, (_, number) => flightByNumber(number, addDays(today, days))),
     )
     .filter((flight) => flight !== undefined)
-    .filter((flight) => !isAlwaysTheSame(flight))
     .sort((one, other) => one.departure.at - other.departure.at);
 }
 

@@ -1,7 +1,6 @@
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import { nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
-import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
 import type { Operator } from "../timetable/network";
 import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
@@ -72,7 +71,7 @@ const plans: readonly Plan[] = [
   },
   { reference: "HD9V4L", member: "gold", bounds: [["LHR", "NBO", 25]], heldFor: 26 },
   { reference: "QM2F6R", member: "gold", bounds: [["QVZ", "MAN", 34]], by: "rail" },
-  { reference: "VL8C3N", member: "gold", bounds: [["LHR", "DEN", 47]], by: "partner" },
+  { reference: "VL8C3N", member: "gold", bounds: [["QVZ", "DEN", 47]], by: "partner" },
   {
     reference: "BZ4W7T",
     member: "gold",
@@ -82,7 +81,7 @@ const plans: readonly Plan[] = [
       ["HKG", "MAN", 72],
     ],
   },
-  { reference: "FS6P2J", member: "gold", cabin: "first", travellers: 5, bounds: [["LHR", "LAX", 95]] },
+  { reference: "FS6P2J", member: "gold", cabin: "first", travellers: 5, bounds: [["LHR", "HKG", 95]] },
   { reference: "GN9K4X", member: "gold", bounds: [["LHR", "AMS", 120]], isGone: true },
   { reference: "PT3D8H", member: "gold", staysListed: true, bounds: [["LHR", "MAD", -40]] },
   { reference: "PT7L5M", member: "gold", staysListed: true, bounds: [["LHR", "DEL", -330]] },
@@ -177,11 +176,11 @@ export function bookingOf({
 
 const COMPANIONS = ["Robin", "Kit", "Sasha", "Alex", "Noor", "Jules", "Toni", "Mika"];
 
-/** The shortest journey that begins in daylight, on flights that have a status of their own each day. */
+/** The shortest journey that begins in daylight. */
 function flightsOf(
   [origin, destination, days]: Plan["bounds"][number],
   {
-    by = "own",
+    by,
     cabin = "economy",
     change,
     isLate,
@@ -191,8 +190,8 @@ function flightsOf(
 ): BookedFlight[] {
   const date = addDays(dateAt(Date.now(), "UTC"), days);
   const journeys = journeysBetween(origin, destination, date)
-    .filter(({ flights }) => flights.some(({ operator }) => operator === by))
-    .filter(({ flights }) => !flights.some(isAlwaysTheSame) && flights[0].departure.clock.slice(11) > "08")
+    .filter(({ flights }) => !by || flights.some(({ operator }) => operator === by))
+    .filter(({ flights }) => flights[0].departure.clock.slice(11) > "08")
     .sort((one, other) => one.minutes - other.minutes);
   const clockOf = ({ flights }: (typeof journeys)[number]) => flights[0].departure.clock.slice(11);
   const [journey] = isLate

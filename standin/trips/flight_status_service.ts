@@ -1,13 +1,11 @@
 import type * as v from "valibot";
 import type { FlightStatusLeg, FlightStatusQuery, FlightStatusResponse } from "#/trips/store/flight_status";
-import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { airportNames } from "../timetable/airport_names";
 import { addDays, clockAt, dateAt } from "../timetable/airport_time";
 import { type FlightStatus, statusOf } from "../timetable/flight_status";
 import { type Flight, flightByNumber, flightsBetween, type Stop } from "../timetable/flights";
 import { arrangedStatus } from "./arranged_status";
-import { bookings } from "./bookings";
 
 type ServedLeg = v.InferInput<typeof FlightStatusLeg>;
 
@@ -18,24 +16,16 @@ service.gateway.post(
   (call): v.InferInput<typeof FlightStatusResponse> => {
     const { request } = call.body<{ request: readonly FlightStatusQuery[] }>();
     const statusNow = arrangedStatus(call);
-    const isMoved = movedFlights(call);
     return {
       response: request.map((query) => ({
         id: query.id,
         results: flightsFor(query)
-          .filter((flight) => (isSoon(flight) || statusNow(flight)) && !isMoved(flight))
+          .filter((flight) => isSoon(flight) || statusNow(flight))
           .map((flight) => legOf(flight, call.language, statusNow(flight) ?? statusOf(flight))),
       })),
     };
   },
 );
-
-/** Some bookings fly at any hour, so that their cases hold. Nobody knows how such a flight stands. */
-function movedFlights(call: Call): (flight: Flight) => boolean {
-  const booked = [...call.memory(bookings).values()].flatMap(({ bounds }) => bounds.flat());
-  return ({ id, departure }) =>
-    booked.some(({ flight }) => flight.id === id && flight.departure.at !== departure.at);
-}
 
 /** Nobody knows yet how a flight of next month will stand. */
 function isSoon({ date }: Flight): boolean {

@@ -21,7 +21,7 @@ async function lookUp(reference: string, lastName: string): Promise<void> {
 }
 
 test.each([
-  ["K4TR7M", "no_change_disruption"],
+  ["HJ6L3V", "no_change_disruption"],
   ["CX7B2K", "out_of_scope"],
   ["NOBODY", "no_valid_pnr"],
 ])("%s can't be fixed alone, and people read why", async (reference, reason) => {
@@ -35,6 +35,15 @@ test("where people can help themselves, the booking opens, and the form is empty
   const plan = appNavigator.stack.pages[0]?.scope.find(FixYourPlanCtrl);
   await vi.waitFor(() => expect(plan?.isFilled).toBe(false));
   expect((await asked())[0]?.query).toMatchObject({ pnr: "RP3M8W", lastName: "Ashworth" });
+});
+
+test("people read that their flights go as planned only while they do", async () => {
+  await desk.switch({ nextFlightsDelay: 1 });
+  await lookUp("HJ6L3V", "Ashworth");
+  await expect.element(page.getByText("fix_your_plan_error_msg_out_of_scope")).toBeVisible();
+  await desk.switch({ nextFlights: "CANCELLED" });
+  await submit.click(SOON);
+  await arrivedAt("/fix_plan", "/webview");
 });
 
 test("a look-up that fails leaves no word about the booking before", async () => {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
@@ -91,6 +92,34 @@ test.each(["Name no passengers", "Hand over an order of a wrong type"])(
   },
 );
 
+/** The web booking with a search for flights to Singapore. */
+function webSearch(more: Readonly<Record<string, string>>): string {
+  const date = addDays(today(), 9).replaceAll("-", "");
+  const route = {
+    B_LOCATION_1: "LHR",
+    E_LOCATION_1: "SIN",
+    B_DATE_1: `${date}0000`,
+    TRAVELLER_TYPE_1: "ADT",
+  };
+  return `${settings.webSite}/booking/web?${new URLSearchParams({ ...route, ...more })}`;
+}
+
+test.each([
+  ["members pay with the points that they have", "gold", "Thank you, Imogen"],
+  [
+    "who has too few points is told before they can buy anything",
+    "blue",
+    "That isn't enough for these flights.",
+  ],
+])("%s", async (_, member, told) => {
+  const { access_token } = await desk.memberTokens({ member });
+  const family = { COMMERCIAL_FARE_FAMILY_1: "CFFJMILES", IS_REDEMPTION: "TRUE" };
+  await openPage(webSearch({ ...family, VUZUDUDU_TOKEN: access_token }));
+  await hosted().getByRole("button", { name: "Pelora points" }).first().click(SOON);
+  if (member === "gold") await tap("Buy these flights");
+  await hosted().getByText(told).click(SOON);
+});
+
 test("a flight bought in the web booking is stored, and its whole trip can go into the calendar", async () => {
   await calendarSchedule.write(true);
   const saved = new Promise<string>((tell) => {
@@ -99,8 +128,13 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
       return "blob:none";
     });
   });
-  const { args } = await openPage(`${settings.webSite}/booking/web/flights`);
+  const { args } = await openPage(webSearch({ TRAVELLER_TYPE_2: "CHD" }));
   expect(args.enableCalendar).toBeUndefined();
+  await hosted().getByRole("button", { name: "for all" }).first().click(SOON);
+  for (const place of [0, 1]) {
+    await hosted().getByLabelText("First name").nth(place).fill("Ada", SOON);
+    await hosted().getByLabelText("Last name").nth(place).fill("Marlow");
+  }
   await tap("Buy these flights");
   await dialog().getByRole("button", { name: "alert_positive" }).click(SOON);
   const [[reference, trip] = []] = await readTrips();
@@ -108,7 +142,7 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
   const time = (text = "") => text.slice(0, 19).replace(/[-:]/g, "");
   expect(file).toContain(`DTSTART:${time(trip?.bounds?.[0]?.departure?.dateTime)}\r\n`);
   expect(file).toContain(`DTEND:${time(trip?.bounds?.at(-1)?.arrival?.dateTime)}\r\n`);
-  expect(reference).toHaveLength(6);
+  expect([reference?.length, trip?.paxCount, trip?.bounds?.[0]?.arrival?.airportCode]).toEqual([6, 2, "SIN"]);
 });
 
 test("passes of the web check-in are kept, and then a rating is asked for", async () => {

@@ -194,11 +194,21 @@ function findFlight(origin: string, destination: string, at: number): Flight {
   throw new Error(`Nobody flies from ${origin} to ${destination}`);
 }
 
-const moved = (flight: Flight, at: number): Flight => ({
-  ...flight,
-  departure: stopAt(flight.departure, at),
-  arrival: stopAt(flight.arrival, at + flight.minutes * MINUTE),
-});
+/** At an hour of its own, a flight has a number of its own, too: nobody else's has its status. */
+function moved(flight: Flight, at: number): Flight {
+  const number = 9000 + (flight.number % 1000);
+  const flightNumber = String(number);
+  const { marketing, operating, departure, arrival } = flight;
+  return {
+    ...flight,
+    id: `ZQ${number}-${flight.date}`,
+    number,
+    marketing: { ...marketing, flightNumber },
+    operating: flight.operator === "own" ? { ...operating, flightNumber } : operating,
+    departure: stopAt(departure, at),
+    arrival: stopAt(arrival, at + flight.minutes * MINUTE),
+  };
+}
 
 const stopAt = (stop: Stop, at: number): Stop => ({
   ...stop,
