@@ -37,9 +37,9 @@ const usualStyle: TabBarStyle = {
 interface Props {
   tabs: readonly ReactNode[];
   style?: TabBarStyle;
-  /** Off, the tabs share the width. */
+  /** Whether the row of tabs scrolls. Otherwise the tabs share the width. */
   scrollable?: boolean;
-  /** Around the row of tabs. */
+  /** The room around the row of tabs. */
   padding?: CSSProperties["padding"];
   /** What a screen reader calls the tabs. */
   label?: string;
@@ -87,7 +87,7 @@ function useSelectedInSight(selected: number): RefObject<HTMLDivElement | null> 
   useLayoutEffect(() => {
     const before = earlier.current;
     earlier.current = selected;
-    // At first the first one is in sight anyway. Measuring would lay the new page out before its time.
+    // At first the first tab is in sight anyway. Measuring would lay the new page out before its time.
     if (selected === (before ?? 0)) return;
     const tabs = strip.current?.querySelectorAll("[role=tab]");
     const [from, to] = [tabs?.[before ?? selected], tabs?.[selected]];

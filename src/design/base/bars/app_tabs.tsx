@@ -16,7 +16,7 @@ interface Props {
   /** The position of the selected tab. */
   selected: number;
   onSelect: (tab: number) => void;
-  /** A tap on the selected one. */
+  /** Answers a tap on the selected tab. */
   onSelectAgain?: (() => void) | undefined;
   children: ReactNode;
 }

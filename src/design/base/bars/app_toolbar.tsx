@@ -10,15 +10,15 @@ interface Props {
   title?: string;
   titleStyle?: TextLook;
   titleMaxLines?: number;
-  /** In place of the title text. */
+  /** What stands in place of the title text. */
   titleControl?: ReactNode;
-  /** As a rule `<ToolbarBackButton />`. */
+  /** The control at the start of the bar, as a rule `<ToolbarBackButton />`. */
   leading?: ReactNode;
-  /** In place of the toolbar's picture. */
+  /** What lies behind the bar, in place of the toolbar's picture. */
   background?: ReactNode;
-  /** Below the title. */
+  /** What stands below the title. */
   bottom?: ReactNode;
-  /** Makes the bar higher, in px. */
+  /** How much higher than usual the bar is, in px. */
   extraHeight?: number;
   /** More room at the end, at the cost of the title. */
   wideTrailing?: boolean;
@@ -26,9 +26,9 @@ interface Props {
   onTrailingTap?: () => unknown;
   /** What a screen reader says for `trailing`. */
   trailingLabel?: string;
-  /** In place of everything at the end. */
+  /** What stands in place of everything at the end of the bar. */
   trailingArea?: ReactNode;
-  /** Lies behind the title, such as a logo. */
+  /** What lies behind the title, such as a logo. */
   titleBandOverlay?: ReactNode;
 }
 

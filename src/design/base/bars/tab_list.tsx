@@ -15,14 +15,14 @@ export function TabButton({ isSelected, ...tab }: TabProps) {
       type="button"
       role="tab"
       aria-selected={isSelected}
-      // The row is one stop on the way through the page.
+      // The row of tabs is one stop on the way through the page.
       tabIndex={isSelected ? 0 : -1}
       {...tab}
     />
   );
 }
 
-/** Leads from one control of a row or a grid to the others. */
+/** Leads the focus from one control of a row or a grid to the others. */
 export function leadOn(event: KeyboardEvent<HTMLElement>, controls: string, columns?: number): void {
   const { key, currentTarget: list } = event;
   const all = [...list.querySelectorAll<HTMLElement>(controls)];

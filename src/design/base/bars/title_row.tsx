@@ -7,7 +7,7 @@ import { isPage } from "#/toolkit/stack";
 import styles from "./title_row.module.css";
 
 interface Props {
-  /** Names the page or sheet. */
+  /** The name of the page or sheet. */
   title: string;
   /** What a screen reader says for the cross. */
   closeLabel?: string;

@@ -8,9 +8,9 @@ import { backButtonTaps } from "./back_button_taps";
 import styles from "./toolbar_back_button.module.css";
 
 interface Props {
-  /** The title of the page that it leaves. */
+  /** The title of the page that people leave. */
   title: string;
-  /** In place of what the back key does. The tap isn't tracked then: that is left to the page, too. */
+  /** What a tap does in place of what the back key does. The tap isn't tracked then: that is left to the page, too. */
   onPress?: () => unknown;
 }
 

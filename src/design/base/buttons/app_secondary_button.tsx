@@ -4,9 +4,9 @@ import { PillButton, type PillButtonProps } from "./pill_button";
 
 interface Props extends PillButtonProps {
   fillColor?: string;
-  /** In px. */
+  /** The width of the border in px. */
   borderWidth?: number;
-  /** After the label. */
+  /** What stands after the label. */
   trailing?: ReactNode;
 }
 

@@ -9,9 +9,11 @@ interface Props {
   isAtEnd: boolean;
   removeLabel: string;
   addLabel: string;
-  /** The id of what is counted, where there are several of these. */
+  /** The id of what is counted, where a page has several steppers. */
   describedBy?: string;
-  /** Beyond an end the buttons look so, but still react: their owner can say why nothing happens. */
+  /**
+   * Answers a tap on the minus. Beyond an end the buttons look so, but still react: their owner can say why nothing happens.
+   */
   onRemove: () => unknown;
   onAdd: () => unknown;
 }

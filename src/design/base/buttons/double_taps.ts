@@ -1,10 +1,10 @@
-/** In ms. Whoever still taps after that means what lies there by now. */
+/** How long taps count as quick, in milliseconds. Whoever still taps after that means what lies there by now. */
 const QUICK = 500;
 
-/** The last one that was heard. */
+/** The control of the last tap that was heard. */
 let tapped: Element | undefined;
 let tappedAt = 0;
-/** The browser counts to three, and people go on. */
+/** Whether quick taps are being held back. The browser counts to three, and people go on. */
 let isHoldingBack = false;
 
 /**

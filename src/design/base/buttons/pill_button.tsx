@@ -7,15 +7,15 @@ import { type Press, usePress } from "./use_press";
 /** What both standard buttons take. Colours are token names. */
 export interface PillButtonProps {
   label: string;
-  /** A promise that it returns keeps the button from taking more taps until that ends. */
+  /** Answers a tap. A promise that it returns keeps the button from taking more taps until that ends. */
   onPress?: Press;
-  /** It takes taps, but has nothing to do for now. */
+  /** Whether the button has nothing to do for now. It takes taps all the same. */
   isIdle?: boolean;
   labelStyle?: TextLook;
   borderColor?: string;
-  /** Around the label. */
+  /** The room around the label. */
   padding?: CSSProperties["padding"];
-  /** In px, or "100%" for all there is. */
+  /** The width in px, or "100%" for all there is. */
   width?: number | "100%";
   leadingIcon?: ReactNode;
   maxLines?: number;

@@ -1,8 +1,8 @@
 import { afterPicture } from "#/toolkit/use_first_picture";
 
 /**
- * In milliseconds. The answer to a quick tap is what it does: a pressed look would be drawn before that, and the browser lets the
- * tap wait for it. So only what a finger rests on looks pressed.
+ * How long a finger rests on a control before that looks pressed, in milliseconds. The answer to a quick tap is what it does: a
+ * pressed look would be drawn before that, and the browser lets the tap wait for it.
  */
 const FINGER_RESTS = 100;
 
@@ -22,7 +22,7 @@ function onPress({ target, isPrimary, pointerType }: PointerEvent): void {
   else timer = window.setTimeout(press, FINGER_RESTS);
 }
 
-/** What the tap does comes first here, too. */
+/** Takes the pressed look away after the next picture: what the tap does comes first here, too. */
 function release(): void {
   clearTimeout(timer);
   const control = pressed;

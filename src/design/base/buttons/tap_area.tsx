@@ -5,10 +5,10 @@ import { type Press, usePress } from "./use_press";
 interface Props {
   /** What a screen reader says. Without it, the words inside. */
   label?: string;
-  /** The id of what tells it from others with the same name. */
+  /** The id of what tells this control from others with the same name. */
   describedBy?: string;
   isDisabled?: boolean;
-  /** Without it, a tap does nothing for now. */
+  /** Answers a tap. Without it, a tap does nothing for now. */
   onTap: Press | undefined;
   children: ReactNode;
 }

@@ -4,7 +4,7 @@ import "./pressed_look";
 
 export type Press = () => unknown;
 
-/** For controls that start work: while the promise of `onPress` is open, further taps do nothing. */
+/** Answers the taps on a control that starts work: while the promise of `onPress` is open, further taps do nothing. */
 export function usePress(onPress: Press | undefined): { busy: boolean; press: () => Promise<void> } {
   const [busy, setBusy] = useState(false);
   // Two taps can come before the view is drawn again.

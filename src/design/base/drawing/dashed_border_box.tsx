@@ -7,16 +7,16 @@ interface Props {
   children: ReactNode;
   /** A token, or what styles take. */
   colour: string;
-  /** Of the corners, in px. */
+  /** The radius of the corners in px. */
   radius?: number;
-  /** Between the outline and the content. */
+  /** The room between the outline and the content. */
   padding: CSSProperties["padding"];
   strokeWidth?: number;
-  /** Dash, gap, dash, gap, … in px. */
+  /** The lengths of the dashes and gaps by turns, in px. */
   dashPattern?: readonly number[];
 }
 
-/** The browser's own dashed border lets no one choose its dashes. */
+/** A box with a dashed outline. The browser's own dashed border lets no one choose its dashes. */
 export const DashedBorderBox = observer(function DashedBorderBox(box: Props) {
   const { colour, radius = 0, strokeWidth = 1, dashPattern = [3, 1] } = box;
   return (

@@ -5,7 +5,7 @@ import styles from "./painters.module.css";
 
 // Marks and lines that mean nothing to a screen reader. Colours are tokens or what styles take.
 
-/** Four white brackets in the corners of the positioned box that it lies in. */
+/** Four white brackets in the corners of the positioned box around them. */
 export const CornerFramePainter = observer(function CornerFramePainter() {
   return <span className={styles.cornerFrame} />;
 });
@@ -34,7 +34,7 @@ interface Connector {
   direction: "horizontal" | "vertical";
 }
 
-/** As long as the box that it lies in. */
+/** A dashed line, as long as the box around it. */
 export const DashedConnectorPainter = observer(function DashedConnectorPainter(connector: Connector) {
   return <span className={`${styles.connector} ${styles.dashed}`} {...connectorLook(connector)} />;
 });

@@ -5,7 +5,7 @@ import texts from "./error_details_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** Copies what support asks for and says so. Whether it worked. */
+/** Copies what support asks for and says so. Answers whether it worked. */
 export async function copyErrorDetails(details: ErrorDetails): Promise<boolean> {
   try {
     await copyErrorReport(details);

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The texts around an error's details, which no airline sends. */
 export default {
   en_GB: {
     error_details_copy: "Copy the details of this error",

@@ -7,19 +7,19 @@ import { ErrorDetailsLink } from "./error_details_link";
 import styles from "./error_state_view.module.css";
 
 interface Props {
-  /** `buildPngAssetImage("general-error", 200)` */
+  /** The picture above the texts: `buildPngAssetImage("general-error", 200)`. */
   image: ReactNode;
   title?: string;
   errorCode?: string;
   message?: string;
-  /** By which support finds the failed call. */
+  /** The reference by which support finds the failed call. */
   reference?: string;
   buttonLabel: string;
   onRetry: () => unknown;
-  /** While the page tries again. */
+  /** Whether the page tries again just now. */
   isLoading?: boolean;
   errorDetails?: ErrorDetails;
-  /** Below the button, such as another way on. */
+  /** What stands below the button, such as another way on. */
   children?: ReactNode;
 }
 

@@ -10,14 +10,14 @@ import { SingleTapGuard } from "./single_tap_guard";
 export interface NoticeMessage {
   readonly title?: string;
   readonly html: string;
-  /** For whoever asks support. */
+  /** The code of an error, for whoever asks support. */
   readonly code?: string;
 }
 
 interface Props {
   type: NoticeType;
   message: NoticeMessage;
-  /** A tap on the notice copies them. */
+  /** The details of the error, which a tap on the notice copies. */
   errorDetails?: ErrorDetails;
   onLinkTap?: (address: string) => void;
 }

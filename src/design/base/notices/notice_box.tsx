@@ -12,9 +12,9 @@ interface Props {
   /** Plain text. */
   message?: string;
   bullets?: readonly string[];
-  /** Of an error, for whoever asks support. */
+  /** The code of an error, for whoever asks support. */
   code?: string;
-  /** Stands below the texts, in their colour. */
+  /** What stands below the texts, in their colour. */
   children?: ReactNode;
 }
 

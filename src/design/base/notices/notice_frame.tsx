@@ -23,7 +23,7 @@ function nameOf(type: NoticeType): string {
 
 interface Props {
   type: NoticeType;
-  /** Has the notice's text colour. `var(--notice-accent)` is that of its icon. */
+  /** The content, in the notice's text colour. `var(--notice-accent)` is that of its icon. */
   children: ReactNode;
 }
 

@@ -13,8 +13,8 @@ interface Props {
 }
 
 /**
- * Makes all of its content one button that does nothing more while it works and for a second after. Links in the
- * content still work.
+ * Makes all of the content one button that does nothing more while it works and for a second after. Links in the content still
+ * work.
  */
 export const SingleTapGuard = observer(function SingleTapGuard({ label, onTap, children }: Props) {
   const { busy, press } = usePress(

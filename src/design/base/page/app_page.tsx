@@ -10,31 +10,31 @@ import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { translate } from "#/toolkit/translations";
 import styles from "./app_page.module.css";
 
-/** `{ ...describeFailure(error), onRetry }` */
+/** What a page says in place of content that couldn't be loaded: `{ ...describeFailure(error), onRetry }`. */
 type PageFailure = Partial<ComponentProps<typeof ErrorStateView>> & { onRetry: () => unknown };
 
 interface Props {
-  /** In the bar. It names the page. */
+  /** The title in the bar. It names the page. */
   title?: string;
-  /** At the start of the bar; without it, the way back. `null` for a page that has none, as in a tab. */
+  /** The control at the start of the bar; without it, the way back. `null` for a page that has none, as in a tab. */
   leading?: ReactNode;
-  /** At the end of the bar, such as `<ToolbarCloseButton />`. */
+  /** The control at the end of the bar, such as `<ToolbarCloseButton />`. */
   trailing?: ReactNode;
-  /** In place of the bar, where it has more to show. */
+  /** What stands in place of the bar, where a page has more to show. */
   bar?: ReactNode;
-  /** For as long as the content isn't there: `true`, or a view in its shape. */
+  /** What stands there for as long as the content doesn't: `true`, or a view in its shape. */
   loading?: ReactNode;
   /** Why the content couldn't be loaded. It comes before `loading`. */
   failure?: PageFailure | "" | false | undefined;
   /** What pulling the page down loads anew. */
   onRefresh?: () => Promise<unknown>;
-  /** Pulling does nothing for now. */
+  /** Whether pulling does nothing for now. */
   refreshRests?: boolean;
-  /** Stays at the bottom, above the keyboard. It comes with the content. */
+  /** What stays at the bottom, above the keyboard. It comes with the content. */
   footer?: ReactNode;
   /** The ground of the page, as a token name. */
   color?: string;
-  /** For content that scrolls by itself, such as tabs, a letter list or a page of the web. It gets all the room there is. */
+  /** Whether the content scrolls by itself, such as tabs, a letter list or a page of the web. It gets all the room there is. */
   selfScrolling?: boolean;
   children?: ReactNode;
 }
@@ -71,7 +71,10 @@ export const AppPage = memo(function AppPage(page: Props) {
   );
 });
 
-/** Keys scroll what has the focus in it. Where nothing takes it, the text itself does, as newer browsers have it anyway. */
+/**
+ * Lets keys scroll the content. They scroll what has the focus in it. Where nothing takes it, the text itself does, as newer
+ * browsers have it anyway.
+ */
 function useKeyboardScrolling(): RefObject<HTMLDivElement | null> {
   const content = useRef<HTMLDivElement>(null);
   useEffect(() => {

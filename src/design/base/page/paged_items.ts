@@ -16,7 +16,7 @@ export interface ShownItems<Item> {
   readonly failure: FailureTexts | undefined;
   readonly isLoading: boolean;
   readonly isComplete: boolean;
-  /** Another number each time that `items` have grown. */
+  /** A number that changes each time that `items` have grown. */
   readonly changes: number;
   loadMore(): Promise<void>;
 }
@@ -33,7 +33,7 @@ type LoadPage<Item, Key> = (key: Key | undefined, signal: AbortSignal) => Promis
  *     });
  */
 export class PagedItems<Item, Key = number> implements ShownItems<Item> {
-  /** Whoever changes or removes one puts a new list here. */
+  /** The items fetched so far. Whoever changes or removes one puts a new list here. */
   @observableRef accessor items: readonly Item[] = [];
   /** Why the last page asked for hasn't come. */
   @observableRef accessor failure: FailureTexts | undefined;
@@ -59,7 +59,7 @@ export class PagedItems<Item, Key = number> implements ShownItems<Item> {
   /** Fetches the first page anew. Until that has come, what there is stays. Rejects when it doesn't come. */
   refresh = (): Promise<void> => this.#fetch(undefined);
 
-  /** For another filter: all that was fetched goes, and what is still on its way, too. */
+  /** Begins anew for another filter: all that was fetched goes, and what is still on its way, too. */
   restart(): void {
     this.#run.end();
     this.#next = undefined;
@@ -87,7 +87,8 @@ export class PagedItems<Item, Key = number> implements ShownItems<Item> {
       runInAction(() => {
         this.items = key === undefined ? items : [...this.items, ...items];
         this.failure = undefined;
-        // One can always count on, so an empty page is the end. A key is the service's word that there is more.
+        // Page numbers never end, so an empty page is the end of the list. Any other key is the service's word that there is
+        // more.
         this.isComplete = next === undefined || next === key || (typeof next === "number" && !items.length);
         this.isLoading = false;
         this.changes++;

@@ -30,7 +30,7 @@ const showWith = <Key,>(placeholder: ReactNode, ...lists: PagedItems<number, Key
 const order = (number: number) => page.getByText(`Order ${number}`, { exact: true });
 const scrollTo = (number: number) => order(number).element().scrollIntoView({ block: "end" });
 
-/** All is drawn, and the browser has told what of it is in sight. */
+/** Waits until all is drawn, and the browser has told what of it is in sight. */
 async function settled(): Promise<void> {
   await new Promise((idle) => requestIdleCallback(idle));
   await new Promise((told) => new IntersectionObserver(told).observe(document.body));

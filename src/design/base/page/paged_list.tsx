@@ -13,20 +13,20 @@ interface Props<Item> {
   list: ShownItems<Item>;
   /** The item before tells whether a new month begins. */
   drawItem: (item: Item, before: Item | undefined) => ReactNode;
-  /** For items that may go, or change their places. */
+  /** The key of an item, for lists whose items may go or change their places. */
   keyOf?: (item: Item) => string | number;
-  /** Stands for an item that is still to come, in its shape. */
+  /** What stands for an item that is still to come, in its shape. */
   placeholder?: ReactNode;
-  /** In place of a list without items. */
+  /** What stands in place of a list without items. */
   emptyView?: ReactNode;
   /** What a screen reader calls the list. */
   label?: string;
   /**
-   * For a list that begins far down on its page: a failure takes little room there. Once this is true, people wait for the list,
-   * and its first item comes into sight, or why there is none.
+   * Whether people wait for a list that begins far down on its page: then its first item comes into sight, or why there is
+   * none. A failure takes little room in such a list.
    */
   isAwaited?: boolean;
-  /** Lays the items out, such as in two columns. */
+  /** The class that lays the items out, such as in two columns. */
   className?: string;
 }
 
@@ -73,7 +73,7 @@ function List<Item>(view: Props<Item>) {
  */
 export const PagedList = observer(List) as typeof List;
 
-/** From below the edge. Whoever has scrolled past it stays there. */
+/** Brings an element up from below the edge. Whoever has scrolled past it stays there. */
 function bringUp(element: HTMLElement): void {
   const edge = scrollerOf(element).getBoundingClientRect().bottom;
   if (element.getBoundingClientRect().bottom > edge) element.scrollIntoView({ block: "nearest" });
@@ -96,7 +96,7 @@ const Coming = observer(function Coming({ count, placeholder }: { count: number;
 
 type AnyList = ShownItems<unknown>;
 
-/** Reaches so far up from the end of the list that the next page is there before people are. */
+/** Asks for the next page near the end of the list, so far up that it is there before people are. */
 const NearEnd = observer(function NearEnd({ list }: { list: AnyList }) {
   const { changes } = list;
   const place = useRef<HTMLDivElement>(null);

@@ -7,7 +7,7 @@ import { ownText } from "#/toolkit/own_text";
 
 interface Props {
   label?: string;
-  /** In place of what the back key does. */
+  /** What a tap does in place of what the back key does. */
   onPress?: Press;
 }
 

@@ -5,10 +5,10 @@ import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_dialog.module.css";
 
 interface Props {
-  /** In px; as a rule it has all the width there is. */
+  /** The width in px; as a rule the dialog has all there is. */
   width?: number;
   icon?: ReactNode;
-  /** Names the dialog. */
+  /** The title, which names the dialog. */
   title?: ReactNode;
   message?: ReactNode;
   secondaryButton?: ReactNode;

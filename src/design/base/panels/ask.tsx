@@ -9,25 +9,25 @@ import { showDialog } from "#/toolkit/panels";
 import { AppDialog } from "./app_dialog";
 import styles from "./ask.module.css";
 
-/** All texts as people read them. */
+/** A question or a message to people. All texts are as people read them. */
 interface Question {
-  /** `{ name: "circle_check", size: 48, label: "Success Dialog" }` */
+  /** The icon above the texts: `{ name: "circle_check", size: 48, label: "Success Dialog" }`. */
   readonly icon?: ComponentProps<typeof AppSvgIcon>;
-  /** In place of an icon. */
+  /** A picture in place of an icon. */
   readonly picture?: ReactNode;
   readonly title?: string;
   readonly message?: ReactNode;
   /** The label of the main button. */
   readonly yes?: string;
-  /** The label of the other one. */
+  /** The label of the button that says no. */
   readonly no?: string;
   /** A cross beside the title that says no, too. */
   readonly hasCross?: boolean;
-  /** Only its buttons close it: not back, nor a tap beside it. */
+  /** Whether only its buttons close the question: not back, nor a tap beside it. */
   readonly mustBeAnswered?: boolean;
-  /** A page that opens above it closes it, so that it can be asked again there. */
+  /** Whether a page that opens above the question closes it, so that it can be asked again there. */
   readonly yieldsToPages?: boolean;
-  /** It goes by itself once this has ended. Without a button, nothing else closes it. */
+  /** The work whose end closes the question. Without a button, nothing else closes it. */
   readonly until?: Promise<unknown>;
 }
 

@@ -7,12 +7,12 @@ import styles from "./bottom_sheet_panel.module.css";
 interface Props {
   /** A colour token. */
   backgroundColor?: string;
-  /** On, the sheet is as high as it may be, whatever it holds. `maxHeight` turns it off. */
+  /** Whether the sheet is as high as it may be, whatever it holds. `maxHeight` turns it off. */
   fillContent?: boolean;
-  /** In the narrow band at the top, as a rule `<SheetHandle />`. */
+  /** What stands in the narrow band at the top, as a rule `<SheetHandle />`. */
   header?: ReactNode;
   contentPadding?: CSSProperties["padding"];
-  /** For the content, in px. */
+  /** The most height that the content gets, in px. */
   maxHeight?: number;
   children?: ReactNode;
 }

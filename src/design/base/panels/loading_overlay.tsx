@@ -6,7 +6,10 @@ import { OnRootOverlay } from "#/toolkit/root_overlay";
 import { translate } from "#/toolkit/translations";
 import styles from "./loading_overlay.module.css";
 
-/** In ms. An answer that comes sooner needn't wait for a picture that would only flash. */
+/**
+ * How long the overlay stays unseen, in milliseconds. An answer that comes sooner needn't wait for a picture that would only
+ * flash.
+ */
 const QUICK = 150;
 
 /**
@@ -40,7 +43,7 @@ export const LoadingOverlay = observer(function LoadingOverlay({ children }: { c
   );
 });
 
-/** With the focus in here, no key reaches the page, and none leads back to it. */
+/** Keeps all keys from the page while the focus is in the overlay, also those that would lead back to it. */
 function keepKeys(event: KeyboardEvent): void {
   event.preventDefault();
   event.stopPropagation();

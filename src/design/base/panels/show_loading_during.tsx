@@ -15,7 +15,7 @@ export async function showLoadingDuring<Result>(work: Promise<Result>): Promise<
   return work;
 }
 
-/** It goes at once, not with the dialog, so that nothing lies over the next one. */
+/** The overlay of the dialog. It goes at once, not with the dialog, so that nothing lies over the next one. */
 const LoadingLayer = observer(function LoadingLayer(layer: { until: Promise<unknown>; onEnd: () => void }) {
   const { until, onEnd } = layer;
   const [isOver, setOver] = useState(false);

@@ -9,7 +9,7 @@ interface Props {
   /** A colour token. */
   backgroundColor?: string;
   textStyle?: TextLook;
-  /** In px. */
+  /** The width in px. */
   width?: number;
   padding?: CSSProperties["padding"];
 }

@@ -6,12 +6,12 @@ import styles from "./titled_sheet.module.css";
 
 interface Props {
   title: string;
-  /** Buttons that stay in sight below. */
+  /** The buttons that stay in sight below. */
   footer?: ReactNode;
   children: ReactNode;
 }
 
-/** The content of a sheet with a title and a cross, between which and its buttons the rest scrolls. */
+/** The content of a sheet: a title with a cross, and buttons. What lies between them scrolls. */
 export const TitledSheet = observer(function TitledSheet({ title, footer, children }: Props) {
   return (
     <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>

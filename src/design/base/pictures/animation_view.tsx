@@ -5,7 +5,7 @@ import { pictureSize, type Size } from "./css_values";
 import { drawMoving } from "./packaged_icons";
 
 interface Props {
-  /** Its extension doesn't matter: "sorvel-loading.json" is the drawing of that name. */
+  /** The name of the drawing. Its extension doesn't matter: "sorvel-loading.json" is the drawing of that name. */
   name: string;
   width?: Size;
   height: Size;

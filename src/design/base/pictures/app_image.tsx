@@ -8,7 +8,7 @@ import { type PictureHeaders, usePictureAddress } from "./picture_address";
 interface Props extends PictureProps {
   /** A web address, a picture in base64, or what `resolveResourcePath` answers. */
   source: string;
-  /** Only the airline's own hosts get them. */
+  /** Headers for the request. Only the airline's own hosts get them. */
   httpHeaders?: PictureHeaders;
   /** A colour token that covers a packaged drawing. */
   tint?: string;
@@ -36,7 +36,9 @@ export const AppImage = observer(function AppImage({ source, httpHeaders, tint, 
 const networkDrawingLook = ({ width = 100, height = 100 }: PictureProps) =>
   ({ width, height, fit: "contain" }) as const;
 
-/** Also true of a short bare word: packaged pictures are named by their address. */
+/**
+ * Whether a source is a picture in base64. A short bare word counts as one, too: packaged pictures are named by their address.
+ */
 const isBase64 = (text: string) => text.length % 4 === 0 && /^[A-Za-z0-9+/]+={0,2}$/.test(text);
 
 const logError = (error: Error) => logDebug("AppImage", error);

@@ -11,7 +11,7 @@ interface Props extends Omit<DrawingLook, "width"> {
 
 export const AppSvgIcon = memo(drawIcon);
 
-/** The same for a component that is drawn many times at once. */
+/** Draws an `AppSvgIcon` for a component that is drawn many times at once. */
 export function drawIcon({ name, size = 24, ...look }: Props): ReactElement {
   const file = name.endsWith(".svg") ? name : `${name}.svg`;
   return drawPackaged({ ...look, address: resolveResourcePath(file), width: size });

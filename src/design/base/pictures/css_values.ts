@@ -1,4 +1,7 @@
-/** "primary2.base" as styles take it: a new set of colours restyles it by itself. Other colours stay as they are. */
+/**
+ * A colour as styles take it. A token such as "primary2.base" follows a new set of colours by itself; other colours stay as
+ * they are.
+ */
 export function cssColor(color: string): string {
   return /^[a-z]+\d+\.\w+$/i.test(color) ? `var(--${color.replace(".", "-")})` : color;
 }
@@ -12,6 +15,6 @@ export type Size = number | string;
 export const cssSize = (size: Size | undefined): string | undefined =>
   typeof size === "number" ? rem(size) : size;
 
-/** For pictures and icons. They grow a little with the type, and leave the room to the words beside them. */
+/** The size of pictures and icons. They grow a little with the type, and leave the room to the words beside them. */
 export const pictureSize = (size: Size | undefined): string | undefined =>
   typeof size === "number" ? `min(${rem(size)}, ${size}px + 2vw)` : size;

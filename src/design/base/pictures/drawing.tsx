@@ -5,7 +5,7 @@ import { findIcon } from "./packaged_icons";
 
 export interface DrawingLook {
   width?: Size;
-  /** Without it, the drawing keeps its proportions. */
+  /** The height. Without it, the drawing keeps its proportions. */
   height?: Size;
   /** A colour token, or "currentColor". It covers everything drawn; left out, the drawing has its own colours. */
   color?: string;
@@ -18,7 +18,10 @@ export interface DrawingLook {
 /** A packaged drawing, by its address. */
 export const Drawing = memo(drawPackaged);
 
-/** The same for a component that draws nothing else. Pages have dozens of icons, and each component costs a slow phone time. */
+/**
+ * Draws a `Drawing` for a component that draws nothing else. Pages have dozens of icons, and each component costs a slow phone
+ * time.
+ */
 export function drawPackaged(drawing: DrawingLook & { address: string }): ReactElement {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
@@ -49,7 +52,7 @@ export function drawPackaged(drawing: DrawingLook & { address: string }): ReactE
       style={{ ...size, objectFit: fit, ...tint }}
       src={address}
       alt={label}
-      // As a mask is loaded, so that both are one request.
+      // The picture is loaded as a mask is, so that both are one request.
       crossOrigin="anonymous"
       draggable={false}
     />

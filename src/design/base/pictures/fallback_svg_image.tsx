@@ -5,7 +5,7 @@ import { Picture } from "./picture";
 
 interface Props {
   url: string;
-  /** Shown when there is no picture at `url`, such as a page that says so. */
+  /** The address of the picture that is shown when there is none at `url`, such as a page that says so. */
   fallbackUrl?: string;
   width?: Size;
   height?: Size;

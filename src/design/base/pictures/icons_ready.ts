@@ -1,4 +1,4 @@
 import { loadPackagedIcons } from "./packaged_icons";
 
-/** For tests: icons are there before the first view, as in the running app. */
+/** Icons are there before the first view of a test, as in the running app. */
 await loadPackagedIcons();

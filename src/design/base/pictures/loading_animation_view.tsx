@@ -4,11 +4,11 @@ import styles from "./loading_animation_view.module.css";
 
 interface Props {
   size?: number;
-  /** For grounds that aren't white: it brings its own. */
+  /** Whether the animation brings its own ground, for places that aren't white. */
   onBackground?: boolean;
 }
 
-/** In the middle of the space it is given. */
+/** The loading animation, in the middle of the space it is given. */
 export const LoadingAnimationView = observer(function LoadingAnimationView(loading: Props) {
   const { size = 60, onBackground = false } = loading;
   return (
@@ -18,7 +18,7 @@ export const LoadingAnimationView = observer(function LoadingAnimationView(loadi
   );
 });
 
-/** Takes the space that its row or column has left. */
+/** The loading animation in all the space that its row or column has left. */
 export const LoadingFill = observer(function LoadingFill() {
   return (
     <span className={styles.fill}>

@@ -12,7 +12,7 @@ export function onPictureRetry(retry: () => void): () => void {
   return () => void lost.delete(retry);
 }
 
-/** With a refresh, people ask for the pictures, too. */
+/** Tries all lost pictures again. With a refresh, people ask for them, too. */
 export function retryLostPictures(): void {
   const retries = [...lost];
   lost.clear();

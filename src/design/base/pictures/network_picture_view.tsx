@@ -7,17 +7,17 @@ import { Picture } from "./picture";
 import { type PictureHeaders, usePictureAddress } from "./picture_address";
 
 interface Props {
-  /** Only web addresses are loaded; anything else leaves the backdrop. */
+  /** The address of the picture. Only web addresses are loaded; anything else leaves the backdrop. */
   url: string;
-  /** Colours or their tokens, from the left edge to the right. White without any. */
+  /** The colours of the backdrop, or their tokens, from the left edge to the right. White without any. */
   backdropColours: readonly string[];
-  /** In the middle of the backdrop, 80 px wide, as a rule the airline's mark. */
+  /** What stands in the middle of the backdrop, 80 px wide, as a rule the airline's mark. */
   centreView?: ReactNode;
   width?: Size;
   height?: Size;
   fit?: CSSProperties["objectFit"];
   fade: boolean;
-  /** Only the airline's own hosts get them. */
+  /** Headers for the request. Only the airline's own hosts get them. */
   headers?: PictureHeaders;
   label?: string;
 }

@@ -5,7 +5,7 @@ import { afterPicture } from "#/toolkit/use_first_picture";
 interface Icon {
   readonly viewBox: string;
   readonly draw: (into: Element | null) => void;
-  /** In one colour, that of the text. */
+  /** Draws all of it in one colour, that of the text. */
   readonly drawTinted: (into: Element | null) => void;
 }
 
@@ -13,8 +13,8 @@ let markups: Readonly<Record<string, string>> = {};
 const icons = new Map<string, Icon>();
 
 /**
- * All small drawings come in one file. A browser makes a document of each `<img>` with a drawing, for which a slow phone
- * needs some 15 ms, and people would see a new page's icons come one after another.
+ * Loads all small drawings, which come in one file. A browser makes a document of each `<img>` with a drawing, for which a slow
+ * phone needs some 15 ms, and people would see a new page's icons come one after another.
  */
 export async function loadPackagedIcons(): Promise<void> {
   const answer = await fetch(`${folder}icons.json`);
@@ -24,22 +24,22 @@ export async function loadPackagedIcons(): Promise<void> {
 const markupOf = (address: string) =>
   address.startsWith(folder) ? markups[address.slice(folder.length)] : undefined;
 
-/** Draws what moves by itself into an empty element, by a `ref`. There, its names and styles are its own. */
+/** Draws what moves by itself into an empty element, by a `ref`. The names and styles of the drawing stay its own there. */
 export async function drawMoving(into: HTMLElement | null, address: string): Promise<void> {
   if (!into || into.shadowRoot) return;
   const tree = into.attachShadow({ mode: "open" });
-  // People first see the page that has it, and often what it stands for comes at once.
+  // People first see the page around the drawing, and often what it stands for comes at once.
   await new Promise<void>((seen) => afterPicture(seen));
   if (!into.isConnected) return;
   try {
     const markup = markupOf(address) ?? (await (await fetch(address)).text());
     tree.innerHTML = `<style>svg { display: block; inline-size: 100%; block-size: 100% }</style>${markup}`;
   } catch {
-    // It only decorates what people read beside it.
+    // The drawing only decorates what people read beside it.
   }
 }
 
-/** Large drawings have only their file, as have all others until they are loaded. */
+/** Finds a small drawing by its address. Large ones have only their file, as have all others until they are loaded. */
 export function findIcon(address: string): Icon | undefined {
   const known = icons.get(address);
   const markup = markupOf(address);

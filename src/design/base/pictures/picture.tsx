@@ -7,22 +7,22 @@ import styles from "./picture.module.css";
 export interface PictureProps {
   /** What a screen reader says. Without it the picture is decoration. */
   label?: string;
-  /** Give both sizes, or lay the picture into a box that has one: then nothing moves when it arrives. */
+  /** The width. Give both sizes, or lay the picture into a box that has one: then nothing moves when it arrives. */
   width?: Size;
   height?: Size;
   fit?: CSSProperties["objectFit"];
-  /** Shown until the picture is there. */
+  /** What is shown until the picture is there. */
   placeholder?: ReactNode;
-  /** Shown when it can't be loaded or decoded. */
+  /** What is shown when the picture can't be loaded or decoded. */
   fallbackView?: ReactNode;
   onLoaded?: () => void;
   onError?: (error: Error) => void;
 }
 
 interface Props extends PictureProps {
-  /** Nothing while it is still being found out. */
+  /** The address of the picture. Nothing while it is still being found out. */
   address: string | undefined;
-  /** In ms. A picture that the browser has at hand is there at once. */
+  /** How long the picture takes to fade in, in milliseconds. One that the browser has at hand is there at once. */
   fade?: number;
 }
 

@@ -11,7 +11,7 @@ import { FallbackSvgImage } from "./fallback_svg_image";
 import { NetworkPictureView } from "./network_picture_view";
 import { buildPngAssetImage } from "./png_asset_image";
 
-/** Not among the compiler's own types yet. */
+/** What the browser tells of things that have moved. The compiler's own types don't have it yet. */
 interface LayoutShift extends PerformanceEntry {
   sources: { node: Node | null; previousRect: DOMRect; currentRect: DOMRect }[];
 }
@@ -65,7 +65,7 @@ test("a page whose pictures come late, fail or change never moves", async () => 
   await rerender(view(`${pictures}/slow/city.webp`));
   await shown("late");
   await vi.waitFor(() => expect(document.querySelector("img:not([data-state=settled])")).toBeNull());
-  // The browser tells of moves in their order, and later: this one is the last.
+  // The browser tells of moves in their order, and later: the one made here is the last.
   const last = document.body.appendChild(document.createElement("p"));
   last.textContent = "Moved on purpose";
   last.style.cssText = "position: fixed; inset-block-start: 0";

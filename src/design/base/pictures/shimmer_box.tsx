@@ -5,12 +5,12 @@ import styles from "./shimmer_box.module.css";
 interface Props {
   width?: Size;
   height: Size;
-  /** In pixels, at the usual type size. */
+  /** The radius of the corners in pixels, at the usual type size. */
   radius?: number;
   shape?: "rectangle" | "circle";
 }
 
-/** Stands where something is still loading. */
+/** A box that stands where something is still loading. */
 export const ShimmerBox = memo(function ShimmerBox(box: Props) {
   const { width = "100%", height, radius = 8, shape } = box;
   const borderRadius = shape === "circle" ? "50%" : cssSize(radius);
@@ -24,7 +24,9 @@ export const ShimmerBox = memo(function ShimmerBox(box: Props) {
   );
 });
 
-/** Several of them below each other. One light passes over all: each light of its own costs a slow phone a millisecond. */
+/**
+ * Several shimmering boxes below each other. One light passes over all: each light of its own costs a slow phone a millisecond.
+ */
 export const ShimmerList = memo(function ShimmerList(list: {
   boxes: readonly Pick<Props, "width" | "height">[];
 }) {

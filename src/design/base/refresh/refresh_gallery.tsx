@@ -5,7 +5,7 @@ import { RefreshableView } from "./refreshable_view";
 
 const cities = ["Athens", "Bergen", "Copenhagen", "Dublin", "Edinburgh", "Florence", "Geneva", "Helsinki"];
 
-/** Every other refresh fails. */
+/** A list to pull down. Every other refresh fails. */
 export default observer(function RefreshGallery() {
   const [tries, setTries] = useState(0);
   const refresh = async () => {

@@ -11,7 +11,7 @@ interface Props {
   onTap: Press;
 }
 
-/** Below what couldn't be loaded: asks for just that again. */
+/** A link below what couldn't be loaded, which asks for just that again. */
 export const RefreshLink = observer(function RefreshLink({ label, onTap }: Props) {
   return (
     <div className={styles.place}>

@@ -13,9 +13,9 @@ import { usePull } from "./use_pull";
 
 interface Props {
   children: ReactNode;
-  /** Tells people itself when it fails. What it throws instead gets the usual one. */
+  /** Loads the content anew, and tells people itself when that fails. What it throws instead gets the usual message. */
   onRefresh: () => Promise<unknown>;
-  /** There is nothing to pull for now, such as below an error with a button of its own. */
+  /** Whether there is nothing to pull for now, such as below an error with a button of its own. */
   rests?: boolean;
   indicatorSize?: number;
   /** How far to pull, in px. */
@@ -23,7 +23,7 @@ interface Props {
   animationName?: string;
 }
 
-/** Pulled down at its top, a list is loaded anew. Meanwhile the old one stays. */
+/** A list that is loaded anew when it is pulled down at its top. Meanwhile the old one stays. */
 export const RefreshableView = observer(function RefreshableView(view: Props) {
   const { indicatorSize = 50, pullDistance = 30, animationName = "loading_app_bg.json" } = view;
   const { busy, press: refresh } = usePress(async () => {
@@ -34,7 +34,8 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
     if (distance >= pullDistance) void refresh();
   }, view.rests);
   const isShown = busy || pulled > 0;
-  // Drawn with each list, its picture would hold up what people wait for. Once there, it stays, since it leaves slowly.
+  // Drawn with each list, the indicator's picture would hold up what people wait for. Once there, it stays, since it leaves
+  // slowly.
   const [wasShown, setWasShown] = useState(false);
   if (isShown && !wasShown) setWasShown(true);
   const indicator = {

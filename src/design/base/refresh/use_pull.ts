@@ -1,6 +1,6 @@
 import { type TouchEvent, useRef, useState } from "react";
 
-/** So far a finger goes before it is clear where it wants to. */
+/** How far a finger goes before it is clear where it wants to, in px. */
 const SLOP = 8;
 
 /**

@@ -5,7 +5,7 @@ import styles from "./bullet_list.module.css";
 
 interface Props {
   title: string;
-  /** As a rule texts or `LinkedText`s. */
+  /** The points, as a rule texts or `LinkedText`s. */
   lines: readonly ReactNode[];
   bulletStyle?: TextLook;
 }

@@ -11,13 +11,13 @@ export interface InlineTagLink {
 }
 
 interface Props {
-  /** "You can <request a special meal#request/> free of charge." */
+  /** The text with its links: "You can <request a special meal#request/> free of charge." */
   text: string;
   links: readonly InlineTagLink[];
   style?: TextLook;
-  /** For tags whose link has no style, or that have no link. */
+  /** The look of tags whose link has no style, or that have no link. */
   linkStyle?: TextLook;
-  /** Stands at the end of the last line. */
+  /** What stands at the end of the last line. */
   children?: ReactNode;
 }
 
@@ -29,7 +29,7 @@ export const InlineTagText = observer(function InlineTagText(paragraph: Props) {
   for (const { index, 0: tag, 1: label = "", 2: key } of text.matchAll(TAGS)) {
     const link = links.find((one) => one.key === key);
     const before = text.slice(end, index);
-    // Without a blank between them, it belongs to the link: "Pour l'<assistance#help/>".
+    // Without a blank between them, the word before a link belongs to it: "Pour l'<assistance#help/>".
     const linked = /\S$/.test(before) ? before.trimStart() : "";
     runs.push(
       before.slice(0, before.length - linked.length),

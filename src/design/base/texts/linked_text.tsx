@@ -5,17 +5,17 @@ import { markersOf } from "#/toolkit/translations";
 import { TextRun } from "./text_run";
 import styles from "./text_run.module.css";
 
-/** Stands in a text where "@key" does. */
+/** A link or value that stands in a text where "@key" does. */
 export interface LinkedTextSpan {
   key: string;
   text: string;
   style?: TextLook;
-  /** Makes it a link. */
+  /** Answers a tap, and makes the words a link. */
   onTap?: () => unknown;
 }
 
 interface Props {
-  /** As a rule a translation, with a marker where its language wants the link or value. */
+  /** The text, as a rule a translation, with a marker where its language wants the link or value. */
   text: string;
   spans: readonly LinkedTextSpan[];
   style?: TextLook;

@@ -3,7 +3,7 @@ import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
 import { HtmlText, type HtmlTextProps } from "./html_text";
 
-// Services mix both. What the HTML may hold is for `HtmlText` to say.
+// Reads Markdown with HTML in it, since services mix both. What the HTML may hold is for `HtmlText` to say.
 const markdown = new MarkdownIt({ html: true });
 
 interface Props extends Omit<HtmlTextProps, "html"> {

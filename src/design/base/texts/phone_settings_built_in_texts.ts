@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The texts about the phone's settings, which no airline sends. */
 export default {
   en_GB: {
     side_menu_settings_elsewhere:

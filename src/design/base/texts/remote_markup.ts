@@ -31,7 +31,10 @@ export function cleanMarkup(html: string): DocumentFragment {
   return clean;
 }
 
-/** There is nothing to clean in them, and the first text that is cleaned takes a slow phone its time. */
+/**
+ * Puts words without markup into the page. There is nothing to clean in them, and the first text that is cleaned takes a slow
+ * phone its time.
+ */
 function onlyWords(text: string): DocumentFragment {
   const words = new DocumentFragment();
   words.append(text);

@@ -13,7 +13,7 @@ const sent = import.meta.glob<Record<string, string>>("/standin/**/*.{en_GB,fr_F
   import: "default",
   eager: true,
 });
-/** What the app has of its own, but not every start needs. */
+/** The texts that the app has of its own, but that not every start needs. */
 const laterBuiltIn = import.meta.glob<TranslationTables>("/src/**/*_built_in_texts.ts", {
   import: "default",
   eager: true,
@@ -28,8 +28,8 @@ const written = Object.entries(texts).flatMap(([file, table]) =>
 const english = written.filter(({ file }) => file.includes(".en_GB."));
 
 /**
- * All keys in the first argument of a look-up, also those of `translate(way === "out" ? "outbound" : "inbound")`. Put
- * together ones can't be told.
+ * All keys in the first argument of a look-up, also those of `translate(way === "out" ? "outbound" : "inbound")`. Keys that are
+ * put together can't be told.
  */
 function keysIn(source: string): string[] {
   const lookups = source.matchAll(/\b(?:translate\w*|hasTranslation)\((?!\s*`)([^,)]*)/g);
@@ -62,7 +62,7 @@ test("no text is written down twice", () => {
   expect(english.filter(({ file, key }) => isKnown(`${layerOf(file)} ${key}`))).toEqual([]);
 });
 
-/** Values, links and tags, which the code fills in by their names. */
+/** The values, links and tags of a text, which the code fills in by their names. */
 const placeholdersOf = (text = "") =>
   [...new Set(text.match(/(?<!\w)@\w+|\{\w+\}|#\w+\/>/g))].sort().join(" ");
 
@@ -80,7 +80,7 @@ test("in French, no line begins with a sign that belongs to the word before", ()
   expect(lines.filter((text) => / [?:;!»%]|« /.test(text))).toEqual([]);
 });
 
-/** Those that developers alone see, or try out. */
+/** Files that developers alone see, or try out. */
 const forDevelopers = /(_gallery|_example|\/testing)\.tsx?$|\/(gallery|debug|developer|geofences)\//;
 const forPeople = Object.entries(code).filter(([file]) => !forDevelopers.test(file));
 
@@ -96,7 +96,7 @@ test("what the code says itself is there in French, too", () => {
 
 test("nothing that people read or hear is written into a page in English alone", () => {
   const written = [
-    // Controls of a page's own translate keys that they are given as labels. These don't.
+    // Controls of a page's own translate keys that they are given as labels. The ones named in this pattern don't.
     /<(?:TapArea|AppSvgIcon|AppImage|button|img|input)\s[^<>]*?\b(?:aria-label|label|alt)="([^"]+)"/g,
     /\s(?:aria-label|alt|title|hint|placeholder|summary|text|\w*[lL]abel)=(?:"([^"]*[A-Z ][^"]*)"|\{`([^`]+)`\})/g,
     /\sname=(?:"([A-Z][^"]*)"|\{`([A-Z][^`]*)`\})/g,

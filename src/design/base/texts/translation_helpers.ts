@@ -26,11 +26,11 @@ export function translateOrFallback(
 /** Where and in which language people book. It can differ from the app's own settings. */
 export interface BookingSessionLocale {
   readonly country?: string;
-  /** "en_GB" */
+  /** The locale of the session: "en_GB". */
   readonly language?: string;
 }
 
-/** "booking_date_format" becomes "booking_date_format.gb" where the texts of the session's locale have that. */
+/** The key that fits the session's locale: "booking_date_format" becomes "booking_date_format.gb" where the texts have that. */
 export function resolveTranslationKeyVariant(session: BookingSessionLocale, key: string): string {
   if (!session.country || !session.language) return key;
   const { language, country } = currentCodes(splitLocale(session.language).language, session.country);
@@ -57,7 +57,7 @@ function readLocale(locale: string): { language: string; country: string } {
   return currentCodes(language, country);
 }
 
-/** Outdated codes are replaced by those in use: "iw_IL" is Hebrew, too. */
+/** A language and a country by the codes in use. Outdated ones are replaced: "iw_IL" is Hebrew, too. */
 function currentCodes(language: string, country: string): { language: string; country: string } {
   const codes = new Intl.Locale(country ? `${language}-${country}` : language || "und");
   // "zh_Hant" names a script where others name a country.

@@ -27,7 +27,7 @@ export function resolveColorTokenValue(tokens: ColorTokens, name: string): strin
   return undefined;
 }
 
-/** "#RRGGBB" or "#AARRGGBB" as a colour for CSS, which has the alpha last. What can't be read is transparent. */
+/** Makes a colour for CSS, which has the alpha last, of "#RRGGBB" or "#AARRGGBB". What can't be read is transparent. */
 export function parseHexColor(text: string): string {
   const digits = text.replaceAll("#", "");
   if (/^[\da-f]{6}$/i.test(digits)) return `#${digits}`;

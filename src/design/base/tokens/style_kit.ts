@@ -7,7 +7,7 @@ import { fontOf, type TextStyle, type Typography } from "./typography";
 
 const shippedTokens = flattenTokens(shippedColors);
 
-/** Pages ask for these shades, too, and get white. */
+/** Shades that pages ask for, too, though the shipped set lacks them. They are white. */
 const UNSET = ["neutral1.dark", "semantic4.exdark"];
 
 const colors = observable.box<ColorTokens>(shippedTokens, { deep: false });
@@ -35,13 +35,15 @@ export const StyleKit = {
   }),
 };
 
-/** For what styles can't reach, such as a canvas. Nothing for a token that the set in use doesn't have. */
+/**
+ * The colour of a token, for what styles can't reach, such as a canvas. Nothing for a token that the set in use doesn't have.
+ */
 export function colorFromToken(name: string): string | undefined {
   const text = resolveColorTokenValue(colors.get(), name);
   return text && parseHexColor(text);
 }
 
-/** For what styles can't reach. */
+/** The look of a type key, for what styles can't reach. */
 export function textStyleFromToken(key: string, color = "#323232", decoration = "none"): TextStyle {
   const font = fontOf(typography.get(), key);
   return font ? { fontFamily: "var(--type-family)", ...font, color, textDecorationLine: decoration } : {};

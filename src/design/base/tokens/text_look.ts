@@ -12,7 +12,7 @@ export const textLook = ({ type, color }: TextLook): CSSProperties => ({
   color: color && cssColor(color),
 });
 
-/** At most so many lines; the rest is cut off, with or without dots. */
+/** Limits a text to so many lines; the rest is cut off, with or without dots. */
 export function lineLimit(lines: number | undefined, overflow: "clip" | "ellipsis"): CSSProperties {
   if (!lines) return {};
   return overflow === "clip"

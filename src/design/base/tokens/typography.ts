@@ -1,4 +1,4 @@
-/** As it comes from the airline: what is null is missing. */
+/** A type key as it comes from the airline: what is null is missing. */
 interface TypeEntry {
   readonly size?: number | null;
   readonly lineHeight?: number | null;
@@ -8,7 +8,7 @@ interface TypeEntry {
 /** Sizes in px and weights by key ("b2bk"), and the name of the app's font. */
 export type Typography = Readonly<Record<string, unknown>> & { readonly font?: string };
 
-/** To be spread into `style`. Empty for a key that the set in use doesn't have. */
+/** The look of a text, to be spread into `style`. Empty for a key that the set in use doesn't have. */
 export interface TextStyle {
   readonly fontFamily?: string;
   readonly fontSize?: string;
