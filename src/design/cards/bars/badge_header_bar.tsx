@@ -16,12 +16,12 @@ interface Props {
   trailingIcon?: ReactNode;
   onTrailingTap?: () => unknown;
   trailingLabel?: string;
-  /** On the icon at the end, such as a number of new messages. */
+  /** The text on the icon at the end, such as a number of new messages. */
   badgeText?: string;
   badgeTextStyle?: TextLook;
   badgeColor?: string;
   backgroundColor?: string;
-  /** How deep its shadow is, in px. */
+  /** How deep the shadow of the bar is, in px. */
   elevation?: number;
 }
 

@@ -72,7 +72,7 @@ test("a carousel begins where people left it, tells which banner they tap, and b
   const screen = await render(carousel("One", "Two", "Three"));
   await screen.getByText("Three").click({ force: true });
   expect(onBannerTap).toHaveBeenCalledWith("/Three", 2, "Three");
-  // A screen reader also reaches those that are out of sight.
+  // A screen reader also reaches banners that are out of sight.
   (screen.getByRole("button", { name: "One" }).element() as HTMLElement).click();
   expect(onBannerTap).toHaveBeenLastCalledWith("/One", 0, "One");
   await screen.rerender(carousel("Four", "Five"));
@@ -93,7 +93,7 @@ test("a hundred openings leave no timer, video or listener behind", async () => 
   await vi.waitFor(() => expect(left()).toEqual({ timers: 0, listeners: 0, videos: 0 }));
 }, 60_000);
 
-/** What has been started from here on and hasn't ended. */
+/** Watches what is started from here on, and tells how much of it hasn't ended. */
 function watchLeftovers() {
   const timers = new Set<unknown>();
   const start = window.setTimeout;

@@ -9,37 +9,37 @@ import { BannerVideo } from "./banner_video";
 import { type BannerCarouselController, type PageChangeReason, useBannerPaging } from "./use_banner_paging";
 
 export interface CarouselBannerItem {
-  /** Only an address that ends in ".mp4" is played. */
+  /** The address of a video. Only one that ends in ".mp4" is played. */
   videoUrl?: string;
-  /** Stands there until the video runs, and without one. */
+  /** The address of the picture that stands there until the video runs, and without one. */
   pictureUrl?: string;
   title?: string;
   description?: string;
   linkText?: string;
-  /** Empty when it leads nowhere. People read it all the same, and their taps are counted. */
+  /** Where a tap leads. Empty when it leads nowhere: people read the banner all the same, and their taps are counted. */
   linkTarget?: string;
-  /** What a screen reader calls it, if not by its words. */
+  /** What a screen reader calls the banner, if not by its words. */
   label?: string;
 }
 
 interface Props {
   items: readonly CarouselBannerItem[];
   height: Size;
-  /** The banner that it begins with, or the last one if there are fewer. */
+  /** The place of the first banner that is shown, or of the last one if there are fewer. */
   initialPage?: number;
-  /** In ms. */
+  /** How long each banner stays, in milliseconds. */
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;
   onPageChanged?: (page: number, reason: PageChangeReason) => void;
-  /** Also of one out of sight: a screen reader reaches them all. */
+  /** Answers a tap on a banner, also on one out of sight: a screen reader reaches them all. */
   onTap: (place: number) => unknown;
-  /** Of the line below each banner, a token. */
+  /** The colour of the line below each banner, a token. */
   borderColour: string;
   /** Painted over each banner: a gradient as styles take it. */
   overlay?: string;
   centreView?: ReactNode;
   backdropColours: readonly string[];
-  /** Lies over the banners, which grow with it. While its controls have the focus, no other banner comes. */
+  /** What lies over the banners, which grow with it. While its controls have the focus, no other banner comes. */
   children?: ReactNode;
 }
 

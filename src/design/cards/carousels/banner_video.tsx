@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import styles from "./banner_carousel.module.css";
 
-/** Lies over the banner's picture, unseen until it runs and once it can't. */
+/** A video over a banner's picture, unseen until it runs and once it can't. */
 export const BannerVideo = observer(function BannerVideo({ url, plays }: { url: string; plays: boolean }) {
   const video = useRef<HTMLVideoElement>(null);
   const [runs, setRuns] = useState(false);
@@ -13,7 +13,7 @@ export const BannerVideo = observer(function BannerVideo({ url, plays }: { url: 
     player.src = url;
     return () => {
       setRuns(false);
-      // Without an address it gives back its decoder at once.
+      // Without an address the player gives back its decoder at once.
       player.removeAttribute("src");
       player.load();
     };
@@ -22,7 +22,7 @@ export const BannerVideo = observer(function BannerVideo({ url, plays }: { url: 
   useEffect(() => {
     const player = video.current;
     if (!plays || !player) return;
-    // What keeps it from playing is an error of the element, too.
+    // What keeps the video from playing is an error of the element, too.
     player.play().catch(() => {});
     return () => player.pause();
   }, [plays]);

@@ -10,12 +10,12 @@ import type { BannerCarouselController } from "./use_banner_paging";
 interface Props {
   items: readonly CarouselBannerItem[];
   height: Size;
-  /** The banner that it begins with. */
+  /** The place of the first banner that is shown. */
   initialIndex?: number;
   onPageChanged?: (index: number) => void;
-  /** With the link and the title of the banner, or empty texts. */
+  /** Answers a tap, with the link and the title of the banner, or empty texts. */
   onBannerTap: (linkTarget: string, index: number, title: string) => unknown;
-  /** In ms. */
+  /** How long each banner stays, in milliseconds. */
   autoPlayInterval: number;
   centreView?: ReactNode;
   /** Painted over each banner: a gradient as styles take it. */
@@ -26,12 +26,12 @@ interface Props {
   captionColour: string;
   dotColour: string;
   inactiveDotColour: string;
-  /** In place of the dot of the current banner. */
+  /** What stands in place of the dot of the current banner. */
   currentDotView?: ReactNode;
   titleStyle: TextLook;
   descriptionStyle: TextLook;
   linkStyle: TextLook;
-  /** After the text of the link. */
+  /** The icon after the text of the link. */
   linkIcon?: ReactNode;
 }
 
@@ -48,7 +48,7 @@ export const CaptionedBannerCarousel = observer(function CaptionedBannerCarousel
     onPageChanged?.(page);
   };
   const follow = (page: number) => page !== index && change(page);
-  // Other banners begin anew.
+  // Another number of banners begins anew.
   useEffect(() => {
     if (count.current === items.length) return;
     count.current = items.length;
@@ -97,7 +97,7 @@ type CaptionProps = Pick<
   "captionColour" | "titleStyle" | "descriptionStyle" | "linkStyle" | "linkIcon"
 > & { item: CarouselBannerItem };
 
-/** Taps go through it to the banner. */
+/** The words of a banner. Taps go through them to the banner. */
 const Caption = observer(function Caption({ item, ...look }: CaptionProps) {
   const { title, description, linkText } = item;
   const hasText = Boolean(title || description || linkText);

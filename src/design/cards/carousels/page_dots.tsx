@@ -9,12 +9,12 @@ interface Props {
   activeInnerColour: string;
   activeOuterColour?: string;
   inactiveColour: string;
-  /** In place of the ring of the current page. */
+  /** What stands in place of the ring of the current page. */
   activeView?: ReactNode;
-  /** In px. */
+  /** The height of the row in px. */
   height?: number;
   gap?: number;
-  /** Each dot leads to its page. With a keyboard, the pages themselves can be reached. */
+  /** Leads to the page whose dot was tapped. With a keyboard, the pages themselves can be reached. */
   onSelect?: (index: number) => void;
 }
 

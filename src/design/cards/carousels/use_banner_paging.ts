@@ -19,14 +19,17 @@ export interface BannerCarouselController {
 
 interface Paging {
   items: readonly unknown[];
-  /** Where it begins, or with the last one if there are fewer. */
+  /** The place of the first page that is shown, or of the last one if there are fewer. */
   initialPage?: number;
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;
   onPageChanged?: (page: number, reason: PageChangeReason) => void;
 }
 
-/** Its last half of a pixel would take two seconds more, and hold up whoever scrolls the page meanwhile. */
+/**
+ * Ends a motion that nobody sees any more. The last half of a pixel would take two seconds more, and hold up whoever scrolls
+ * the page meanwhile.
+ */
 function endUnseenMotion(api: NonNullable<UseEmblaCarouselType[1]>): void {
   const { target, location, scrollBody } = api.internalEngine();
   // biome-ignore lint/correctness/useHookAtTopLevel: the carousel's own, and no hook
@@ -87,7 +90,7 @@ export function useBannerPaging(paging: Paging) {
       }, autoPlayInterval);
     };
     wait();
-    // While a finger scrolls, another banner would hold it up.
+    // Another banner would hold up a finger that scrolls.
     addEventListener("touchmove", wait, { passive: true });
     return () => {
       clearTimeout(timer);

@@ -20,7 +20,10 @@ async function scan(code: Element, width: number): Promise<number[]> {
   return widths;
 }
 
-/** Start B, "Z", "Q", "8", then pairs of digits in set C, the check character and the stop: as a scanner has read them. */
+/**
+ * The bars of the number as a scanner has read them: start B, "Z", "Q", "8", then pairs of digits in set C, the check character
+ * and the stop.
+ */
 const MEMBER = "211214 312311 211331 311222 113141 212222 213212 133121 221114 231113 2331112";
 
 test.each([200, 430])("a scanner reads a membership number at %d px", async (width) => {

@@ -6,16 +6,18 @@ import styles from "./qr_code_view.module.css";
 interface Props {
   /** What a scanner reads. */
   text: string;
-  /** In px, with the quiet margin. A text that needs more makes it wider. It doesn't grow with the type. */
+  /** The width in px, with the quiet margin. A text that needs more makes the code wider. It doesn't grow with the type. */
   width: number;
-  /** What the screen keeps free beside it. A long text takes all the rest, for bars that scanners can tell apart. */
+  /**
+   * What the screen keeps free beside the code, in px. A long text takes all the rest, for bars that scanners can tell apart.
+   */
   margins?: number;
   height: number;
   /** What a screen reader says. */
   label: string;
 }
 
-/** Scanners find the bars by the margin on both sides, which is as wide as ten of the thinnest. */
+/** The width of the quiet margin: scanners find the bars by it on both sides, as wide as ten of the thinnest. */
 const QUIET = 10;
 
 /** A Code 128 for scanners: black on white, whatever the colours of app and phone are. Nothing for a text that has no code. */
@@ -46,7 +48,7 @@ export const BarcodeView = observer(function BarcodeView(bars: Props) {
   );
 });
 
-/** As `warmQrCodes`. */
+/** Draws a first barcode ahead, as `warmQrCodes` does. */
 export const warmBarcodes = (): unknown => drawBars("0123456789");
 
 function drawBars(text: string): { readonly modules: number; readonly path: string } | undefined {

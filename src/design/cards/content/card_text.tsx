@@ -4,7 +4,7 @@ import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_lo
 
 interface Props {
   look?: TextLook;
-  /** What goes beyond them ends in dots. */
+  /** The most lines that are shown. What goes beyond them ends in dots. */
   maxLines?: number;
   className?: string;
   children?: ReactNode;

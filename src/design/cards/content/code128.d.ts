@@ -1,4 +1,4 @@
-/** The package describes itself only as a whole. */
+/** The part of the package that draws Code 128. The package describes itself only as a whole. */
 declare module "jsbarcode/bin/barcodes/CODE128/index.js" {
   export class CODE128 {
     constructor(text: string, options: object);

@@ -3,14 +3,14 @@ import readerFile from "zxing-wasm/reader/zxing_reader.wasm?url";
 
 prepareZXingModule({ overrides: { locateFile: () => readerFile } });
 
-/** Larger pictures would hold up a slow phone. */
+/** The width of the pictures that are read, in px. Larger ones would hold up a slow phone. */
 const WIDTH = 640;
 const PAUSE = 150;
-/** The same code counts again once it has been out of sight for so many ms. */
+/** How long a code has to be out of sight until it counts again, in milliseconds. */
 const FORGOTTEN = 1000;
 
 /**
- * Reads codes of all kinds from a camera until it is ended by the function that this gives. A code is told until `onCode` answers
+ * Reads codes of all kinds from a camera, until the function that this returns is called. A code is told until `onCode` answers
  * that it counts, and then no more while it stays in sight.
  */
 export function readCodes(

@@ -6,12 +6,12 @@ import { readCodes } from "./code_reading";
 import styles from "./code_scanner.module.css";
 
 interface Props {
-  /** Off, the camera rests. */
+  /** Whether the camera runs. */
   isActive: boolean;
   hasLight: boolean;
-  /** Answers whether the code counts. Otherwise it is told again for as long as it is in sight. */
+  /** Takes a code, and answers whether it counts. Otherwise it is told again for as long as it is in sight. */
   onCode: (text: string) => boolean;
-  /** People don't allow the camera, or there is none. */
+  /** Hears that nothing can be read: people don't allow the camera, there is none, or reading has failed. */
   onNoCamera: () => void;
 }
 
@@ -68,7 +68,7 @@ function useCamera(
   return stream;
 }
 
-/** A phone's app has to be allowed the camera first; a browser asks by itself. */
+/** Opens the back camera. A phone's app has to be allowed it first; a browser asks by itself. */
 async function openCamera(): Promise<MediaStream> {
   await requestPermission("camera");
   return navigator.mediaDevices.getUserMedia({ video: { facingMode: "environment" }, audio: false });

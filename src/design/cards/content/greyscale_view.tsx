@@ -7,12 +7,12 @@ interface Props {
   children: ReactNode;
 }
 
-/** For cards of long lists, which call it as a function: a component costs a slow phone more. */
+/** Draws a `GreyscaleView` for cards of long lists, which call it as a function: a component costs a slow phone more. */
 export const greyscaleView = ({ greyscale, children }: Props): ReactElement => (
   <div className={styles.view} data-greyscale={greyscale}>
     {children}
   </div>
 );
 
-/** Takes the colours out of what it holds. Switching them off and on keeps the state of everything inside. */
+/** A view that can take the colours out of its content. Switching them off and on keeps the state of everything inside. */
 export const GreyscaleView = observer(greyscaleView);

@@ -9,7 +9,7 @@ import styles from "./image_title_card.module.css";
 interface Props {
   /** The address of a picture or a drawing. */
   source: string;
-  /** Stands in for the picture until it is there, and when it can't be. */
+  /** What stands in for the picture until it is there, and when it can't be. */
   fallbackView?: ReactNode;
   title?: string;
   titleStyle?: TextLook;
@@ -18,7 +18,7 @@ interface Props {
   height?: Size;
   /** The name by which the tour points at the picture. */
   anchor?: string | undefined;
-  /** Over the corner of the picture. */
+  /** What lies over the corner of the picture. */
   badge?: ReactNode;
   imagePadding?: CSSProperties["padding"];
 }

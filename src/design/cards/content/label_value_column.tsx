@@ -6,9 +6,9 @@ import styles from "./label_value_column.module.css";
 interface Props {
   alignment?: "start" | "center" | "end";
   label: string;
-  /** Without it, the label looks like the text around. */
+  /** The look of the label. Without it, the label looks like the text around. */
   labelStyle?: TextLook;
-  /** Without one there is a dash. */
+  /** The value. Without one there is a dash. */
   value?: string | undefined;
   valueStyle: TextLook;
 }

@@ -29,7 +29,7 @@ export const PromoCardStrip = observer(function PromoCardStrip<Item extends Prom
 export const PromoCardButton = observer(function PromoCardButton(button: {
   look: PromoCardLook;
   item: Promotion;
-  /** What a screen reader says in place of all that stands on it. */
+  /** What a screen reader says in place of all that stands on the card. */
   label?: string | undefined;
   onTap: () => unknown;
 }) {

@@ -20,12 +20,12 @@ export interface Promotion {
 /** What all cards of a page have in common. Colours are token names. */
 export interface PromoCardLook {
   borderColour?: string;
-  /** In px. */
+  /** The radius of the corners in px. */
   cornerRadius?: number;
-  /** As wide as its place, if not given. */
+  /** The width. Without it, the card is as wide as its place. */
   width?: Size;
   pictureHeight: Size;
-  /** They darken the picture. */
+  /** The colours that darken the picture. */
   tintColours: readonly [string, string];
   headers?: PictureHeaders;
   centreView?: ReactNode;
@@ -33,7 +33,7 @@ export interface PromoCardLook {
   titleStyle?: TextLook;
   descriptionStyle?: TextLook;
   linkStyle?: TextLook;
-  /** Below the link, in px. */
+  /** The room below the link, in px. */
   bottomPadding?: number;
 }
 

@@ -7,13 +7,13 @@ import styles from "./qr_code_view.module.css";
 interface Props {
   /** What a scanner reads. */
   text: string;
-  /** In px, with the quiet margin. It doesn't grow with the type: a scanner reads it, not a person. */
+  /** The size in px, with the quiet margin. It doesn't grow with the type: a scanner reads the code, not a person. */
   size: number;
   /** What a screen reader says. */
   label: string;
-  /** A packaged icon in its middle. The code then bears more damage. */
+  /** The name of a packaged icon in the middle of the code, which then bears more damage. */
   mark?: string;
-  /** In place of a code for a text that is empty or too long. */
+  /** What stands in place of a code for a text that is empty or too long. */
   fallbackView?: ReactNode;
 }
 
@@ -51,7 +51,7 @@ export const QrCodeView = memo(function QrCodeView(code: Props) {
   );
 });
 
-/** As drawn lines: for a file of its own, the browser would make a whole document. */
+/** The icon in the middle, as drawn lines: for a file of its own, the browser would make a whole document. */
 function Mark({ name, size, ...place }: { name: string; x: number; y: number; size: number }) {
   const address = resolveResourcePath(`${name}.svg`);
   const icon = findIcon(address);
@@ -61,14 +61,14 @@ function Mark({ name, size, ...place }: { name: string; x: number; y: number; si
   );
 }
 
-/** In px, unless the code is so small that scanners would miss what lies below. */
+/** The size of the icon in px, unless the code is so small that scanners would miss what lies below. */
 const MARK = 20;
 const MARK_SHARE = 0.2;
 
-/** Scanners find a code by the margin around it, which is as wide as four modules. */
+/** The width of the quiet margin: scanners find a code by it, as wide as four modules. */
 const QUIET = 4;
 
-/** Not Kanji: scanners read the rest of a mixed text wrongly. */
+/** The ways to write a text into a code. Kanji isn't among them: scanners read the rest of a mixed text wrongly. */
 const modes = [mode.numeric, mode.alphaNumeric, mode.ascii, mode.iso8859_1, mode.utf8];
 
 function drawCode(
@@ -84,10 +84,13 @@ function drawCode(
   }
 }
 
-/** The first code takes a slow phone several times as long as the next ones: for whoever knows that one will be asked for. */
+/**
+ * Draws a first code ahead, for whoever knows that one will be asked for. It takes a slow phone several times as long as the
+ * next ones.
+ */
 export const warmQrCodes = (): unknown => drawCode("0123456789", true);
 
-/** Neighbours in a row are one box. */
+/** The dark modules as one path. Neighbours in a row are one box. */
 function pathOf({ size, get }: ReturnType<typeof generate>): string {
   let path = "";
   for (let y = 0; y < size; y++) {

@@ -20,11 +20,11 @@ interface Props {
   leftTime?: string;
   rightTime?: string;
   timeStyle?: TextLook;
-  /** After a time, such as "+1". */
+  /** What follows the time, such as "+1". */
   leftTimeSuffix?: string;
   rightTimeSuffix?: string;
   suffixStyle?: TextLook;
-  /** Between the two times. */
+  /** What stands between the two times. */
   centreMark?: ReactNode;
   leftNote?: string;
   middleNote?: string;
@@ -34,7 +34,7 @@ interface Props {
   detail2?: string;
   detail3?: string;
   detail4?: string;
-  /** Of everything that has no style of its own. */
+  /** The look of everything that has no style of its own. */
   detailStyle?: TextLook;
   footnote?: string;
   footnoteStyle?: TextLook;

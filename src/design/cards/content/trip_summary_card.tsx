@@ -9,13 +9,13 @@ import styles from "./trip_summary_card.module.css";
 import { drawJourney, type TripSummaryJourneyProps } from "./trip_summary_journey";
 
 interface Props extends TripSummaryJourneyProps {
-  /** Fills the card behind everything. */
+  /** What fills the card behind everything. */
   backgroundView?: ReactNode;
-  /** Takes the colours out of the background and the tag. */
+  /** Whether the background and the tag lose their colours. */
   greyedOut?: boolean;
   cardColor?: string;
   cardMargin?: CSSProperties["margin"];
-  /** Around the card and its tag. */
+  /** The room around the card and its tag. */
   outerPadding?: CSSProperties["padding"];
   leftCaption?: string;
   rightCaption?: string;
@@ -23,17 +23,17 @@ interface Props extends TripSummaryJourneyProps {
   footerLabel?: string;
   footerText?: string;
   footerDividerColor?: string;
-  /** Makes the whole card a button, beside that of its action. */
+  /** Answers a tap, and makes the whole card a button, beside that of its action. */
   onTap?: () => unknown;
-  /** What a screen reader calls it. */
+  /** What a screen reader calls the card. */
   tapLabel?: string;
   actionLabel?: string;
   showAction?: boolean;
   onAction?: () => unknown;
-  /** Lies over the upper edge of the card. */
+  /** The text of the tag, which lies over the upper edge of the card. */
   tagText?: string;
   tagColor?: string;
-  /** In px. */
+  /** The height of the tag in px. */
   tagHeight?: number;
 }
 

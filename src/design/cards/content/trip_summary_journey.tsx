@@ -9,13 +9,13 @@ export interface TripSummaryJourneyProps {
   headerText?: string;
   routeStart?: ReactNode;
   routeEnd?: ReactNode;
-  /** Of the dot between the ends of the route. */
+  /** The colour of the dot between the ends of the route. */
   routeDotColor?: string;
   leftPrimary?: ReactNode;
   leftSecondary?: ReactNode;
   rightPrimary?: ReactNode;
   rightSecondary?: ReactNode;
-  /** Raised after the text, such as "+1". */
+  /** What is raised after the text, such as "+1". */
   rightPrimaryNote?: ReactNode;
   rightSecondaryNote?: ReactNode;
   leftPrimaryStyle?: TextLook;
@@ -26,7 +26,7 @@ export interface TripSummaryJourneyProps {
   leftCode?: string;
   rightCode?: string;
   codeStyle?: TextLook;
-  /** Between the two sides. */
+  /** What stands between the two sides. */
   centreIcon?: ReactNode;
   centreText?: string;
   centreTextStyle?: TextLook;

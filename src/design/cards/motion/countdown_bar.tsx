@@ -3,7 +3,7 @@ import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./countdown_bar.module.css";
 
 interface Props {
-  /** A token. */
+  /** The colour of the bar, a token. */
   colour: string;
   onFinished: () => void;
 }

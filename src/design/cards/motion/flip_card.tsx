@@ -10,8 +10,8 @@ interface Props {
 }
 
 /**
- * Turns over when its side changes. It has room for the larger side, so nothing around it moves. Whoever has turned it by a
- * control on it goes on with that of the new side.
+ * A card that turns over when its side changes. It has room for the larger side, so nothing around it moves. Whoever has turned
+ * it by a control on it goes on with that of the new side.
  */
 export const FlipCard = memo(function FlipCard({ showFront, front, rear, onFlipped }: Props) {
   const card = useRef<HTMLDivElement>(null);

@@ -22,24 +22,24 @@ export interface ExpandablePanelHandle {
 
 interface Props {
   ref?: Ref<ExpandablePanelHandle>;
-  /** Under this name the page keeps whether the panel is open, for as long as the page lives. */
+  /** The name under which the page keeps whether the panel is open, for as long as the page lives. */
   panelKey?: string;
   titleBuilder: (isExpanded: boolean) => ReactNode;
   /** What a screen reader says for the header. Without it, the words inside. */
   label?: (isExpanded: boolean) => string;
   children: ReactNode;
   initiallyExpanded?: boolean;
-  /** There is something in it that must be seen: it opens, and can't be closed. */
+  /** Whether something in the panel must be seen: it opens, and can't be closed. */
   staysOpen?: boolean;
   headerPadding?: CSSProperties["padding"];
-  /** Both together take the place of the turning arrow. */
+  /** The icon of the open panel. Together with `collapsedIcon`, it takes the place of the turning arrow. */
   expandedIcon?: ReactNode;
   collapsedIcon?: ReactNode;
-  /** Of the line below the header while the panel is open, a token. */
+  /** The colour of the line below the header while the panel is open, a token. */
   expandedLineColor?: string;
   collapsedLineColor?: string;
   onExpansionChanged?: (isExpanded: boolean) => void;
-  /** Always open, without a header. */
+  /** Whether the panel is always open, without a header. */
   staticMode?: boolean;
 }
 

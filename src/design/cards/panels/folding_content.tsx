@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import styles from "./folding_content.module.css";
 
-/** Unfolds and folds by its height. What is there from the beginning isn't measured. */
+/** Content that unfolds and folds by its height. What is there from the beginning isn't measured. */
 export function FoldingContent({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   const content = useRef<HTMLDivElement>(null);
   const motion = useRef<Animation>(undefined);

@@ -10,7 +10,7 @@ export interface MeasuredSize {
 
 interface Limits {
   minWidth?: Size;
-  /** As wide as the page, if not given. */
+  /** The greatest width. Without it, that of the page. */
   maxWidth?: Size;
   minHeight?: Size;
   maxHeight?: Size;

@@ -2,14 +2,14 @@ import type { PointerEvent } from "react";
 import type { PanelMotion } from "./panel_motion";
 
 const SLOP = 6;
-/** From here on, a panel that is let go opens. */
+/** How far a panel has to be open to go on opening when it is let go, from 0 to 1. */
 const MOSTLY_OPEN = 0.7;
-/** How long the last part of a movement is that tells its speed, in ms. */
+/** How long the last part of a movement is that tells its speed, in milliseconds. */
 const LAST_PART = 80;
 
 interface Drag {
   readonly startPosition: number;
-  /** From the first touch on. */
+  /** The places of the finger, from the first touch on. */
   readonly trail: { y: number; at: number }[];
 }
 
@@ -52,7 +52,7 @@ export function panelDrag(motion: () => PanelMotion | undefined, onEnd: (opens: 
   };
 }
 
-/** Downwards, in px a second. */
+/** The speed of the finger downwards, in px a second. */
 function speedOf(trail: Drag["trail"], last: Drag["trail"][number]): number {
   const first = trail.find(({ at }) => last.at - at < LAST_PART);
   return first && last.at > first.at ? ((last.y - first.y) / (last.at - first.at)) * 1000 : 0;

@@ -6,7 +6,7 @@ export interface PanelParts {
   /** The closed panel's content, as high as the closed panel. */
   collapsed: HTMLElement;
   expanded: HTMLElement;
-  /** Over the page below. */
+  /** The shade over the page below. */
   dim: HTMLElement;
 }
 
@@ -19,7 +19,7 @@ export class PanelMotion {
     this.#parts = parts;
   }
 
-  /** Puts it there at once. */
+  /** Puts the panel at a position at once. */
   place(position: number | "hidden"): void {
     const { panel, collapsed, expanded, dim } = this.#parts;
     const open = position === "hidden" ? 0 : position;
@@ -30,20 +30,20 @@ export class PanelMotion {
     dim.style.opacity = `${open}`;
   }
 
-  /** Ends when it has arrived, or when something else has moved it on. */
+  /** Moves the panel to a position. Ends when it has arrived, or when something else has moved it on. */
   async moveTo(position: number | "hidden", pace: "usual" | "snap" = "usual"): Promise<void> {
     const parts = Object.values(this.#parts) as HTMLElement[];
     this.#moves += 1;
     const move = this.#moves;
     for (const part of parts) part.dataset.pace = pace;
     this.place(position);
-    // Asked earlier, the browser would work out all styles before the first picture, and again for it.
+    // Asked for its animations earlier, the browser would work out all styles before the first picture, and again for it.
     await new Promise<void>((seen) => afterPicture(seen));
     await Promise.allSettled(parts.flatMap((part) => part.getAnimations()).map(({ finished }) => finished));
     if (move === this.#moves) for (const part of parts) delete part.dataset.pace;
   }
 
-  /** Where it is, also on its way. */
+  /** Where the panel is, also on its way. */
   get position(): number {
     const { panel } = this.#parts;
     const screen = panel.parentElement ?? document.body;
@@ -51,7 +51,7 @@ export class PanelMotion {
     return this.way > 0 ? 1 - down / this.way : 0;
   }
 
-  /** How far it is from closed to open, in px. On a small screen with a keyboard that can be nothing, or less. */
+  /** How far the panel has from closed to open, in px. On a small screen with a keyboard that can be nothing, or less. */
   get way(): number {
     return this.#parts.panel.offsetHeight - this.#parts.collapsed.offsetHeight;
   }

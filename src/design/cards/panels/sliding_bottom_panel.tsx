@@ -12,15 +12,15 @@ interface Props {
   controller: SlidingPanelController;
   /** The page below the panel. It scrolls by itself. */
   body: ReactNode;
-  /** Shown while the panel is closed. */
+  /** What is shown while the panel is closed. */
   collapsedView: ReactNode;
-  /** Shown while it is open. Without it, the panel stays closed. */
+  /** What is shown while the panel is open. Without it, the panel stays closed. */
   expandedView?: ReactNode;
   /** The height of the closed panel in px, as `measureOffscreen` tells it. */
   minHeight: number;
-  /** The height of the open one. Up to the bar of the page, if not given. */
+  /** The height of the open panel. Without it, the panel reaches up to the bar of the page. */
   maxHeight?: Size;
-  /** A token. */
+  /** The ground of the panel, a token. */
   colour: string;
   draggable: boolean;
 }
@@ -46,7 +46,7 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
         style={closedSize}
         data-alone={!shown}
         data-typing="false"
-        // The browser looks at each element of the page for that, so the panel comes up first.
+        // The page is shut off only once the panel has come up, since the browser looks at each of its elements for that.
         inert={isOpen}
         onFocus={({ currentTarget, target }) => {
           currentTarget.dataset.typing = `${target.matches(":read-write")}`;
@@ -130,7 +130,7 @@ function usePanel(controller: SlidingPanelController) {
   }, [controller]);
 
   const { collapsed } = controller;
-  // Then one part takes the focus from the other.
+  // One part takes the focus from the other when the panel opens or closes.
   useLayoutEffect(() => {
     const { activeElement } = document;
     const isHere = panel.current?.parentElement?.contains(activeElement);

@@ -5,9 +5,9 @@ import type { PanelMotion } from "./panel_motion";
 export class SlidingPanelController {
   /** Whether the panel is closed, or on its way there. */
   @observable accessor collapsed = true;
-  /** Whether it has come up all the way. */
+  /** Whether the panel has come up all the way. */
   @observable accessor isOpen = false;
-  /** Off, nothing of the panel is to be seen. */
+  /** Whether anything of the panel is to be seen. */
   @observable accessor shown: boolean;
   #motion: PanelMotion | undefined;
 
@@ -23,7 +23,7 @@ export class SlidingPanelController {
     return this.#move(this.shown, true);
   }
 
-  /** Opens it, too. Closed at once, it comes up closed. */
+  /** Shows the panel, and opens it. Closed at once, it comes up closed. */
   show(): Promise<void> {
     return this.#move(true, false);
   }
@@ -32,12 +32,12 @@ export class SlidingPanelController {
     return this.#move(false, true);
   }
 
-  /** For the panel: the finger has left it. */
+  /** Opens or closes the panel once the finger has left it. Only the panel itself calls this. */
   letGo(opens: boolean): Promise<void> {
     return this.#move(true, !opens, "snap");
   }
 
-  /** For the panel, while it is drawn. */
+  /** Moves the panel by this motion for as long as it is drawn. Only the panel itself calls this. */
   attach(motion: PanelMotion): () => void {
     this.#motion = motion;
     motion.place(this.#position);

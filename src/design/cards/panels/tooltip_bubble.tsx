@@ -7,10 +7,10 @@ import styles from "./tooltip_bubble.module.css";
 import { placeTooltip, type TooltipPlacement } from "./tooltip_placement";
 
 interface Props {
-  /** As a rule a small icon. */
+  /** What people tap, as a rule a small icon. */
   target: ReactNode;
   content: ReactNode;
-  /** A token. */
+  /** The colour of the bubble, a token. */
   color: string;
 }
 

@@ -8,9 +8,9 @@ interface Place {
 }
 
 export interface TooltipPlacement {
-  /** The bubble lies under its target. */
+  /** Whether the bubble lies under its target. */
   below: boolean;
-  /** One of them is given, in px from that edge of the screen. */
+  /** How far the bubble is from the upper edge of the screen, in px. Either this or `bottom` is given. */
   top?: number;
   bottom?: number;
   /** How much of the room beside the bubble lies at its left: 0 to 1. */
@@ -18,7 +18,7 @@ export interface TooltipPlacement {
   arrowLeft: number;
 }
 
-/** Above the target if there is room for a bubble, else below; if there is none at all, over it. */
+/** Finds the place of a bubble: above the target if there is room, else below; if there is none at all, over it. */
 export function placeTooltip(target: Place, screen: { width: number; height: number }): TooltipPlacement {
   const { left, top, width, height } = target;
   const across = {

@@ -7,13 +7,13 @@ import styles from "./headed_pages.module.css";
 import { useSwipedPages } from "./use_swiped_pages";
 
 interface Props {
-  /** Scrolls away; the tabs stay. */
+  /** What stands above the tabs. It scrolls away; the tabs stay. */
   header: ReactNode;
   tabs: readonly ReactNode[];
   tabBarStyle?: TabBarStyle;
   /** What a screen reader calls the tabs. */
   label?: string;
-  /** One for each tab. */
+  /** The pages, one for each tab. */
   pages: readonly ReactNode[];
   onTabChanged: (page: number) => void;
 }
@@ -103,7 +103,7 @@ function usePagePlaces(strip: RefObject<HTMLDivElement | null>, inSight: number)
   }, [strip, inSight]);
 
   return {
-    /** The pages beside the one in sight come at their own places. */
+    /** Puts the pages beside the one in sight at their own places. */
     align(shown: number): void {
       const pages = strip.current;
       if (!pages) return;
@@ -115,12 +115,12 @@ function usePagePlaces(strip: RefObject<HTMLDivElement | null>, inSight: number)
         (page as HTMLElement).style.transform = moved ? `translateY(${moved}px)` : "";
       }
     },
-    /** Only the page in sight moves, up or down. */
+    /** Lets only the page in sight move, up or down. */
     setAside(): void {
       const pages = strip.current;
       if (!pages) return;
       const left = pages.children[inSight]?.getBoundingClientRect().left ?? 0;
-      // A finger can stop them halfway.
+      // A finger can stop the pages halfway.
       if (Math.abs(left - pages.getBoundingClientRect().left) < 1) pages.dataset.alone = "";
     },
     leave(page: number): void {
@@ -129,7 +129,7 @@ function usePagePlaces(strip: RefObject<HTMLDivElement | null>, inSight: number)
   };
 }
 
-/** Then all pages stand at their beginning. */
+/** Whether the header is in sight. All pages stand at their beginning then. */
 function isHeaderInSight(strip: HTMLElement): boolean {
   const scroller = scrollerOf(strip);
   const top = scroller.getBoundingClientRect().top + Number.parseFloat(getComputedStyle(scroller).paddingTop);

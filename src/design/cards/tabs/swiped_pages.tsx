@@ -7,7 +7,7 @@ import { useSwipedPages } from "./use_swiped_pages";
 export interface SwipedPagesProps {
   tabs: readonly ReactNode[];
   tabBarStyle?: TabBarStyle;
-  /** Around the row of tabs. */
+  /** The room around the row of tabs. */
   tabBarPadding?: CSSProperties["padding"];
   /** What a screen reader calls the tabs. */
   label?: string;
@@ -17,7 +17,7 @@ interface Props extends SwipedPagesProps {
   pages: readonly ReactNode[];
   initialPage?: number | undefined;
   onSettled: (page: number) => void;
-  /** When it changes, that page comes into sight. */
+  /** The place of a page that comes into sight when this changes. */
   shown?: number;
 }
 

@@ -4,7 +4,7 @@ import { SwipedPages, type SwipedPagesProps } from "./swiped_pages";
 
 interface Props extends Pick<SwipedPagesProps, "tabBarStyle" | "tabBarPadding" | "label"> {
   tabs: readonly { readonly label: ReactNode; readonly name: string }[];
-  /** One for each tab. */
+  /** The pages, one for each tab. */
   tabPages: readonly ReactNode[];
   /** The place of the tab to begin with. That isn't a change. */
   initialTab?: number;

@@ -22,7 +22,7 @@ test("each change of page is told once, whether by tab or by finger, and pages k
   await page.getByRole("tab", { name: "Others" }).click();
   await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalled());
   await vi.waitFor(() => expect(reachable()).toEqual(["Others page"]));
-  // As the browser does it for a finger.
+  // The pages scroll as the browser does it for a finger.
   pages[0]?.parentElement?.scrollTo({ left: 0 });
   await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(2));
 

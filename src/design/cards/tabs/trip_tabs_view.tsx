@@ -9,23 +9,23 @@ import styles from "./trip_tabs_view.module.css";
 
 interface Props extends SwipedPagesProps {
   firstTabEntries: readonly ReactNode[];
-  /** Nothing as long as people don't see the first tab yet: this one is out of sight then. */
+  /** The entries of the second tab. Nothing as long as people don't see the first one yet: this one is out of sight then. */
   secondTabEntries: readonly ReactNode[] | undefined;
-  /** In place of an empty list. */
+  /** What stands in place of an empty list. */
   emptyView: ReactNode;
-  /** Each list begins with its heading: alone, that is no entry. */
+  /** Whether each list begins with its heading: alone, that is no entry. */
   hasHeadings?: boolean;
   onTabChanged?: (index: number) => void;
-  /** Without it, the lists can't be pulled. */
+  /** Loads the lists anew. Without it, they can't be pulled. */
   onRefresh?: () => Promise<unknown>;
-  /** Without it, nothing follows the first list. */
+  /** Loads more entries of the first list. Without it, nothing follows that list. */
   onLoadMore?: () => unknown;
   loadMoreLabel?: string;
   loadMoreLabelStyle?: TextLook;
   loadMoreColour?: string;
   loadMoreIcon?: ReactNode;
   isLoadingMore?: boolean;
-  /** Stands for the next entry while it loads. */
+  /** What stands for the next entry while it loads. */
   loadingPlaceholder?: ReactNode;
   hasNoMore?: boolean;
 }

@@ -1,14 +1,17 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 
-/** Without an event for it, pages count as still after so many ms. */
+/** How long pages have to rest until they count as still, in milliseconds, where the browser has no event for it. */
 const PAUSE = 120;
-/** In ms. A slide to a tab that rests for longer has got stuck: quick taps and turning the phone can end it without its event. */
+/**
+ * How long a slide to a tab rests until it counts as stuck, in milliseconds. Quick taps and turning the phone can end it
+ * without its event.
+ */
 const STUCK = 500;
 
 interface SwipedPages {
   strip: RefObject<HTMLDivElement | null>;
   selected: number;
-  /** Slides there, or stands there at once, as it does past other pages: whoever sees those asks for what is on them. */
+  /** Slides to a page, or stands there at once, as it does past other pages: whoever sees those asks for what is on them. */
   select: (page: number, behavior?: ScrollBehavior) => void;
 }
 
@@ -33,7 +36,7 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
   });
 
   const settle = useEffectEvent(() => {
-    // It may have ended halfway.
+    // The slide may have ended halfway.
     arrive();
     const page = pageInSight(strip.current);
     sentTo.current = undefined;
@@ -102,7 +105,10 @@ function placeOf(strip: HTMLElement | null, page: number): number | undefined {
   return first && wanted && wanted.offsetLeft - first.offsetLeft;
 }
 
-/** From right to left, places count downwards from 0. Pages can be narrower than the strip, so that the next one shows. */
+/**
+ * The place of the page in sight. From right to left, places count downwards from 0. Pages can be narrower than the strip, so
+ * that the next one shows.
+ */
 function pageInSight(strip: HTMLElement | null): number {
   const width = strip?.firstElementChild?.clientWidth;
   return strip && width ? Math.round(Math.abs(strip.scrollLeft) / width) : 0;
