@@ -24,5 +24,5 @@ export function useForm(field: FormField, own?: FormKey): FormKey | undefined {
   return form;
 }
 
-/** A browser would send a form with a single field by itself, and leave the app. */
+/** Keeps the page in place: a browser would send a form with a single field by itself, and leave the app. */
 const stay = (event: FormEvent) => event.preventDefault();

@@ -1,6 +1,6 @@
 /** One field as its form knows it. */
 export interface FormField {
-  /** All of it, with its error line. */
+  /** The element of the whole field, with its error line. */
   readonly element: () => HTMLElement | null;
   /** Shows what is wrong, if anything, and answers whether the form may go on. */
   readonly check: () => boolean;
@@ -13,7 +13,7 @@ export interface FormField {
 export class FormKey {
   readonly #fields = new Set<FormField>();
 
-  /** For fields: takes part in the form until the function returned is called. */
+  /** Lets a field take part in the form until the function returned is called. */
   add(field: FormField): () => void {
     this.#fields.add(field);
     return () => this.#fields.delete(field);
@@ -31,13 +31,13 @@ export class FormKey {
     for (const field of this.#inOrder()) field.save?.();
   }
 
-  /** For the "next" key of a keyboard. */
+  /** Leads to the field after this one, for the "next" key of a keyboard. */
   focusAfter(element: HTMLElement): void {
     const fields = this.#inOrder();
     fields[fields.findIndex((field) => field.element()?.contains(element)) + 1]?.focus();
   }
 
-  /** Sections come and go, so the page knows the order better than the form. */
+  /** The fields in the order of the page. Sections come and go, so the page knows it better than the form. */
   #inOrder(): FormField[] {
     const place = (field: FormField) => field.element() ?? document.body;
     return [...this.#fields].sort((one, other) =>

@@ -73,7 +73,7 @@ export class PassengerFormCtrl {
     this.saved = JSON.stringify({ name, email, notes, needsHelp, country, diallingCode, birthDate }, null, 1);
   }
 
-  /** From the airline's own answers. Without them the form stays as it is. */
+  /** Fetches the choices of the form from the airline. Without them the form stays as it is. */
   async #loadFormData(): Promise<FormDataConfig | undefined> {
     if (this.#formData) return this.#formData;
     try {

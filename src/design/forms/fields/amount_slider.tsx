@@ -8,9 +8,9 @@ interface Props {
   minimum: number;
   maximum: number;
   value: number;
-  /** Between two stops, from the minimum on. Without it, it stops anywhere. */
+  /** How far two stops lie apart, from the minimum on. Without it, the slider stops anywhere. */
   step?: number;
-  /** How far an arrow key moves it where it stops anywhere. */
+  /** How far an arrow key moves the slider where it stops anywhere. */
   keyStep?: number;
   onChanged: (value: number) => void;
   /** A value as people read it: above the thumb while they move it, or always with `showsText`. */

@@ -14,11 +14,11 @@ interface Props {
   labelStyle?: TextLook;
   /** What a screen reader says where the label stands elsewhere. */
   name?: string;
-  /** Of the rows with the same one, only one can be chosen. */
+  /** The name of a group of rows, of which only one can be chosen. */
   group?: string;
-  /** In place of the label, with the box at its end. A screen reader says the name instead. */
+  /** What stands in place of the label, with the box at its end. A screen reader says the name instead. */
   children?: ReactNode;
-  /** The box stands before such content, beside its first line. */
+  /** Whether the box stands before such content, beside its first line. */
   isBoxFirst?: boolean;
 }
 

@@ -5,17 +5,17 @@ import { useForm } from "#/design/forms/app_form";
 import styles from "./choice_field.module.css";
 
 interface Props {
-  /** What a screen reader calls it, before it says what stands in it. */
+  /** What a screen reader calls the field, before it says what stands there. */
   name: string;
   isFilled: boolean;
-  /** Shown below the field while it is empty, once people have tried to go on. */
+  /** The error below the field while that is empty, once people have tried to go on. */
   error?: string | undefined;
   showsError?: boolean;
-  /** Opens the sheet that fills it. Without it, the field only shows what stands in it. */
+  /** Opens the sheet that fills the field. Without it, the field only shows what stands in it. */
   onTap: (() => unknown) | undefined;
   /** Boxes with labels and values. */
   children: ReactNode;
-  /** Lies over the field and takes taps of its own. */
+  /** What lies over the field and takes taps of its own. */
   aside?: ReactNode;
 }
 

@@ -6,9 +6,9 @@ interface Props<Entry> {
   /** What a screen reader says. */
   label: string;
   entries: readonly Entry[];
-  /** One that isn't among the entries leaves the field empty. */
+  /** The chosen entry. One that isn't among the entries leaves the field empty. */
   value: Entry | undefined;
-  /** Stands in the empty field. */
+  /** The words in the empty field. */
   hint?: string;
   onSelected: (entry: Entry) => void;
   labelOf: (entry: Entry) => string;

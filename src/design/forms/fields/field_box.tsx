@@ -9,10 +9,10 @@ export interface FieldLook {
   fillColor?: string;
   borderColor?: string;
   focusedBorderColor?: string;
-  /** In px. */
+  /** The width of the border in px. */
   borderWidth?: number;
   textStyle?: TextLook;
-  /** For the label, or for the words in its place. */
+  /** The look of the label, or of the words in its place. */
   hintStyle?: TextLook;
   padding?: CSSProperties["padding"];
 }
@@ -23,7 +23,7 @@ interface Props extends FieldLook {
   label: string;
   /** The control that the label belongs to, if it is one that takes labels. */
   labelFor?: string;
-  /** On, the label moves above the text; off, it makes room for it. */
+  /** Whether the label moves above the text. Otherwise it makes room for it. */
   keepsLabel: boolean;
   isEmpty: boolean;
   prefix?: ReactNode;

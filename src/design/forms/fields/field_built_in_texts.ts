@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** The texts of fields, which no airline sends. */
 export default {
   en_GB: {
     form_field_empty: "This field cannot be empty",

@@ -1,8 +1,8 @@
 let height = window.innerHeight;
 
 /**
- * The page shrinks when the phone's keyboard opens, and the field in use might lie below the edge by then. The browser
- * would bring the line with the caret back into sight, but not the error below it.
+ * Keeps the field in use in sight when the phone's keyboard opens. The page shrinks then, and the field might lie below the
+ * edge. The browser would bring the line with the caret back into sight, but not the error below it.
  */
 window.addEventListener("resize", () => {
   const hasShrunk = window.innerHeight < height;

@@ -5,10 +5,10 @@ import styles from "./field_notes.module.css";
 interface Props {
   errorId: string;
   error?: string;
-  /** Said at once. */
+  /** Whether a screen reader says the error at once. */
   isAlert?: boolean;
   errorStyle?: TextLook;
-  /** "12/40" */
+  /** How many characters there are, and how many may be: "12/40". */
   counter?: string;
   counterStyle?: TextLook;
 }

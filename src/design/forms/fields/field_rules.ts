@@ -5,16 +5,16 @@ import texts from "./field_built_in_texts";
 addBuiltInTexts(texts);
 
 export interface FieldRules {
-  /** Also the first words of the message about a text that is too short. */
+  /** The name of the field, and the first words of the message about a text that is too short. */
   hint?: string;
-  /** What those words go on with: "must have two letters". */
+  /** The words that follow the hint in that message: "must have two letters". */
   errorSuffix?: string;
   minLength?: number;
-  /** In place of the rule about the length. */
+  /** Finds what is wrong with a text, in place of the rule about the length. */
   validator?: (text: string) => string | undefined;
-  /** Errors are shown, but the form may go on. */
+  /** Whether the form may go on although errors are shown. */
   deferValidation?: boolean;
-  /** With `deferValidation`, shown in place of the own rules. */
+  /** An error that is shown with `deferValidation`, in place of the field's own rules. */
   externalError?: string;
 }
 

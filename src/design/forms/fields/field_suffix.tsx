@@ -10,7 +10,7 @@ interface Props {
   suffixIcon?: ReactNode;
   alwaysShowSuffix?: boolean;
   trailing?: ReactNode;
-  /** Makes it the button that clears the field. */
+  /** Clears the field, and makes the suffix the button for that. */
   onClear?: () => void;
 }
 
@@ -18,7 +18,7 @@ interface Props {
 export const FieldSuffix = observer(function FieldSuffix(suffix: Props) {
   const { isEmpty, suffixIcon, alwaysShowSuffix = false, onClear } = suffix;
   if (onClear) {
-    // It is there from the start: to build it would hold up the first letter.
+    // The button is there from the start: to build it would hold up the first letter.
     return (
       <span className={styles.clear} data-hidden={isEmpty} data-always={alwaysShowSuffix}>
         <TapArea label={ownText`Clear`} onTap={onClear}>

@@ -6,7 +6,7 @@ import styles from "./field_value.module.css";
 interface Props {
   label: string;
   value: string | undefined;
-  /** Behind the value, such as an airport's code. */
+  /** What stands behind the value, such as an airport's code. */
   suffix?: ReactNode;
 }
 

@@ -41,18 +41,20 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges` and `hearsLetters`. */
   onChanged?: (text: string) => void;
   hint: string;
-  /** Off, as in search mode, the hint vanishes with the first letter. */
+  /** Whether the hint stays as a label. Otherwise, as in search mode, it vanishes with the first letter. */
   hintAsLabel?: boolean;
   prefixIcon?: ReactNode;
-  /** Only there while the field is empty. In search mode it is the button that clears the field. */
+  /**
+   * The icon at the end, which is only there while the field is empty. In search mode it is the button that clears the field.
+   */
   suffixIcon?: ReactNode;
   alwaysShowSuffix?: boolean;
-  /** Within the box, in place of a suffix. */
+  /** What stands at the end of the box, in place of a suffix. */
   trailing?: ReactNode;
   /** The characters that are let through, as a regular expression: "[a-zA-Z ]". */
   inputPattern?: string;
   maxLength?: number;
-  /** In place of the two above. */
+  /** The filters for what is typed, in place of `inputPattern` and `maxLength`. */
   inputFilters?: readonly InputFilter[];
   showCounter?: boolean;
   upperCase?: boolean;
@@ -63,16 +65,16 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   multiline?: boolean;
   searchMode?: boolean;
   validate?: boolean;
-  /** Looks wrong, without a message. */
+  /** Whether the field looks wrong, without a message. */
   markAsError?: boolean;
   autoValidateMode?: AutoValidateMode;
-  /** For owners that follow each letter, such as the button that a valid form unlocks. On in search mode. */
+  /** Whether the owner follows each letter, as for the button that a valid form unlocks. On in search mode. */
   hearsLetters?: boolean;
-  /** `onChanged` comes 500 ms after the last key. */
+  /** Whether `onChanged` comes only 500 ms after the last key. */
   debounceChanges?: boolean;
-  /** The keyboard's action key was pressed. */
+  /** Answers the keyboard's action key. */
   onSubmitted?: (text: string) => void;
-  /** With `readOnly`, this opens the picker that fills the field. */
+  /** Answers a tap. With `readOnly`, it opens the picker that fills the field. */
   onTap?: () => unknown;
   onSaved?: (text: string) => void;
 }

@@ -40,7 +40,7 @@ export const lengthFilter =
 
 function buildRegExpFromUserInput(pattern: string): RegExp {
   logDebug(`_buildRegExpFromUserInput "${pattern}"`);
-  // Strict reading first: only it knows "\p{L}".
+  // The strict reading comes first: only it knows "\p{L}".
   return compile(pattern || ".*", "gu") ?? compile(pattern, "g") ?? new RegExp(literal(pattern), "g");
 }
 

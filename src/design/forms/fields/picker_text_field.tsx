@@ -5,16 +5,16 @@ import type { AutoValidateMode } from "./use_field_check";
 import { useGivenValue } from "./use_given_value";
 
 interface Props extends TextFieldLook {
-  /** What it shows. Another value takes the place of what people chose, the same one leaves it. */
+  /** The text in the field. Another value takes the place of what people chose, the same one leaves it. */
   value?: string;
-  /** Also the message when nothing was chosen. */
+  /** The label, and the message when nothing was chosen. */
   label: string;
-  /** At its end, a packaged drawing. */
+  /** The packaged drawing at the end of the field. */
   icon?: string;
   enabled?: boolean;
   /** Opens the picker, keeps the choice, and answers the text for it, or nothing when people chose nothing. */
   onPick: () => Promise<string | undefined>;
-  /** In place of the rule that something has to be chosen. */
+  /** Finds what is wrong with the choice, in place of the rule that something has to be chosen. */
   validator?: (text: string) => string | undefined;
   autoValidateMode?: AutoValidateMode;
 }

@@ -8,12 +8,12 @@ import styles from "./selector_field.module.css";
 interface Props extends FieldLook {
   value?: string;
   label: string;
-  /** Keeps the label above the value. */
+  /** Whether the label stays above the value. */
   showLabel?: boolean;
   suffixIcon?: ReactNode;
   /** What a screen reader says. Without it, the label and the value. */
   name?: string;
-  /** As a rule it opens a picker. Without it, there is nothing to choose. */
+  /** Answers a tap, and as a rule opens a picker. Without it, there is nothing to choose. */
   onTap?: () => unknown;
 }
 

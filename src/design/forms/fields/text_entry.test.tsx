@@ -36,7 +36,7 @@ test("a word that the keyboard composes is left alone, and arrives whole", async
   for (const text of ["A", "An", "An-", "An-n"]) await compose(text);
   expect(element().value).toBe("An-n");
   expect(onChanged).not.toHaveBeenCalled();
-  // Save was pressed in the middle of the word.
+  // The form is saved in the middle of the word.
   expect(formKey.validate()).toBe(true);
   expect(owner.text).toBe("Ann");
   expect(element().value).toBe("An-n");

@@ -5,22 +5,22 @@ import { ownText } from "#/toolkit/own_text";
 import styles from "./toggle_switch.module.css";
 import { useGivenValue } from "./use_given_value";
 
-/** Colours are token names. */
+/** How a switch looks. Colours are token names. */
 export interface ToggleLook {
   onColour?: string;
-  /** Also of a switch that can't be used. */
+  /** The colour of a switch that is off or can't be used. */
   offColour?: string;
   thumbColour?: string;
-  /** In px. */
+  /** The radius of the corners in px. */
   radius?: number;
 }
 
 interface Props extends ToggleLook {
-  /** Where it stands at first. Another value moves it, the same one leaves it as people set it. */
+  /** Whether the switch is on at first. Another value moves it, the same one leaves it as people set it. */
   initialValue: boolean;
-  /** It moves only when `initialValue` does: what people want has yet to be allowed. */
+  /** Whether the switch moves only when `initialValue` does: what people want has yet to be allowed. */
   isStrict?: boolean;
-  /** Without it the switch is disabled. */
+  /** Hears what people want. Without it the switch is disabled. */
   onChanged?: (value: boolean) => void;
   /** What a screen reader says: the words of its row. */
   label?: string;

@@ -7,13 +7,16 @@ import { type FieldRules, findFieldError } from "./field_rules";
 /** When a field is checked without being asked by its form. */
 export type AutoValidateMode = "disabled" | "always" | "on user interaction";
 
-/** In ms. Who hasn't touched a key for so long has stopped typing. */
+/**
+ * How long a pause in typing is until the text is checked, in milliseconds. Who hasn't touched a key for so long has stopped
+ * typing.
+ */
 const PAUSE = 1000;
 
 interface Options extends FieldRules {
   readonly root: RefObject<HTMLElement | null>;
   readonly isChecked: boolean;
-  /** Its text, with what was typed last. */
+  /** Answers the text of the field, with what was typed last. */
   readonly settle: () => string;
   readonly focus: () => void;
   readonly text: string;
@@ -25,15 +28,15 @@ interface Options extends FieldRules {
 interface Shown {
   readonly error?: string;
   readonly looksWrong: boolean;
-  /** For an error that comes while people are in the field: nothing else would tell them. */
+  /** Whether the error comes while people are in the field: nothing else would tell them. */
   readonly isAlert?: boolean;
 }
 
 interface FieldCheck extends Shown {
   readonly form: FormKey | undefined;
-  /** The field has its usual frame again. Its error stays. */
+  /** Gives the field its usual frame again. Its error stays. */
   readonly calmDown: () => void;
-  /** For when people leave it: says what has waited until then. */
+  /** Says what has waited until people leave the field. */
   readonly leave: () => void;
 }
 

@@ -7,9 +7,9 @@ interface Options {
   /** What the owner holds. */
   readonly value: string;
   readonly filter: InputFilter;
-  /** In ms, from the last key until the owner hears of it. */
+  /** How long it takes from the last key until the owner hears of it, in milliseconds. */
   readonly delay?: number;
-  /** The owner also hears of a word while the keyboard composes it, letter by letter. */
+  /** Whether the owner also hears of a word while the keyboard composes it, letter by letter. */
   readonly hearsLetters?: boolean;
   readonly onChanged?: (text: string) => void;
 }
@@ -52,7 +52,7 @@ class TextEntry {
     this.#show(value);
   }
 
-  /** Hands over at once what the owner hasn't heard of yet, and answers it. */
+  /** Hands the owner at once what it hasn't heard of yet, and answers the whole text. */
   readonly settle = (): string => {
     const typed = this.#read();
     this.#report(typed);
@@ -77,7 +77,7 @@ class TextEntry {
     this.#isComposing = true;
   };
 
-  /** No input event follows. */
+  /** Takes a composed word as typed: no input event follows. */
   readonly onCompositionEnd = (): void => {
     this.#isComposing = false;
     this.onInput();
@@ -105,7 +105,7 @@ class TextEntry {
   }
 }
 
-/** Leaves the caret behind the same letter. */
+/** Filters the text of a field, and leaves the caret behind the same letter. */
 function rewrite(element: TextInput, filter: InputFilter): void {
   const before = element.value.slice(0, element.selectionEnd ?? undefined);
   element.value = filter(element.value);

@@ -10,21 +10,21 @@ import type { PickedFile } from "./file_check";
 
 interface Props {
   label: string;
-  /** Of the chosen file. */
+  /** The name of the chosen file. */
   fileName?: string | undefined;
-  /** Stands there until a file is chosen. */
+  /** The words that stand there until a file is chosen. */
   hint: string;
   buttonText: string;
-  /** What the phone offers to choose from: "pdf". */
+  /** The endings of the files that the phone offers: "pdf". */
   endings: readonly string[];
-  /** Without it the field is disabled. */
+  /** Takes the chosen file. Without it the field is disabled. */
   onPicked?: ((file: PickedFile) => void) | undefined;
-  /** For files that nobody has to send. */
+  /** Removes the chosen file, if it is one that nobody has to send. */
   onRemoved?: (() => void) | undefined;
   error?: string | undefined;
-  /** When its form is validated: decides on `error`, and answers whether there is none. */
+  /** Decides on `error` when the form is validated, and answers whether there is none. */
   check?: () => boolean;
-  /** In place of the form around it, for files that are checked later than what people type. */
+  /** A form in place of the one around the field, for files that are checked later than what people type. */
   formKey?: FormKey;
 }
 
@@ -79,7 +79,7 @@ export const AttachmentField = observer(function AttachmentField(field: Props) {
         accept={field.endings.map((ending) => `.${ending}`).join()}
         onChange={({ target }) => {
           const file = target.files?.[0];
-          // Or the same file, corrected meanwhile, couldn't be chosen again.
+          // The input forgets its file, or the same one, corrected meanwhile, couldn't be chosen again.
           target.value = "";
           if (file) onPicked?.(file);
         }}

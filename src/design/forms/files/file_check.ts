@@ -6,12 +6,12 @@ export type PickedFile = File;
 export interface FileRules {
   /** What a name can end in, without the dot and in lower case. */
   readonly endings: readonly string[];
-  /** In bytes. */
+  /** The size that a file may have, in bytes. */
   readonly largest: number;
-  /** The keys of what people read. */
+  /** The key of what people read about a file with another ending. */
   readonly wrongEnding: string;
   readonly tooLarge: string;
-  /** Which of the two they read of a file that breaks both rules. */
+  /** Which fault people read of when a file breaks both rules. */
   readonly first: "ending" | "size";
 }
 
@@ -25,5 +25,5 @@ export function checkFile({ name, size }: PickedFile, rules: FileRules): string 
   return key ? translate(key) : undefined;
 }
 
-/** Of a name without a dot it is the name itself. */
+/** The ending of a name. Without a dot it is the name itself. */
 const endingOf = (name: string): string => name.slice(name.lastIndexOf(".") + 1).toLowerCase();

@@ -15,7 +15,7 @@ const countries: Country[] = [
   ["US", "United States"],
 ];
 
-/** "AT BE | GB": the codes, with a stroke before each new heading. */
+/** The codes of a list, with a stroke before each new heading: "AT BE | GB". */
 function listed(query = "", options: Partial<LetterListRules<Country>> = {}): string {
   const rules = { labelOf: ([, name]: Country) => name, codeOf: ([code]: Country) => code, ...options };
   const found = findEntries(orderEntries(countries, rules), query, rules);

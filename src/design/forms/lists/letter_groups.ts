@@ -3,14 +3,14 @@ export interface LetterListRules<Item> {
   readonly labelOf: (item: Item) => string | undefined;
   /** A short code that the item is also known by. Items without one are left out. */
   readonly codeOf?: (item: Item) => string | undefined;
-  /** Off, the items keep their order. On, they stand under their first letters. */
+  /** Whether the items stand under their first letters. Otherwise they keep their order. */
   readonly headings?: boolean;
-  /** The codes of those that come before all others, in this order. */
+  /** The codes of the items that come before all others, in this order. */
   readonly pinned?: readonly string[];
   /** Where in a name the words of a search may stand. */
   readonly match?: "anywhere" | "start of a word";
   readonly matchesCodes?: boolean;
-  /** Items without a name come last, under their code. As a rule they are left out. */
+  /** Whether items without a name come last, under their code. As a rule they are left out. */
   readonly listsNameless?: boolean;
 }
 
@@ -18,7 +18,7 @@ export interface LetterEntry<Item> {
   readonly item: Item;
   readonly label: string;
   readonly code: string;
-  /** Its heading. Pinned entries have none. */
+  /** The heading above the entry. Pinned entries have none. */
   readonly letter: string;
 }
 
@@ -71,7 +71,7 @@ export function groupSizes(entries: readonly LetterEntry<unknown>[]): number[] {
   return sizes;
 }
 
-/** For comparing: without accents, punctuation and capitals. Between two words, a hyphen is as good as a blank. */
+/** A text for comparing, without accents, punctuation and capitals. Between two words, a hyphen is as good as a blank. */
 export const plainText = (text: string): string =>
   text
     .normalize("NFD")

@@ -6,7 +6,7 @@ import styles from "./letter_rows.module.css";
 
 interface Props<Item> {
   entries: readonly LetterEntry<Item>[];
-  /** The one to begin at, or -1. */
+  /** The place of the entry to begin at, or -1. */
   current: number;
   drawRow: (entry: LetterEntry<Item>) => ReactNode;
 }
@@ -39,5 +39,5 @@ function Rows<Item>({ entries, current, drawRow }: Props<Item>) {
   );
 }
 
-/** Draws only those rows that are in sight. Their heading stays above them. */
+/** The rows of a long list. Only those in sight are drawn, and their heading stays above them. */
 export const LetterRows = observer(Rows) as typeof Rows;

@@ -6,17 +6,17 @@ import styles from "./option_list_sheet.module.css";
 import { PickerRow } from "./picker_row";
 
 export interface OptionItem<Value> {
-  /** Tells which one is the current option. */
+  /** What tells the current option from the others. */
   readonly id: unknown;
   readonly label: string;
-  /** At the end of its row, such as a price. */
+  /** What stands at the end of the row, such as a price. */
   readonly trailing?: ReactNode;
   readonly value: Value;
 }
 
 interface Props<Value> {
   title: string;
-  /** Stands above the options. */
+  /** The text above the options. */
   info?: string | undefined;
   options: readonly OptionItem<Value>[];
   selected?: OptionItem<Value>;

@@ -9,7 +9,7 @@ export type CurrentMark = "filled" | "check";
 
 interface Props {
   label: string;
-  /** At the end, such as a code. */
+  /** What stands at the end of the row, such as a code. */
   trailing?: ReactNode;
   isCurrent?: boolean;
   mark?: CurrentMark;
@@ -41,7 +41,7 @@ export const PickerRow = observer(function PickerRow(row: Props) {
 
 const steps: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowUp: -1 };
 
-/** From row to row, as in any list. */
+/** Leads the focus from row to row by the arrow keys, as in any list. */
 function moveByArrows(event: KeyboardEvent<HTMLButtonElement>): void {
   const step = steps[event.key];
   if (!step) return;

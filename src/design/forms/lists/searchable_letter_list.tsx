@@ -12,12 +12,12 @@ import styles from "./searchable_letter_list.module.css";
 import { useSteadySearch } from "./use_steady_search";
 
 export interface LetterListProps<Item> extends LetterListRules<Item> {
-  /** Without any, there is nothing to be seen. */
+  /** The items to choose from. Without any, there is nothing to be seen. */
   items?: readonly Item[];
-  /** Names the sheet. */
+  /** The title, which names the sheet. */
   title?: string;
   searchLabel: string;
-  /** Off, codes are searched but not shown. */
+  /** Whether codes are shown. With `matchesCodes`, they are searched all the same. */
   showsCodes?: boolean;
   isCurrent?: (item: Item) => boolean;
   mark?: CurrentMark;
@@ -55,7 +55,7 @@ function LetterList<Item>(list: LetterListProps<Item>) {
         {query && ownText`Matches: ${found.length}`}
       </p>
       <LetterRows
-        // A new search begins at its top.
+        // A new search begins at the top of the list.
         key={query}
         entries={found}
         current={found.findIndex(({ item }) => isCurrent?.(item))}

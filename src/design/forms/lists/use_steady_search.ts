@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 
-/** In ms, how long after the finger its tap can still come. */
+/** How long after the finger its tap can still come, in milliseconds. */
 const TAP_DELAY = 100;
 
 /**

@@ -8,7 +8,7 @@ interface Props {
   label: string;
   labelStyle?: TextLook;
   enabled: boolean;
-  /** While the page works, the loading animation stands in for the button. */
+  /** Whether the page works. The loading animation stands in for the button meanwhile. */
   loading: boolean;
   onPressed: Press;
 }

@@ -4,13 +4,13 @@ import { onForegroundChange } from "#/platform/phone_app";
 import { BusyBox } from "./busy_box";
 
 interface Props {
-  /** In place of the loading animation. */
+  /** What stands in place of the loading animation. */
   placeholder?: ReactNode;
   /** Draws the control. Its action calls `setBusy(true)` when it starts and `setBusy(false)` when it ends or fails. */
   children: (setBusy: (busy: boolean) => void) => ReactNode;
 }
 
-/** Around a button whose action people wait for. */
+/** The place of a button whose action people wait for. */
 export const BusyActionWrapper = observer(function BusyActionWrapper({ placeholder, children }: Props) {
   const [busy, setBusy] = useState(false);
   const [returns, setReturns] = useState(0);

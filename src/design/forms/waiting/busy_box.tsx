@@ -6,12 +6,15 @@ import styles from "./busy_box.module.css";
 
 interface Props {
   isBusy: boolean;
-  /** In place of the loading animation. */
+  /** What stands in place of the loading animation. */
   placeholder?: ReactNode;
   children: ReactNode;
 }
 
-/** While busy, the loading animation stands in for a control. The control keeps its place, so nothing below moves. */
+/**
+ * The place of a control, for which the loading animation stands in while the page is busy. The control keeps its place, so
+ * nothing below moves.
+ */
 export const BusyBox = observer(function BusyBox({ isBusy, placeholder, children }: Props) {
   const control = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from "react";
 import { translate } from "#/toolkit/translations";
 import styles from "./input_blocker.module.css";
 
-/** Covers the positioned box it lies in. Nothing there reacts for as long as this is drawn. */
+/** A layer over the positioned box around it. Nothing in that box reacts for as long as the layer is drawn. */
 export const InputBlocker = observer(function InputBlocker() {
   const layer = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

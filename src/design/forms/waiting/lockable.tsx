@@ -6,7 +6,7 @@ import styles from "./lockable.module.css";
 /** Stays in sight while something is loaded, changed or sent, but can't be touched. */
 export const Lockable = observer(function Lockable(part: {
   isLocked: boolean;
-  /** All of the page's content, and at least as tall. */
+  /** Whether the part is all of the page's content, and at least as tall. */
   fillsPage?: boolean;
   children: ReactNode;
 }) {

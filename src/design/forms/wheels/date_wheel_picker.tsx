@@ -11,7 +11,7 @@ import { PickerSelectionBand } from "./picker_selection_band";
 import { PickerWheel } from "./picker_wheel";
 
 export interface DateWheelLook {
-  /** In px. */
+  /** The height of a row in px. */
   rowHeight?: number;
   bandColour?: string;
   textStyle?: TextLook;
@@ -20,11 +20,11 @@ export interface DateWheelLook {
 }
 
 export interface DateWheelPickerProps extends DateWheelLook {
-  /** Tells the `date` to take from people who confirm, also while a wheel turns. */
+  /** The wheels, whose `date` is to be taken from people who confirm, also while one turns. */
   ref?: Ref<Pick<DateWheels, "date">>;
   initialDate: CalendarDay;
   minimumDate: CalendarDay;
-  /** Without one there is no end. */
+  /** The last day to choose. Without one there is no end. */
   maximumDate?: CalendarDay;
   outOfRange?: OutOfRange;
   /** The language of the month names, if it isn't the app's. */

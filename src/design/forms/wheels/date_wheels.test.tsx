@@ -43,7 +43,7 @@ test.each([
 
 const wheel = (name: string) => page.getByRole("spinbutton", { name });
 
-/** What stands under the band, by the looks of it. */
+/** The date under the band, by the looks of it. */
 function underBand(): string {
   const texts = page
     .getByRole("spinbutton")

@@ -62,7 +62,7 @@ export class DateWheels {
     return !(year === from.year && value < from.month) && !(year === to.year && value > to.month);
   }
 
-  /** Another value has come under the band. */
+  /** Takes another value that has come under the band. */
   @action turn(part: DayPart, value: number): void {
     this.shown = { ...this.shown, [part]: value };
     if (this.outOfRange === "left out") this.shown = partsOf(this.date);
@@ -74,7 +74,7 @@ export class DateWheels {
     this.#turning.add(part);
   }
 
-  /** Once the last wheel stands still, they all go to the nearest day there is. */
+  /** Lets all wheels go to the nearest day there is, once the last one stands still. */
   @action rest(part: DayPart): void {
     this.#turning.delete(part);
     if (this.#turning.size > 0) return;
@@ -85,7 +85,7 @@ export class DateWheels {
     this.shown = next;
   }
 
-  /** A wheel has come to where it was led. */
+  /** Notes that a wheel has come to where it was led. */
   arrive(part: DayPart): void {
     this.#led.delete(part);
     if (this.#led.size + this.#turning.size === 0) this.chosen = this.date;

@@ -5,7 +5,7 @@ import styles from "./picker_wheel.module.css";
 import { useWheel } from "./use_wheel";
 
 interface Props {
-  /** "Month" */
+  /** The name of the wheel: "Month". */
   label: string;
   value: number;
   from: number;
@@ -18,11 +18,11 @@ interface Props {
   onStart: () => void;
   onTurned: (value: number) => void;
   onRest: () => void;
-  /** It has come to a value that was set elsewhere. */
+  /** Hears that the wheel has come to a value that was set elsewhere. */
   onArrived: () => void;
 }
 
-/** So many rows are there on either side, as many as a strong flick passes. The wheel itself may be endless. */
+/** How many rows are there on either side: as many as a strong flick passes. The wheel itself may be endless. */
 const REACH = 40;
 
 /** What keys change the value by. Screen readers send them, too. */
@@ -92,7 +92,7 @@ interface RowProps extends TextLook {
   text: string;
 }
 
-/** Drawn again only when its look changes: while a wheel turns, that is two rows at a time. */
+/** A row of the wheel. It is drawn again only when its look changes: while a wheel turns, that is two rows at a time. */
 const Row = observer(function Row({ value, place, text, type, color }: RowProps) {
   const style = { ...textLook({ type, color }), "--place": place } as CSSProperties;
   return (

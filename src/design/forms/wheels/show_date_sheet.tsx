@@ -9,11 +9,14 @@ type Bounds = "initialDate" | "minimumDate" | "maximumDate";
 interface Choice extends Omit<DateWheelSheetProps, Bounds | "onConfirmed"> {
   /** The date chosen before. Without one the wheels begin at today, or the nearest day allowed. */
   initialDate?: CalendarDay | undefined;
-  /** Without a date chosen before, the wheels begin at a likely one: nobody who travels alone is born today. */
+  /**
+   * Whether people choose a birthday. Without a date chosen before, the wheels begin at a likely one: nobody who travels alone
+   * is born today.
+   */
   isBirthday?: boolean;
-  /** Without one, 100 years ago. */
+  /** The first day to choose. Without one, the sheet begins 100 years ago. */
   minimumDate?: CalendarDay;
-  /** Without one, in 20 years. */
+  /** The last day to choose. Without one, the sheet ends in 20 years. */
   maximumDate?: CalendarDay;
 }
 

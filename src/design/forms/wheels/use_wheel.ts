@@ -15,12 +15,12 @@ interface Wheel {
 const SAYS_END = "onscrollend" in window;
 const STILL_AFTER = 120;
 
-/** A wheel that is led farther than this many rows is there at once. */
+/** How many rows a wheel can be led slowly. Farther on, it is there at once. */
 const FAR = 30;
 
 /**
- * The browser scrolls the wheel, with its own momentum and snapping; this only tells which value stands in the middle,
- * and leads the wheel to a value that was set elsewhere.
+ * Tells which value of a wheel stands in the middle, and leads the wheel to a value that was set elsewhere. The browser scrolls
+ * it, with its own momentum and snapping.
  */
 export function useWheel(wheel: Wheel): {
   element: RefObject<HTMLDivElement | null>;
@@ -31,10 +31,10 @@ export function useWheel(wheel: Wheel): {
   const own = useRef({
     wheel,
     isTurning: false,
-    /** Where it is led, in px from its top. */
+    /** Where the wheel is led, in px from its top. */
     ledTo: undefined as number | undefined,
     isHeld: false,
-    /** A finger or a mouse has set it going. */
+    /** Whether a finger or a mouse has set the wheel going. */
     isByHand: false,
     timer: 0,
   }).current;
@@ -76,7 +76,7 @@ export function useWheel(wheel: Wheel): {
         own.ledTo = undefined;
         own.wheel.onArrived();
       } else {
-        // This was the end of an earlier way. Whatever may have stopped the new one, it ends where it should.
+        // The end that has come was that of an earlier way. Whatever may have stopped the new one, it ends where it should.
         own.timer = window.setTimeout(() => box.scrollTo({ top: ledTo, behavior: "instant" }), STILL_AFTER);
       }
     };
