@@ -38,7 +38,7 @@ async function openMatrix(cacheKey = "FLEXIBLE"): Promise<CalendarMatrixCtrl> {
   return topMatrix();
 }
 
-/** Once its first call has been answered. */
+/** Opens the matrix, and waits until its first call has been answered. */
 async function openLoaded(cacheKey?: string): Promise<CalendarMatrixCtrl> {
   const ctrl = await openMatrix(cacheKey);
   await vi.waitFor(() => expect(ctrl.matrix).toBeDefined());

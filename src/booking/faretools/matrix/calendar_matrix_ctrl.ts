@@ -40,18 +40,18 @@ const CALENDAR_MATRIX = "/booking_calendar_matrix";
 
 /** The choice of other days, by their prices. */
 export class CalendarMatrixCtrl extends BaseCtrl {
-  /** Days on each side of the window's middle. */
+  /** How many days the window has on each side of its middle. */
   readonly flexibility: number;
   @observableRef accessor pageConfig: FlightSelectionPageConfig | undefined;
-  /** Everything in it comes from one answer. Nothing until the first one, or the first for another search. */
+  /** The prices shown, all from one answer. Nothing until the first one, or the first for another search. */
   @observableRef accessor matrix: CalendarMatrix | undefined;
   @observableRef accessor selectedCell: CalendarMatrixCell | undefined;
-  /** The window lies around other days than those searched for. */
+  /** Whether the window lies around other days than those searched for. */
   @observable accessor windowChanged = false;
   @observable accessor isLoading = false;
-  /** Stands in the place of the matrix. */
+  /** The error that stands in the place of the matrix. */
   @observableRef accessor loadError: BookingErrorInfo | undefined;
-  /** Stands above the matrix: another window couldn't be had. */
+  /** The error that stands above the matrix when another window couldn't be had. */
   @observableRef accessor windowError: BookingErrorInfo | undefined;
   readonly #service = getBookingApiService(currentBookingState);
   readonly #latest = this.latestRun();
@@ -113,7 +113,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     return this.matrix !== undefined && isValidWindow(this.#datesAfter(shift), shift.departureAxis);
   }
 
-  /** The prices of the days beside those shown. If they can't be had, everything stays. */
+  /** Shows the prices of the days beside those shown. If they can't be had, everything stays. */
   async shiftWindow(shift: WindowShift): Promise<void> {
     if (!this.canShift(shift)) return;
     const dates = this.#datesAfter(shift);
@@ -162,7 +162,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     await this.openFlights();
   }
 
-  /** Those of the days searched for. They can be had without any matrix, too. */
+  /** Shows the flights of the days searched for. They can be had without any matrix, too. */
   async openFlights(): Promise<void> {
     const state = this.bookingState;
     await appNavigator.openAbove(state.entryPage as RouteName, FARE_SELECTION, {
@@ -194,7 +194,10 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     return { dates, cells: data.calendar, dictionaries };
   }
 
-  /** Only the latest call may change anything. `fetch` answers with what is to be done once everything is there. */
+  /**
+   * Puts another matrix in the place of this one, if no later call has begun meanwhile. `fetch` answers with what is to be done
+   * once everything is there.
+   */
   async #replaceMatrix(
     place: "loadError" | "windowError",
     fetch: (signal: AbortSignal) => Promise<() => void>,

@@ -78,7 +78,7 @@ const Header = observer(function Header({ page }: { page: CalendarMatrixCtrl }) 
 const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) {
   const { matrix, windowError } = page;
   const notice = useScrollToError(windowError);
-  // The same with each choice, so that the arrows aren't drawn again.
+  // These functions stay the same with each choice, so that the arrows aren't drawn again.
   const canShift = useCallback((shift: WindowShift) => page.canShift(shift), [page]);
   const shiftWindow = useCallback((shift: WindowShift) => page.shiftWindow(shift), [page]);
   if (!matrix) return null;

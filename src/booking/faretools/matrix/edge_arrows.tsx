@@ -9,7 +9,7 @@ import type { WindowShift } from "./matrix_window";
 addBuiltInTexts(texts);
 
 interface Props {
-  /** What they stand around. */
+  /** The element that the arrows stand around. */
   scroller: RefObject<HTMLElement | null>;
   hasColumns: boolean;
   hasRows: boolean;
@@ -25,7 +25,10 @@ const arrows = {
 } as const;
 type Edge = keyof typeof arrows;
 
-/** Lead on from the first and the last days of a matrix, as soon as people have scrolled there. The keyboard always finds them. */
+/**
+ * Arrows that lead on from the first and the last days of a matrix, as soon as people have scrolled there. The keyboard always
+ * finds them.
+ */
 export const EdgeArrows = observer(function EdgeArrows(edges: Props) {
   const reached = useReachedEdges(edges.scroller);
   return (Object.keys(arrows) as Edge[]).map((edge) => {
@@ -47,7 +50,7 @@ export const EdgeArrows = observer(function EdgeArrows(edges: Props) {
 const EdgeArrowButton = observer(function EdgeArrowButton(arrow: {
   edge: Edge;
   isShown: boolean;
-  /** Without it there is nothing beyond that edge. */
+  /** Answers a tap. Without it there is nothing beyond that edge. */
   onTap: (() => unknown) | undefined;
 }) {
   const { edge, isShown, onTap } = arrow;
@@ -67,9 +70,9 @@ const EdgeArrowButton = observer(function EdgeArrowButton(arrow: {
   );
 });
 
-/** At which ends of what scrolls people are. */
+/** The edges to which people have scrolled. */
 function useReachedEdges(scroller: Props["scroller"]): readonly string[] {
-  // One text: it only changes when people come to an end or leave it.
+  // The edges are one text: it only changes when people come to an end or leave it.
   const [reached, setReached] = useState("");
   useEffect(() => {
     const { current } = scroller;

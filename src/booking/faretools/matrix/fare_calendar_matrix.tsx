@@ -22,13 +22,13 @@ import type { CalendarMatrix, WindowShift } from "./matrix_window";
 
 interface Props {
   matrix: CalendarMatrix;
-  /** Days on each side of the matrix' own. */
+  /** How many days there are on each side of the pair in the middle. */
   flexibility: number;
   selectedCell: CalendarMatrixCell | undefined;
   sessionLocale: BookingSessionLocale;
-  /** Always the same function, or each choice draws all cells anew. */
+  /** Takes the chosen price. It has to be the same function always, or each choice draws all cells anew. */
   onCellSelected: (cell: CalendarMatrixCell) => void;
-  /** Whether there is anything on that side. */
+  /** Whether there are more days on a side. */
   canShift: (shift: WindowShift) => boolean;
   onShiftWindow: (shift: WindowShift) => unknown;
 }
@@ -109,10 +109,10 @@ interface RowProps {
   dictionaries: BookingDictionaries | undefined;
   /** The middle of the columns to draw, or nothing for all. */
   inSight: number | undefined;
-  /** If it is in this row. */
+  /** The chosen price, if it is in this row. */
   selected: CalendarMatrixCell | undefined;
   bandEnd: CalendarMatrixCell | undefined;
-  /** If the keyboard reaches this row first. */
+  /** The price that the keyboard reaches first, if it is in this row. */
   entry: CalendarMatrixCell | undefined;
   onSelect: (cell: CalendarMatrixCell) => void;
 }
@@ -143,14 +143,14 @@ const MatrixRow = observer(function MatrixRow(line: RowProps) {
   );
 });
 
-/** Of a row that is far from the middle, none. */
+/** The middle of the columns that a row draws at first. A row that is far from the middle draws none. */
 const placesInSight = (rowPlace: number, flexibility: number): number =>
   Math.abs(rowPlace - flexibility) < 5 ? flexibility : -2;
 
 const keyOf = (departure: CalendarDay | undefined, back: CalendarDay | undefined): string =>
   `${departure} ${back}`;
 
-/** In letters. That of the highest one. */
+/** How many letters the highest price has. */
 function longestPriceIn({ cells, dictionaries }: CalendarMatrix): number {
   const amounts = cells.map(({ prices }) => prices?.unitPrice?.original);
   const [highest] = amounts.sort((one, other) => (other?.amount ?? 0) - (one?.amount ?? 0));
@@ -161,11 +161,11 @@ interface Header {
   readonly day: CalendarDay;
   readonly weekday: string;
   readonly date: string;
-  /** Both. */
+  /** The weekday and the date. */
   readonly name: string;
 }
 
-/** Written once a matrix: each choice of a price draws them again. */
+/** The headers of all columns and rows, written once a matrix: each choice of a price draws them again. */
 function useHeaders({ matrix, flexibility, sessionLocale }: Props) {
   const { departure, return: back } = matrix.dates;
   const { language, country } = sessionLocale;
@@ -184,7 +184,7 @@ function headerOf(day: CalendarDay, locale: BookingSessionLocale): Header {
   return { day, weekday, date, name: `${weekday} ${date}` };
 }
 
-/** No component of its own: it only changes with the whole matrix. */
+/** Draws a header. It is no component of its own, since it only changes with the whole matrix. */
 const drawHeader = (
   scope: "col" | "row",
   { day, weekday, date }: Header,
@@ -195,7 +195,7 @@ const drawHeader = (
   </th>
 );
 
-/** One band leads from the headers of the chosen days to their price. */
+/** Whether a cell belongs to the band that leads from the headers of the chosen days to their price, and to which part. */
 function bandMark(
   departure: CalendarDay,
   back: CalendarDay | undefined,
@@ -206,7 +206,7 @@ function bandMark(
   return departure === end.departureDate && back < end.returnDate ? "column" : undefined;
 }
 
-/** A new window shows its middle, with a day before it and two returns above, as far as there is room. */
+/** Scrolls a new window to its middle, with a day before it and two returns above, as far as there is room. */
 function useStartAtMiddle(
   scroller: RefObject<HTMLDivElement | null>,
   matrix: CalendarMatrix,
@@ -239,7 +239,7 @@ const steps: Readonly<Record<string, readonly [columns: number, rows: number]>> 
   ArrowDown: [0, 1],
 };
 
-/** From price to price: with the tabulator key it would be a long way to the end. */
+/** Leads the focus from price to price by the arrow keys: with the tabulator key it would be a long way to the end. */
 function moveByKeys(event: KeyboardEvent<HTMLElement>): void {
   const step = steps[event.key];
   let cell = (event.target as Element).closest("td");

@@ -10,25 +10,25 @@ import styles from "./fare_calendar_matrix.module.css";
 export type MatrixMark = "selected" | "row" | "column";
 
 interface Props {
-  /** Nothing where the answer had none. */
+  /** The days and their price. Nothing where the answer had none. */
   cell: CalendarMatrixCell | undefined;
-  /** "Thu 21 Jan - Thu 28 Jan" */
+  /** The days as a screen reader says them: "Thu 21 Jan - Thu 28 Jan". */
   days: string;
   dictionaries: BookingDictionaries | undefined;
   mark: MatrixMark | undefined;
-  /** The keyboard reaches it first. */
+  /** Whether the keyboard reaches this cell first. */
   isEntry: boolean;
   onSelect: (cell: CalendarMatrixCell) => void;
 }
 
 const NO_PRICE: CalendarMatrixCell = {};
 
-/** Only days with a price can be chosen. */
+/** A pair of days with its price. Without a price it can't be chosen. */
 export const MatrixCell = observer(function MatrixCell({ cell = NO_PRICE, ...place }: Props) {
   const { days, dictionaries, mark, isEntry, onSelect } = place;
   const price = effectivePrice(cell.prices?.unitPrice);
   const isSelected = mark === "selected";
-  // For eyes, its colour says so.
+  // A screen reader says that the price is the lowest. For eyes, its colour says so.
   const lowest = cell.isCheapestFare && translate("booking_calendar_matrix_round_legend_lowest_fare");
   const content = (
     <MatrixPriceCell

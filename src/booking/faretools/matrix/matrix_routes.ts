@@ -6,9 +6,9 @@ import { routes } from "#/toolkit/routes";
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_calendar_matrix": {
-      /** With it, the page asks for nothing. */
+      /** The first prices to show. With them, the page asks for nothing. */
       matrixData?: CalendarMatrixResponse | undefined;
-      /** Days on each side of those searched for. */
+      /** How many days there are on each side of those searched for. */
       flexibility?: number | undefined;
       config?: FlightSelectionPageConfig | undefined;
       bookingStateDataProvider?: BookingStateDataProvider | undefined;

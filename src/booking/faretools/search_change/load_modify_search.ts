@@ -8,7 +8,7 @@ import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 export const loadModifySearch = loadOnce(() => import("./open_modify_search"));
 
 /**
- * For pages with a way to them: a tap finds them there. Answers whether there is one. The forms hold one way or a return: of a
+ * Whether a page has a way to the forms for changing a search. A tap finds them there. They hold one way or a return: of a
  * journey to several cities, only the first flight would be left.
  */
 export function useModifySearch(

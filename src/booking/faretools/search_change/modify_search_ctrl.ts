@@ -48,7 +48,7 @@ export class ModifySearchCtrl extends BaseCtrl {
   readonly #config: FlightSelectionPageConfig | undefined;
   readonly #actionName: string;
 
-  /** Taps are tracked under `actionName`. */
+  /** Makes the sheet's search. Taps are tracked under `actionName`. */
   constructor(
     { tripType, airports, dates, paxAndCabin, promotionCode = "" }: ModifySearchInput,
     config: FlightSelectionPageConfig | undefined,
@@ -114,7 +114,7 @@ export class ModifySearchCtrl extends BaseCtrl {
     if (chosen) this.setPaxAndCabin(chosen);
   }
 
-  /** There is always an adult. */
+  /** Takes the travellers and their cabin. There is always an adult. */
   setPaxAndCabin({ passenger, cabinClass }: PaxAndCabin): void {
     this.paxAndCabin = { passenger: passenger.ADT ? passenger : { ...passenger, ADT: 1 }, cabinClass };
   }
@@ -129,7 +129,7 @@ export class ModifySearchCtrl extends BaseCtrl {
     this.setPaxAndCabin(search.input.paxAndCabinData);
   }
 
-  /** Teenagers only travel as such where the airline says so. Answers whether some had to go. */
+  /** Takes teenagers out of the search where the airline doesn't let them travel as such. Answers whether some had to go. */
   @action applyTeenRule(): boolean {
     const { passenger, cabinClass } = this.paxAndCabin;
     const { [PassengerType.teen]: teens, ...others } = passenger;

@@ -16,7 +16,7 @@ import {
 export async function openModifySearch(
   search: FlightSearchCriteria,
   config: FlightSelectionPageConfig | undefined,
-  /** Under which taps are tracked. */
+  /** The name under which taps are tracked. */
   actionName: string,
 ): Promise<FlightSearchCriteria | undefined> {
   const before = modifySearchInputFromCriteria(search, currentBookingState().entryAirports.airportsByCode);

@@ -89,7 +89,7 @@ test("a recent search fills the form, and people see that its teenagers can't co
   await openFares();
   await openSheet();
   await roundTrip.getByRole("button", { name: "Input Depart" }).click();
-  // By now they have the names of today.
+  // By now the airports of the search have the names of today.
   const recent = button(/Kelvara.* to Frankfurt/);
   await expect.element(recent).toBeVisible();
   await expect.element(button(/Frankfurt.* to Singapore/)).not.toBeInTheDocument();

@@ -11,9 +11,9 @@ import type { PaxAndCabin } from "#/travel/searches/flight_search";
 /** A search as the sheet for changing it gets it, and as it answers. */
 export interface ModifySearchInput {
   readonly tripType: TripType | undefined;
-  /** Origin and destination. */
+  /** The origin and the destination. */
   readonly airports: readonly (OndAirport | undefined)[];
-  /** An answer always has two, also for one way. */
+  /** The days of the flights. An answer always has two, also for one way. */
   readonly dates: readonly (CalendarDay | undefined)[];
   readonly paxAndCabin: PaxAndCabin;
   readonly promotionCode: string | undefined;

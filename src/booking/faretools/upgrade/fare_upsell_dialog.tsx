@@ -16,14 +16,14 @@ import styles from "./fare_upsell_dialog.module.css";
 
 interface Offer {
   teaser: UpsellTeaserRule;
-  /** Of the fare chosen. */
+  /** The family of the fare chosen. */
   currentFamily: FareFamilyAttributes | undefined;
   upsellFamily: FareFamilyAttributes | undefined;
-  /** As people read it. */
+  /** What the better fare costs more, as people read it. */
   priceDifference: string;
 }
 
-/** Answers whether people take the better fare, or nothing when they go back to the page. */
+/** Offers a better fare. Answers whether people take it, or nothing when they go back to the page. */
 export const showFareUpsellDialog = (offer: Offer): Promise<boolean | undefined> =>
   showSheet<boolean>((close) => <FareUpsellDialog {...offer} onAnswer={close} />, { isClear: true });
 
