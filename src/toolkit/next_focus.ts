@@ -14,7 +14,7 @@ interface LostPlace {
   readonly last: HTMLElement | undefined;
   /** The elements around the last press, from the inside out. */
   readonly around: readonly Element[];
-  /** For each of these elements, those that it stood among, itself included. */
+  /** The elements that each of `around` stood among, itself included. */
   readonly rows: readonly (readonly Element[])[];
   /** The controls that there were before the press. */
   readonly controls: readonly HTMLElement[];
@@ -150,7 +150,7 @@ const saysSomething = (element: HTMLElement): boolean =>
     element.matches(`${WAITING}, ${AT_WORK}`) ||
     element.querySelector(`${CONTROLS}, ${WAITING}`) !== null);
 
-/** Neither is in the other. */
+/** Whether one node comes before another, and neither is in the other. */
 const precedes = (one: Node, other: Node): boolean =>
   one.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_FOLLOWING;
 

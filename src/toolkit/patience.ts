@@ -1,6 +1,7 @@
 import { afterEach, vi } from "vitest";
 
-// This runs before each test file. Where all tests run at once, a second, which is the usual limit, is soon over.
+// Waits may take 10 seconds: where all tests run at once, a second, which is the usual limit, is soon over. This file runs
+// before each test file.
 const { waitFor } = vi;
 vi.waitFor = (callback, options = {}) =>
   waitFor(callback, typeof options === "number" ? options : { timeout: 10_000, ...options });

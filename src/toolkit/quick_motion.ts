@@ -6,5 +6,5 @@ export async function playAnimations(speed: number): Promise<void> {
   await cdp().send("Animation.setPlaybackRate", { playbackRate: speed });
 }
 
-// This runs before each test file. Animations still begin, run and end one after another.
+// Animations run ten times as fast, but still begin, run and end one after another. This file runs before each test file.
 await playAnimations(10);

@@ -1,6 +1,6 @@
 import { locators, page } from "vitest/browser";
 
-// This runs before each test file: a test reads what people can read by then, and what is meant for them.
+// A test reads what people can read by then, and what is meant for them. This file runs before each test file.
 
 declare module "vitest/browser" {
   interface LocatorSelectors {
