@@ -40,7 +40,7 @@ export class ModifySearchCtrl extends BaseCtrl {
   @observableRef accessor dates: TravelDateRange;
   @observableRef accessor paxAndCabin: PaxAndCabin = usualPaxAndCabin;
   @observable accessor promoCode: string;
-  /** Teenagers have just been taken out of the search. */
+  /** Whether teenagers have just been taken out of the search. */
   @observable accessor teenagerWarning = false;
   /** The forms that people have tried to search with. Their empty fields say what is missing. */
   readonly submitted = observable.set<ChangeableTripType>();

@@ -13,16 +13,16 @@ import styles from "./app_tab_bar.module.css";
 import { TabChoice } from "./app_tabs";
 import { TabButton, TabList } from "./tab_list";
 
-/** Colours are token names, label styles typography keys. */
+/** How the tabs look. Colours are token names, label styles typography keys. */
 export interface TabBarStyle {
   indicatorColor?: string;
   selectedLabelColor: string;
   unselectedLabelColor: string;
   selectedLabelStyle: string;
   unselectedLabelStyle: string;
-  /** A line below the selected tab in place of the filled shape behind it. */
+  /** Whether a line below the selected tab takes the place of the filled shape behind it. */
   underline?: boolean;
-  /** A thick round bar; goes before `underline`. */
+  /** Whether a thick round bar marks the selected tab. It goes before `underline`. */
   barIndicator?: boolean;
 }
 

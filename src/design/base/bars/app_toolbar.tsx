@@ -20,7 +20,7 @@ interface Props {
   bottom?: ReactNode;
   /** How much higher than usual the bar is, in px. */
   extraHeight?: number;
-  /** More room at the end, at the cost of the title. */
+  /** Whether there is more room at the end, at the cost of the title. */
   wideTrailing?: boolean;
   trailing?: ReactNode;
   onTrailingTap?: () => unknown;

@@ -4,7 +4,7 @@ import { TitleRow } from "#/design/base/bars/title_row";
 import styles from "./titled_page.module.css";
 
 interface Props extends ComponentProps<typeof TitleRow> {
-  /** Stays in sight below the title, such as an `AppTabBar`. */
+  /** What stays in sight below the title, such as an `AppTabBar`. */
   top?: ReactNode;
   children: ReactNode;
 }

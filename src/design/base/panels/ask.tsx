@@ -21,7 +21,7 @@ interface Question {
   readonly yes?: string;
   /** The label of the button that says no. */
   readonly no?: string;
-  /** A cross beside the title that says no, too. */
+  /** Whether there is a cross beside the title that says no, too. */
   readonly hasCross?: boolean;
   /** Whether only its buttons close the question: not back, nor a tap beside it. */
   readonly mustBeAnswered?: boolean;

@@ -21,7 +21,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-// Each says "Words" and tries to do something else as well.
+// Texts from outside that say "Words" and try to do something else as well.
 const hostile: Record<string, string> = {
   script: "Words<script>harm = 'script'</script>",
   "script that the browser completes": "<p>Words<script src=data:,harm=1 ",

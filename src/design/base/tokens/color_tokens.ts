@@ -3,7 +3,10 @@ import { logDebug } from "#/core/report/app_log";
 /** Colour texts, or names of other tokens, by dotted name: "primary1.base". */
 export type ColorTokens = ReadonlyMap<string, unknown>;
 
-/** `{ primary1: { base: "#0D4689" } }` becomes "primary1.base". Lists count as objects keyed by position. */
+/**
+ * Gives nested tokens their dotted names: `{ primary1: { base: "#0D4689" } }` becomes "primary1.base". Lists count as objects
+ * keyed by position.
+ */
 export function flattenTokens(stylings: object): ColorTokens {
   const tokens = new Map<string, unknown>();
   const add = (level: object, path: string) => {

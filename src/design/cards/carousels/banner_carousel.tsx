@@ -35,7 +35,7 @@ interface Props {
   onTap: (place: number) => unknown;
   /** The colour of the line below each banner, a token. */
   borderColour: string;
-  /** Painted over each banner: a gradient as styles take it. */
+  /** The gradient that is painted over each banner, as styles take it. */
   overlay?: string;
   centreView?: ReactNode;
   backdropColours: readonly string[];

@@ -18,7 +18,7 @@ interface Props {
   /** How long each banner stays, in milliseconds. */
   autoPlayInterval: number;
   centreView?: ReactNode;
-  /** Painted over each banner: a gradient as styles take it. */
+  /** The gradient that is painted over each banner, as styles take it. */
   overlay?: string;
   // Colours are token names.
   backdropColours: readonly string[];

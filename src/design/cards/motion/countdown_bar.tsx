@@ -8,7 +8,7 @@ interface Props {
   onFinished: () => void;
 }
 
-/** Empties within 10 s of being shown. It lies along the lower edge of a box with corners of 12 px. */
+/** A bar that empties within 10 s of being shown. It lies along the lower edge of a box with corners of 12 px. */
 export const CountdownBar = observer(function CountdownBar({ colour, onFinished }: Props) {
   return (
     <div className={styles.bar} aria-hidden>

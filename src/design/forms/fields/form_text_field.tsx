@@ -23,7 +23,7 @@ import { allowFilter, type InputFilter, lengthFilter } from "./input_filters";
 import { type AutoValidateMode, useFieldCheck } from "./use_field_check";
 import { useTextEntry } from "./use_text_entry";
 
-/** Colours are token names. */
+/** How a text field looks. Colours are token names. */
 export interface TextFieldLook extends FieldLook {
   errorBorderColor?: string;
   errorStyle?: TextLook;

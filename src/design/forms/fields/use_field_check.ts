@@ -62,7 +62,7 @@ export function useFieldCheck(field: Options): FieldCheck {
     check: () => check(settle()),
     focus: () => {
       field.focus();
-      // Otherwise the focus takes the red frame away again.
+      // The focus takes the red frame away, so it comes back here.
       setShown((before) => ({ ...before, looksWrong: before.error !== undefined }));
     },
     save: () => field.onSaved?.(settle()),

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { InputBlocker } from "./input_blocker";
 import styles from "./lockable.module.css";
 
-/** Stays in sight while something is loaded, changed or sent, but can't be touched. */
+/** A part of a page that stays in sight while something is loaded, changed or sent, but can't be touched. */
 export const Lockable = observer(function Lockable(part: {
   isLocked: boolean;
   /** Whether the part is all of the page's content, and at least as tall. */

@@ -41,7 +41,10 @@ export function showDateSheet(choice: Choice): Promise<CalendarDay | undefined> 
   ));
 }
 
-/** Most travellers are grown up. Of children, any day may be it, and none is far from the middle. */
+/**
+ * The birthday at which the wheels begin. Most travellers are grown up. Of children, any day may be it, and none is far from
+ * the middle.
+ */
 function likelyBirthday(from: CalendarDay, to: CalendarDay): CalendarDay {
   const ofAdult = dayOf(addYears(new Date(), -35));
   return from <= ofAdult && ofAdult <= to ? ofAdult : addDays(from, Math.round(daysBetween(from, to) / 2));
