@@ -25,7 +25,7 @@ export interface PromoCardLook {
   /** The width. Without it, the card is as wide as its place. */
   width?: Size;
   pictureHeight: Size;
-  /** The colours that darken the picture. */
+  /** The colours that darken the picture. The first one covers all of it. */
   tintColours: readonly [string, string];
   headers?: PictureHeaders;
   centreView?: ReactNode;
