@@ -449,6 +449,8 @@ test("who leaves while something is sent hears nothing more of it", async () => 
   await save.click();
   await vi.waitFor(async () => expect(await changes()).toHaveLength(1));
   await button(`go back from ${texts.add_nominee_title}`).click();
+  // Saved or not, nobody has submitted it.
+  await button("Yes").click();
   await arrivedAt(FIRST);
   await release();
   const isSaved = async () =>

@@ -61,6 +61,11 @@ export class PointServiceForm {
     });
   }
 
+  /** More than what stands there at first. */
+  get hasEntries(): boolean {
+    return this.amount !== this.minimum;
+  }
+
   /** After a payment. */
   startOver(): void {
     runInAction(() => {
