@@ -117,6 +117,16 @@ export class PointServiceForm {
     return amount >= this.leastTyped && amount <= this.maximum && amount % this.steps === 0;
   }
 
+  /** The amounts next to one between two steps, or below the least, that can be ordered. */
+  amountsAround(amount: number): readonly number[] {
+    const { minimum, maximum, steps } = this;
+    const least = Math.ceil(minimum / steps) * steps;
+    const below = Math.floor(amount / steps) * steps;
+    return [...new Set([Math.max(least, below), Math.max(least, below + steps)])].filter(
+      (around) => around > 0 && around <= maximum,
+    );
+  }
+
   get currency(): string {
     return currencyOf(this.product);
   }
