@@ -49,7 +49,10 @@ export interface WebViewListener {
   onLoadStart(load: { readonly url: string }): void;
   onProgress(load: { readonly percent: number }): void;
   onLoadStop(): void;
-  /** The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own. */
+  /**
+   * The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own, or the status from 500 on
+   * with which a server has answered without a page.
+   */
   onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
   /** Also for changes that a page makes without loading anything. */
   onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;
