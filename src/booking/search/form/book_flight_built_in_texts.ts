@@ -8,6 +8,6 @@ export default {
   },
   fr_FR: {
     book_flight_not_for_points:
-      "Seuls nos partenaires desservent {place} : les points ne peuvent pas payer ce vol. Choisissez un autre lieu.",
+      "Seuls nos partenaires desservent {place}\u00a0: les points ne peuvent pas payer ce vol. Choisissez un autre lieu.",
   },
 } satisfies TranslationTables;
