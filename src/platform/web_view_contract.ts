@@ -48,7 +48,10 @@ export interface WebViewListener {
   onLoadStart(load: { readonly url: string }): void;
   onProgress(load: { readonly percent: number }): void;
   onLoadStop(): void;
-  /** The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own. */
+  /**
+   * The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own, or the status from 500 on
+   * with which a server has answered without a page.
+   */
   onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
   /** The address has changed, perhaps without anything being loaded. */
   onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;

@@ -22,6 +22,8 @@ export type Raise = <Event extends keyof WebViewListener>(
 const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;
 const FILE_NOT_FOUND = [-14, "FILE_NOT_FOUND"] as const;
 
+type Failure = readonly [kind: readonly [code: number, type: string], description: string];
+
 /** A document's first report may come a little after the frame's own "load". */
 const reportsAreDue = () => new Promise((done) => setTimeout(done, 100));
 
@@ -222,16 +224,16 @@ export class WebViewFrame {
     const isOwn = this.#awaitsOwnDocument;
     this.#awaitsOwnDocument = false;
     const { url = "" } = this.#request ?? {};
-    const description = url && (await findFailure(url));
-    if (description) {
+    const failure = url ? await findFailure(url) : undefined;
+    if (failure) {
       this.#arrived(url);
-      return this.#fail(HOST_LOOKUP, description);
+      return this.#fail(...failure);
     }
     this.#history.arriveUnknown();
     this.#arrived(isOwn ? OWN_DOCUMENT : "");
   }
 
-  async #fail([code, type]: readonly [number, string], description: string): Promise<void> {
+  async #fail(...[[code, type], description]: Failure): Promise<void> {
     await this.#raise("onLoadError", { code, type, description });
     await this.#raise("onProgress", { percent: 100 });
   }
@@ -260,12 +262,15 @@ function postInto(target: string, url: string, body = ""): void {
   form.remove();
 }
 
-/** Why a page can't be reached; nothing when its site answers. */
-async function findFailure(url: string): Promise<string | undefined> {
+/** Why a page can't be reached; nothing when its site answers. Not each site tells another one how. */
+async function findFailure(url: string): Promise<Failure | undefined> {
+  const request = { method: "HEAD", credentials: "include", cache: "no-store" } as const;
   try {
-    await fetch(url, { method: "HEAD", mode: "no-cors", credentials: "include", cache: "no-store" });
-    return undefined;
+    await fetch(url, { ...request, mode: "no-cors" });
+    const { status, headers } = await fetch(url, request).catch(() => new Response());
+    const isPage = headers.get("Content-Type")?.startsWith("text/html");
+    return status >= 500 && !isPage ? [[status, "HTTP"], ""] : undefined;
   } catch (error) {
-    return String(error);
+    return [HOST_LOOKUP, String(error)];
   }
 }

@@ -272,7 +272,8 @@ class Navigator {
     const { top, entries } = this.stack;
     const refuses = top instanceof PanelEntry && top.options.dismissible === false;
     if (!top || refuses || top.scope.controllers.some((ctrl) => ctrl.onBack())) return;
-    if (entries.length > 1) this.#close(top);
+    // The app goes on in the background, with all that stands in it.
+    if (entries.length > 1) top.letGo(top.close);
     else leaveApp();
   }
 }

@@ -65,10 +65,12 @@ export function followFinger(entry: PanelEntry, sheet: HTMLElement, signal: Abor
     const { top, height } = sheet.getBoundingClientRect();
     const inSight = innerHeight - top - speedOf(pull.trail, timeStamp) * GOES_ON;
     const least = draggable ? draggable.from * innerHeight : height / 2;
-    if (inSight <= least) appNavigator.back();
+    const isPulledAway = inSight <= least && dismissible !== false;
+    if (isPulledAway) appNavigator.back();
     // A sheet that leaves moves out from where it is.
     if (entry.phase === "leaving") return;
-    if (draggable) {
+    // Who is asked first, or has to wait, finds it where it was.
+    if (draggable && !isPulledAway) {
       const below = height - Math.min(Math.max(inSight, least), height);
       sheet.style.setProperty(BELOW, `${(below / innerHeight) * 100}vh`);
     }

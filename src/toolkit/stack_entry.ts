@@ -20,6 +20,9 @@ export interface Opener {
   readonly isInFront: (entry: StackEntry) => boolean;
 }
 
+/** Answers true when it keeps people here for now, as with a question, and calls `step` once they have agreed. */
+export type Guard = (step: () => void) => boolean;
+
 let lastId = 0;
 
 /** One page, sheet or dialog on the stack. */
@@ -31,6 +34,8 @@ export abstract class StackEntry {
   lower: StackEntry | undefined;
   readonly scope = new Scope(this, () => this.lower?.scope ?? appScope);
   readonly focus = new FocusPlace();
+  /** Of what people have entered here and would lose. */
+  readonly guards = new Set<Guard>();
 
   constructor(readonly opener: Opener) {}
 
@@ -41,6 +46,11 @@ export abstract class StackEntry {
   get isInFront(): boolean {
     return this.opener.isInFront(this);
   }
+
+  /** For a step that loses what people have entered here: at once if there is nothing, else when they have agreed. */
+  readonly letGo = (step: () => void): void => {
+    if (![...this.guards].some((guard) => guard(step))) step();
+  };
 
   /** Closes this entry, wherever it lies by then. */
   readonly close = (answer?: unknown): void => this.opener.close(this, answer);

@@ -14,8 +14,11 @@ export function fail(status: number, code: string, message: string): never {
   throw new Failure(status, code, message);
 }
 
+/** At a desk, the app has to ask once more how a hosted page has failed: a browser doesn't tell it of another site's documents. */
+const readable = { "Access-Control-Allow-Credentials": "true" };
+
 export const failureAnswer = (status: number, code: string, message: string): Response =>
-  Response.json({ errors: [{ code, message }] }, { status });
+  Response.json({ errors: [{ code, message }] }, { status, headers: readable });
 
 /** The answer to what a service threw. Anything but a failure is a mistake in the stand-in, and says so loudly. */
 export function answerToThrown(thrown: unknown, place: string): Response {

@@ -129,6 +129,7 @@ export const catalogue: readonly Voucher[] = [
     campaign: 1,
     voucherType: "SCAN",
     isQRValidation: true,
+    places: ["HARBOUR-PIER"],
   },
   {
     id: "FERRY-1",

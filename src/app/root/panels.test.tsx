@@ -57,7 +57,7 @@ test("one finger scrolls a list in a sheet, pulls the sheet down from its top an
   await expect.element(sheet).not.toBeInTheDocument();
 });
 
-test("a sheet stays where it is let go, and closes at its lowest place unless it is busy", async () => {
+test("a sheet stays where it is let go, and closes when it is pulled away, unless it is busy", async () => {
   await start();
   const isBusy = vi.fn(() => true);
   class RowsCtrl extends BaseCtrl {
@@ -84,9 +84,10 @@ test("a sheet stays where it is let go, and closes at its lowest place unless it
   expect(page.getByText("Row 0").element().parentElement?.scrollTop).toBe(0);
   await drag(innerHeight * 0.4, innerHeight * 0.95, 8);
   expect(isBusy).toHaveBeenCalledOnce();
-  await expect.poll(inSight).toBeCloseTo(0.25, 1);
+  await expect.poll(inSight).toBeGreaterThan(0.7);
+  await expect.poll(() => sheet.element().getAnimations().length).toBe(0);
   isBusy.mockReturnValue(false);
-  await drag(innerHeight * 0.8, innerHeight * 0.95, 8);
+  await drag(innerHeight * 0.4, innerHeight * 0.95, 8);
   expect(await answer).toBeUndefined();
 });
 

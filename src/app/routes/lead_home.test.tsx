@@ -5,6 +5,7 @@ import { makeOrder } from "#/booking/payment/make_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import { startBookingToPay } from "#/booking/payment/testing";
 import { readChosenCountry } from "#/core/store/chosen_country";
+import { contactRoutes } from "#/support/contact/contact_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { hostedPage } from "#/web/view/testing";
@@ -17,7 +18,7 @@ const PASSENGERS = "/booking_passengers_info";
 
 beforeEach(async () => {
   const names = ["/home", PASSENGERS, "/booking_confirmation_page"];
-  await startAt("/home", [...emptyPages(...names), ...webViewRoutes]);
+  await startAt("/home", [...emptyPages(...names), ...webViewRoutes, ...contactRoutes]);
 });
 
 test("whom a link leads home after paying reads the confirmation, for which the airline is asked once", async () => {
@@ -35,6 +36,20 @@ test("whom a link leads home after paying reads the confirmation, for which the 
   expect(await ended).toEqual({ ending: "elsewhere" });
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(await asked("/confirmation")).toBe(1);
+});
+
+test("a link home asks whoever has entered something on the way there", async () => {
+  void appNavigator.open("/contact_pelora", {});
+  await arrivedAt("/home", "/contact_pelora");
+  const lead = async (label: string) => {
+    void confirmHome(() => appNavigator.closeUntil("/home"));
+    await page.getByRole("dialog").getByRole("button", { name: label }).click();
+  };
+  await page.getByRole("textbox", { name: "contact_us_subject" }).fill("A lost bag");
+  await lead("alert_negative");
+  await arrivedAt("/home", "/contact_pelora");
+  await lead("alert_positive");
+  await arrivedAt("/home");
 });
 
 test("who chooses a country by a link in the middle of a booking may stay there", async () => {

@@ -18,9 +18,14 @@ export function leadHome(
 }
 
 export async function confirmHome(goHome: () => void): Promise<void> {
-  const names = appNavigator.stack.pages.map(({ name }) => name);
+  const { pages, entries } = appNavigator.stack;
+  const names = pages.map(({ name }) => name);
   if (names.some(isBookingPage) && !names.includes(PAID)) await leaveBooking(goHome);
-  else goHome();
+  else {
+    const home = pages[names.indexOf("/home")];
+    const above = entries.slice(home && entries.indexOf(home) + 1);
+    above.reduce((leave, entry) => () => entry.letGo(leave), goHome)();
+  }
 }
 
 /** Where people go once they have agreed. Of several links, the last one counts. */

@@ -10,13 +10,15 @@ export class CheckInFormCtrl extends BaseCtrl {
   @observable accessor reference = "";
   @observable accessor lastName = "";
   @observable accessor firstName = "";
+  /** What people have typed with the other option, for when they come back to it. */
+  #other = NOTHING;
 
   override onStart(): void {
     this.own(onSignedOut(() => this.clear()));
   }
 
   get isEmpty(): boolean {
-    return !this.reference && !this.lastName;
+    return !this.reference && !this.lastName && !this.#other.reference;
   }
 
   get referenceLabel(): string {
@@ -33,6 +35,17 @@ export class CheckInFormCtrl extends BaseCtrl {
     this.reference = reference;
     this.lastName = lastName;
     this.firstName = firstName;
+    this.#other = NOTHING;
+  }
+
+  /** Each option has its own reference. Where one of them is a choice of trips, the last name comes with that. */
+  @action chooseOption(byTicket: boolean, sharesLastName: boolean): void {
+    const { reference, lastName } = this;
+    this.byTicket = byTicket;
+    this.reference = this.#other.reference;
+    this.firstName = "";
+    if (!sharesLastName) this.lastName = this.#other.lastName;
+    this.#other = { reference, lastName };
   }
 
   clear(): void {
@@ -47,6 +60,8 @@ export class CheckInFormCtrl extends BaseCtrl {
     return translate(this.byTicket ? "check_in_eticket_error" : "check_in_pnr_error");
   }
 }
+
+const NOTHING = { reference: "", lastName: "" };
 
 const BOOKING_LENGTH = 6;
 const TICKET_LENGTH = 13;

@@ -42,10 +42,7 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   const picksTrip = Boolean(trips?.size) && !form.byTicket;
 
   const chooseOption = (chosen: number) => {
-    form.byTicket = chosen === 1;
-    form.reference = "";
-    form.firstName = "";
-    if (trips?.size) form.lastName = "";
+    form.chooseOption(chosen === 1, !trips?.size);
     retrieval.errorMessage = "";
     props.onOptionChosen?.();
   };

@@ -101,6 +101,8 @@ test("each option takes its own length, and names are letters", async () => {
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");
   await expect.element(ticket).toHaveValue("7004368329401");
+  await bookingOption.click();
+  await expect.element(booking).toHaveValue("k4tr7m");
 });
 
 test.each([

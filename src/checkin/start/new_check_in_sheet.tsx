@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
@@ -21,6 +22,7 @@ const NewCheckInSheet = observer(function NewCheckInSheet(sheet: {
   onSubmit: (form: CheckInFormCtrl) => void;
 }) {
   const form = useCtrl(CheckInFormCtrl);
+  useUnsaved(() => !form.isEmpty);
   return (
     <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
       <div className={styles.sheet}>

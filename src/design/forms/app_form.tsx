@@ -1,17 +1,29 @@
 import { observer } from "mobx-react-lite";
-import { createContext, type FormEvent, type ReactNode, useContext, useLayoutEffect } from "react";
+import { type FormEvent, type ReactNode, useContext, useLayoutEffect, useState } from "react";
 import styles from "./app_form.module.css";
-import type { FormField, FormKey } from "./form_key";
+import { type FormField, FormKey } from "./form_key";
+import { FormContext, IsKept } from "./unsaved";
 
-const FormContext = createContext<FormKey | undefined>(undefined);
+interface Props {
+  formKey?: FormKey;
+  /**
+   * Nobody has to be asked before they leave: what they enter is still there when they come back, or on its way to the airline. Or the
+   * page guards it by itself, with `useUnsaved`.
+   */
+  isKept?: boolean;
+  children: ReactNode;
+}
 
-/** The form around the fields. `formKey.validate()` checks them. */
-export const AppForm = observer(function AppForm(form: { formKey: FormKey; children: ReactNode }) {
+/** The form around the fields. `formKey.validate()` checks them. Whoever leaves with something entered is asked first. */
+export const AppForm = observer(function AppForm({ formKey, isKept = false, children }: Props) {
+  const [own] = useState(() => new FormKey());
   return (
-    <FormContext value={form.formKey}>
-      <form className={styles.form} noValidate onSubmit={stay}>
-        {form.children}
-      </form>
+    <FormContext value={formKey ?? own}>
+      <IsKept value={isKept}>
+        <form className={styles.form} noValidate onSubmit={stay}>
+          {children}
+        </form>
+      </IsKept>
     </FormContext>
   );
 });

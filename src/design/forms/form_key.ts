@@ -1,3 +1,5 @@
+import { askToLeave } from "./ask_to_leave";
+
 /** One field as its form knows it. */
 export interface FormField {
   /** The element of the whole field, with its error line. */
@@ -9,14 +11,41 @@ export interface FormField {
   readonly save?: () => void;
 }
 
+/** What people have entered in a field, and would lose. */
+export class Entered {
+  read = () => "";
+  #before: string | undefined;
+
+  get hasChanged(): boolean {
+    return this.#before !== undefined && this.#before !== this.read();
+  }
+
+  /** Before people change it. */
+  begin(): void {
+    this.#before ??= this.read();
+  }
+
+  /** What stands there isn't lost any more. */
+  keep(): void {
+    this.#before = undefined;
+  }
+}
+
 /** How a controller reaches the fields of its `AppForm`. What they hold lies with the controller itself. */
 export class FormKey {
   readonly #fields = new Set<FormField>();
+  readonly #entered = new Set<Entered>();
 
   /** Lets a field take part in the form until the function returned is called. */
   add(field: FormField): () => void {
     this.#fields.add(field);
     return () => this.#fields.delete(field);
+  }
+
+  /** For all that people can change in it, as `add`. */
+  follow(entered: Entered): () => void {
+    this.#entered.add(entered);
+    return () => this.#entered.delete(entered);
   }
 
   /** Checks all fields; each shows its error. People are led to the first wrong one. */
@@ -29,6 +58,23 @@ export class FormKey {
   /** Hands each field's text to its `onSaved`. */
   save(): void {
     for (const field of this.#inOrder()) field.save?.();
+  }
+
+  /** Notes that the entries have served their purpose, though they stay in sight: nobody is asked any more before they leave. */
+  keep(): void {
+    for (const entered of this.#entered) entered.keep();
+  }
+
+  /**
+   * Leads back from the form to where it was opened, for the `onBack` of a page: `step` does that, once people have agreed to lose what
+   * they have entered. Answers false while another tab is in front.
+   */
+  leadBack(step: () => void): boolean {
+    const [field] = this.#fields;
+    if (!field?.element() || field.element()?.closest("[hidden]")) return false;
+    if ([...this.#entered].some(({ hasChanged }) => hasChanged)) void askToLeave(step);
+    else step();
+    return true;
   }
 
   /** Leads to the field after this one, for the "next" key of a keyboard. */

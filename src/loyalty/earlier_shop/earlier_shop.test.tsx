@@ -1,6 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { getEarlierPastVouchers } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import {
+  getEarlierActiveVouchers,
+  getEarlierPastVouchers,
+  redeemVoucher,
+} from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import outcomes from "#/loyalty/vouchers/open_outcome_built_in_texts";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
@@ -192,6 +197,23 @@ test.each([
     await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");
   },
 );
+
+test("of a voucher that was used on another phone, people find the code", async () => {
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+  await tab("Shops").click();
+  await button("Gift card").click();
+  await arrivedAt("/start", WALLET, DETAIL);
+  const { dataObj } = await getEarlierActiveVouchers(undefined);
+  const card = dataObj.find(({ programName }) => programName === "Gift card");
+  await redeemVoucher(card?.voucherCode ?? "", undefined);
+  await button(texts.zq_voucher_use_now_label).click();
+  await dialog.getByRole("button").last().click();
+  await expect.element(dialog).toHaveTextContent(outcomes.en_GB.voucher_used_before_title);
+  await dialog.getByRole("button", { name: outcomes.en_GB.voucher_outcome_open_wallet }).click();
+  await arrivedAt("/start", WALLET);
+  await expect.element(button("Gift card")).toBeVisible();
+});
 
 test("a voucher tells no day that can't be read, nor half a sentence about it", async () => {
   const days = { expiryDate: "at Easter", campaignEndDate: "soon", redeemedDate: "lately" };

@@ -81,12 +81,8 @@ export class AddNomineeCtrl extends BaseCtrl {
       this.showToaster({ message: translate("add_nominee_on_another_card"), type: ToastType.error });
       return;
     }
-    const isInReview = this.#named.some(
-      ({ peloraId, status }) => peloraId === number && status === "created",
-    );
-    const errors = isInReview
-      ? { ...saveErrors, [HAS_SPONSOR]: "add_nominee_submitted_already" }
-      : saveErrors;
+    const named = this.#named.find(({ peloraId, status }) => peloraId === number && status !== "closed");
+    const errors = named ? { ...saveErrors, [HAS_SPONSOR]: whyNotAgain(named) } : saveErrors;
     await this.#send(entry, errors, async () => {
       const { submissionId: known } = this;
       const sent = { ...request, submissionId: known };
@@ -225,6 +221,13 @@ export class AddNomineeCtrl extends BaseCtrl {
   #tell(message: string): void {
     this.showToaster({ message: translate(message), type: ToastType.success });
   }
+}
+
+/** Of somebody whom this member has named. */
+function whyNotAgain({ status, poolStatus }: Nominee): string {
+  if (status === "created") return "add_nominee_submitted_already";
+  if (poolStatus === "has_pool") return "add_nominee_id_already_in_pool_error_alert";
+  return poolStatus === "no_pool" ? "add_nominee_is_yours_add_to_pool" : "add_nominee_is_yours";
 }
 
 /** The beginning of the keys that its texts have in common. */

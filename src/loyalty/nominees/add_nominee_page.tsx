@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl, useEntry } from "#/toolkit/entry_context";
@@ -15,6 +16,8 @@ export const provide: Provide<"/add_nominee"> = (scope, { forPool }) =>
 
 export default observer(function AddNomineePage() {
   const form = useCtrl(AddNomineeCtrl);
+  // While they are on their way to the airline, they are safe.
+  useUnsaved(() => !form.isSubmitting && form.entries.some(({ hasEntries }) => hasEntries));
   return (
     <AppPage title={translate("add_nominee_title")} footer={form.canSubmit && <SubmitBar />}>
       <Lockable isLocked={form.isLoading}>

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
+import { AppForm } from "#/design/forms/app_form";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { SelectorField } from "#/design/forms/fields/selector_field";
 import { AttachmentField } from "#/design/forms/files/attachment_field";
@@ -33,18 +34,20 @@ export default observer(function AddToPoolPointPage() {
       footer={<SubmitBar />}
     >
       <Lockable isLocked={form.isSubmitting} fillsPage>
-        <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
-          <Whom />
-          <Choices />
-          <ConsentForm />
-          <CheckRow
-            label={translate("add_to_pool_points_information_submit_desc")}
-            value={form.agreed}
-            onChanged={(agreed) => {
-              form.agreed = agreed;
-            }}
-          />
-        </div>
+        <AppForm isKept={form.isSubmitting}>
+          <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
+            <Whom />
+            <Choices />
+            <ConsentForm />
+            <CheckRow
+              label={translate("add_to_pool_points_information_submit_desc")}
+              value={form.agreed}
+              onChanged={(agreed) => {
+                form.agreed = agreed;
+              }}
+            />
+          </div>
+        </AppForm>
       </Lockable>
     </AppPage>
   );

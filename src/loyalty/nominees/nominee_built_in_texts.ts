@@ -9,6 +9,9 @@ export default {
     nominee_pool_status_sending: "Your application is being sent",
     add_nominee_on_another_card: "This member is on another card already.",
     add_nominee_submitted_already: "You have submitted this member already. The airline is looking at it.",
+    add_nominee_is_yours: "This member is one of your nominees already.",
+    add_nominee_is_yours_add_to_pool:
+      "This member is one of your nominees already. You can add them to your pool from their card among your nominees.",
     add_to_pool_points_unanswered:
       "We don't know whether your application has arrived. The nominee's card shows it once the airline has accepted it.",
   },
@@ -19,6 +22,9 @@ export default {
     nominee_pool_status_sending: "Votre demande est en cours d'envoi",
     add_nominee_on_another_card: "Ce membre figure déjà sur une autre fiche.",
     add_nominee_submitted_already: "Vous avez déjà envoyé ce membre. La compagnie examine votre demande.",
+    add_nominee_is_yours: "Ce membre est déjà l'un de vos bénéficiaires.",
+    add_nominee_is_yours_add_to_pool:
+      "Ce membre est déjà l'un de vos bénéficiaires. Vous pouvez l'ajouter à votre cagnotte depuis sa fiche, parmi vos bénéficiaires.",
     add_to_pool_points_unanswered:
       "Nous ne savons pas si votre demande est arrivée. La fiche du bénéficiaire l'indiquera dès que la compagnie l'aura acceptée.",
   },

@@ -33,6 +33,12 @@ export class NomineeFormEntry {
     return this.savedIndex === undefined;
   }
 
+  /** Nothing of it has reached the airline before it is submitted, even if it is saved. */
+  get hasEntries(): boolean {
+    const { newNomineePeloraId, existingNomineePeloraId, documents } = this;
+    return !this.isEditable || newNomineePeloraId + existingNomineePeloraId !== "" || documents.size > 0;
+  }
+
   changePool(shouldAddToPool: boolean): void {
     runInAction(() => {
       this.shouldAddToPool = shouldAddToPool;

@@ -140,7 +140,9 @@ test("somebody without nominees registers two, and transfers points to one of th
 test.each([
   ["12345", "add_nominee_invalid_pelora_id_error_alert"],
   [numbers.gold, "add_nominee_own_pelora_id_error_alert"],
-  [numbers.silver, "add_nominee_id_has_sponsor_error_alert"],
+  [numbers.silver, "add_nominee_id_already_in_pool_error_alert"],
+  ["800377120", "add_nominee_is_yours_add_to_pool"],
+  ["800512840", "add_nominee_id_has_sponsor_error_alert"],
   ["800100093", "add_nominee_id_already_in_pool_error_alert"],
   ["800455031", "add_nominee_submitted_already"],
 ] as const)("the refused number %s names its reason, and can be corrected", async (number, reason) => {
@@ -449,6 +451,8 @@ test("who leaves while something is sent hears nothing more of it", async () => 
   await save.click();
   await vi.waitFor(async () => expect(await changes()).toHaveLength(1));
   await button(`go back from ${texts.add_nominee_title}`).click();
+  // Saved or not, nobody has submitted it.
+  await button("Yes").click();
   await arrivedAt(FIRST);
   await release();
   const isSaved = async () =>

@@ -70,7 +70,7 @@ export class PointsPoolCtrl extends BaseCtrl {
 
   async removeContributor({ id = "" }: PoolContributor): Promise<void> {
     const whom = `${translate("pool_point_contributor_id")} ${id}`;
-    if (!(await confirm(`${translate("pool_point_remove_pool_alert")} (${whom})`))) return;
+    if (!(await confirm({ message: `${translate("pool_point_remove_pool_alert")} (${whom})` }))) return;
     trackPageViewAndLinkClick(ROUTE, "Remove Pool");
     const isIn = (other: PoolContributor) => other.id === id && other.status !== "inactive";
     const others = this.contributors.filter((other) => other.id !== id);
@@ -82,7 +82,8 @@ export class PointsPoolCtrl extends BaseCtrl {
   }
 
   async deletePool(): Promise<void> {
-    if (!(await confirm(translate("pool_point_delete_pool_alert")))) return;
+    const title = translate("alert_confirmation");
+    if (!(await confirm({ title, message: translate("pool_point_delete_pool_alert") }))) return;
     trackPageViewAndLinkClick(ROUTE, "Delete Pool");
     await this.#change(updatePointsPool, () => !this.contributors.length, []);
   }
@@ -124,10 +125,9 @@ export class PointsPoolCtrl extends BaseCtrl {
   }
 }
 
-const confirm = (message: string) =>
+const confirm = (question: { title?: string; message: string }) =>
   ask({
-    title: translate("alert_confirmation"),
-    message,
+    ...question,
     yes: translate("alert_positive"),
     no: translate("alert_negative"),
   });

@@ -9,6 +9,8 @@ export default {
     point_services_payment_awaited:
       "Have you approved your last payment? Then it can still arrive: please wait a little, or you could pay twice. If not, you can pay again.",
     point_services_pay_again: "Pay again",
+    point_services_amounts_around: "Choose {below} or {above} points.",
+    point_services_amount_nearest: "Choose {amount} points.",
     point_services_order_complete: "Your order is complete.",
     point_services_payment_arrived:
       "Your payment for points has arrived after all. You find it among your orders.",
@@ -25,6 +27,8 @@ export default {
     point_services_payment_awaited:
       "Avez-vous approuvé votre dernier paiement\u00a0? Dans ce cas, il peut encore arriver\u00a0: patientez un peu, vous risqueriez de payer deux fois. Sinon, vous pouvez payer à nouveau.",
     point_services_pay_again: "Payer à nouveau",
+    point_services_amounts_around: "Choisissez {below} ou {above} points.",
+    point_services_amount_nearest: "Choisissez {amount} points.",
     point_services_order_complete: "Votre commande est terminée.",
     point_services_payment_arrived:
       "Votre paiement pour des points est finalement arrivé. Vous le trouverez parmi vos commandes.",

@@ -412,16 +412,16 @@ test("a service that people have left fails in silence", async () => {
   expect(currentToast()).toBeUndefined();
 });
 
-test("what was entered stays for a gift, and buying begins anew", async () => {
+test("what was entered for a service stays while people look at another, and isn't lost without a question", async () => {
   await openAs("gold");
-  await choose("giftPeloraPoints");
-  await terms.click();
   await fillIn(1);
   await choose("giftPeloraPoints");
-  await expect.element(terms).toBeChecked();
+  await expect.element(slider).not.toHaveAttribute("aria-valuetext", "11,000");
+  appNavigator.back();
+  await button("alert_negative").click();
   await choose("buyPeloraPoints");
-  await expect.element(terms).not.toBeChecked();
-  await expect.element(slider).not.toBeInTheDocument();
+  await expect.element(slider).toHaveAttribute("aria-valuetext", "11,000");
+  await expect.element(terms).toBeChecked();
 });
 
 test("who isn't admitted reads so and can't pay", async () => {

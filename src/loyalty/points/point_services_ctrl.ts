@@ -69,7 +69,12 @@ export class PointServicesCtrl extends BaseCtrl {
 
   constructor(form: PointServiceForm = new TierPurchaseForm()) {
     super();
-    this.form = form;
+    this.form = this.#keep(form);
+  }
+
+  /** For any of the services: people would lose it with the page. */
+  get hasEntries(): boolean {
+    return [...this.#kept.values()].some((form) => form.hasEntries);
   }
 
   /** Forms, orders and nominees are nobody else's. */
@@ -104,16 +109,13 @@ export class PointServicesCtrl extends BaseCtrl {
     if (!type) return;
     trackPageViewAndLinkClick(ROUTE, `Select ${type} Option`, { subSection: type });
     if (type === this.form.type) return;
-    this.form = this.#formOf(type);
+    this.form = this.#kept.get(type) ?? this.#keep(newForm(type));
     const { products, isLoading, failure } = this.form;
     if (!products.length && !isLoading && !failure) void this.load();
   }
 
-  #formOf(type: PointServiceType): PointServiceForm {
-    if (type === "tierPurchase") return new TierPurchaseForm();
-    if (type === "buyPeloraPoints") return new BuyPointsForm();
-    const form = this.#kept.get(type) ?? newForm(type);
-    this.#kept.set(type, form);
+  #keep(form: PointServiceForm): PointServiceForm {
+    this.#kept.set(form.type, form);
     return form;
   }
 
@@ -322,6 +324,8 @@ export class PointServicesCtrl extends BaseCtrl {
 }
 
 function newForm(type: PointServiceType): PointServiceForm {
+  if (type === "tierPurchase") return new TierPurchaseForm();
+  if (type === "buyPeloraPoints") return new BuyPointsForm();
   if (type === "giftPeloraPoints") return new GiftPointsForm();
   if (type === "peloraTransferPoints") return new TransferPointsForm();
   return new PointServiceForm(type);

@@ -3,6 +3,7 @@ import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -19,6 +20,7 @@ export default observer(function PointServicesPage() {
   const { form } = services;
   const { products, failure, isLoading, round } = form;
   const title = translate("point_services_title");
+  useUnsaved(() => services.hasEntries);
   return (
     <>
       <AppPage

@@ -5,13 +5,13 @@ import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { isBeingRead, tellOfPayment as tellOfKept } from "#/travel/payments/tell_of_payment";
 import { pointPayments } from "./calls/point_payments";
+import { openPointOrders } from "./open_point_orders";
 import texts from "./point_payment_built_in_texts";
 import type { PointPayment } from "./records/point_payment";
 
 addBuiltInTexts(texts);
 
 const CONFIRMATION = "/points_services_confirmation_order";
-const HISTORY = "/points_services_history";
 
 /** What has arrived although its payment page hadn't said so, by its `ppId`. */
 export const lateArrivals = observable.map<string, PointPayment>(undefined, { deep: false });
@@ -58,13 +58,13 @@ export async function tellOfPayment(text: string, payment: PointPayment): Promis
     return pointPayments.release(payment);
   }
   await pointPayments.noteAnswered(payment);
-  if (looks) void appNavigator.open(HISTORY);
+  if (looks) void openPointOrders();
 }
 
 /** The airline can't tell whether people have paid. */
 export async function tellOfDoubt(): Promise<void> {
   const looks = await ask({ ...historyOffer("point_services_payment_unknown"), until: nextArrival() });
-  if (looks) void appNavigator.open(HISTORY);
+  if (looks) void openPointOrders();
 }
 
 const historyOffer = (text: string) => ({

@@ -127,6 +127,18 @@ test("a gift's own page leads to its claim, and nobody to pay for it", async () 
   await expect.element(use).toBeVisible();
 });
 
+test("a gift that is scanned at the counter isn't used up in the shop", async () => {
+  await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes, ...orderRoutes]);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  void appNavigator.open(HOME);
+  await button(`${texts.claim_now_button_title}: Harbour cruise`).click();
+  await page.getByRole("dialog").getByRole("button").click();
+  await button(`${texts.zq_voucher_revamp_use_now_label}: Harbour cruise`).click();
+  await page.getByRole("dialog").getByRole("button", { name: "alert_positive" }).click();
+  await arrivedAt("/start", HOME, "/zqvoucher_qr_scan_page");
+  expect(await calls("/use", "POST")).toEqual([]);
+});
+
 test("of two gifts of the same voucher, the other can be claimed after the first; one claimed elsewhere goes with a word", async () => {
   const gift = { id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 };
   const given = { path: "*/catalogue/items", query: { type: "ASSIGNED" } };

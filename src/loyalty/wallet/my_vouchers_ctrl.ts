@@ -40,13 +40,16 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   readonly #tabs: readonly VoucherCategoryTab[];
   /** Where people want to begin. */
   readonly #place: WalletPlace;
+  /** Nobody has chosen the past ones: people were led there after a use. */
+  #isLedToPast: boolean;
 
   constructor(traits: WalletTraits<Active, Past>, { tabs = [], ...place }: Beginning = {}) {
     super();
     this.traits = traits;
     this.#tabs = tabs;
     this.#place = place;
-    this.section = place.moveToPast ? PAST : 0;
+    this.#isLedToPast = place.moveToPast ?? false;
+    this.section = this.#isLedToPast ? PAST : 0;
     this.active = new VoucherTabLists<Active>(
       () => this.latestRun(),
       (tab, wish, signal) =>
@@ -65,7 +68,10 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     this.own(onSignedOut(() => this.closePage()));
     this.own(
       onWalletChange((change, place) => {
-        if (change === "used" || place.moveToPast) this.section = PAST;
+        if (change === "used" || place.moveToPast) {
+          this.#isLedToPast ||= this.section !== PAST;
+          this.section = PAST;
+        }
         this.#showCategory(place);
         this.restart();
       }),
@@ -145,6 +151,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   }
 
   selectSection(section: number): void {
+    if (section !== this.section) this.#isLedToPast = false;
     this.section = section;
     this.traits.track.section(section === PAST, this.currentSectionLabel);
   }
@@ -177,16 +184,27 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   #search(keyword: string): void {
     this.active.search(keyword);
     this.past.restart();
-    if (keyword) this.#showFirstHit(keyword).catch(() => {});
+    if (!keyword) return;
+    if (this.#isLedToPast) this.section = 0;
+    this.#isLedToPast = false;
+    this.#showFirstHit(keyword).catch(() => {});
   }
 
-  /** Unless people choose a category themselves meanwhile. */
+  /** Of what people see first, then of the others. Unless they choose a place themselves meanwhile. */
   async #showFirstHit(keyword: string): Promise<void> {
-    for (const [place, list] of this.active.lists.entries()) {
+    const { section, past } = this;
+    const active = this.active.lists.map((list, place) => ({ list, found: 0, place }));
+    const places = [...active, { list: past, found: PAST, place: undefined }];
+    if (section === PAST) places.unshift(...places.splice(-1));
+    for (const { list, found, place } of places) {
       await list.loadMore();
       await when(() => !list.isLoading, { signal: this.signal });
-      if (this.active.selected || this.active.keyword !== keyword) return;
-      if (list.items.length) return this.#leadTo(place);
+      const hasChosen = this.active.selected > 0 || this.section !== section;
+      if (hasChosen || this.active.keyword !== keyword) return;
+      if (!list.items.length) continue;
+      if (place !== undefined) this.#leadTo(place);
+      this.section = found;
+      return;
     }
   }
 

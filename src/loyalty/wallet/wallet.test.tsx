@@ -106,6 +106,27 @@ test("a search opens the first category in which it finds something", async () =
   await expect.element(tab("Hot deals")).toHaveAttribute("aria-selected", "false");
 });
 
+test("after a use, a search finds what is left, and what is past only once nothing is", async () => {
+  await use("Eat and drink", "Bakery");
+  await agree();
+  await arrivedAt("/start", WALLET, CODES);
+  appNavigator.back();
+  await arrivedAt("/start", WALLET);
+  const search = async (name: string) => {
+    await button(shop.zq_voucher_revamp_search_hint).click();
+    await arrivedAt("/start", WALLET, "/zqvoucher_search_page");
+    appNavigator.close(name);
+  };
+  const isChosen = (label: string) => expect.element(tab(label)).toHaveAttribute("aria-selected", "true");
+  await isChosen(texts.zq_voucher_revamp_past_label);
+  await search("Museum");
+  await isChosen(texts.zq_voucher_revamp_active_label);
+  await expect.element(button("Museum").first()).toBeVisible();
+  await button(/clear/i).first().click();
+  await search("Bakery");
+  await isChosen(texts.zq_voucher_revamp_past_label);
+});
+
 test("people read what they have copied", async () => {
   vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   await openCodes({ redemptions: [{ codes: [{ title: "PIN", value: "4711" }] }] });

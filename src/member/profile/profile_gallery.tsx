@@ -28,7 +28,7 @@ export default observer(function ProfileGallery() {
       {Object.entries(pages).map(([label, route]) => (
         <AppSecondaryButton key={route} label={label} onPress={() => appNavigator.open(route, {})} />
       ))}
-      <DeleteAccountTab onCancel={() => {}} />
+      <DeleteAccountTab onLeave={() => {}} />
     </>
   );
 });

@@ -15,10 +15,12 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
 import { updateSavedTraveller } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
+import { PanelEntry } from "#/toolkit/stack_entry";
 import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/design/alerts.en_GB.json";
 import travellers from "#standin/member/my_travellers.en_GB.json";
 import personal from "#standin/member/personal_info.en_GB.json";
 import preferences from "#standin/member/preferences.en_GB.json";
@@ -201,9 +203,15 @@ async function open({ route, tab }: Change): Promise<void> {
   if (tab) await page.getByRole("tab", { name: tab }).click();
 }
 
+/** Nobody knows whether what was entered is saved, so people are asked. From a traveller, back leads to the others first. */
 async function leave(): Promise<void> {
-  appNavigator.back();
-  await arrivedAt("/home");
+  const { stack } = appNavigator;
+  while (stack.pages.length > 1) {
+    appNavigator.back();
+    await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+    if (stack.top instanceof PanelEntry) await inDialog(alerts.alert_positive).click();
+    await expect.poll(() => stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
+  }
 }
 
 async function restart(): Promise<void> {

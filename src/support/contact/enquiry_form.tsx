@@ -14,7 +14,7 @@ const required = (text: string) => (text ? undefined : translate("contact_us_req
 export const EnquiryForm = observer(function EnquiryForm() {
   const enquiry = useCtrl(EnquiryFormCtrl);
   return (
-    <AppForm formKey={enquiry.formKey}>
+    <AppForm formKey={enquiry.formKey} isKept={enquiry.isSending}>
       <div className={styles.form}>
         <h2>{translate("contact_us_complete_the_form")}</h2>
         <PickerTextField

@@ -1,5 +1,6 @@
 import { observable } from "mobx";
 import { ask } from "#/design/base/panels/ask";
+import { FormKey } from "#/design/forms/form_key";
 import { mayHaveArrived, sendingFailure } from "#/support/sending_failure";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -8,6 +9,7 @@ import { submitAppFeedback } from "./feedback_service";
 import { rateInStore } from "./store_rating";
 
 export class AppFeedbackCtrl extends BaseCtrl {
+  readonly formKey = new FormKey();
   /** The stars that people give, from 1 to 5. */
   @observable accessor rating = 5;
   @observable accessor text = "";
@@ -26,6 +28,7 @@ export class AppFeedbackCtrl extends BaseCtrl {
     this.isLoading = true;
     try {
       await submitAppFeedback(this.rating, this.text);
+      this.formKey.keep();
       this.leadOn(() => ask(thanks()), { orLater: true });
     } catch (error) {
       const message = sendingFailure("/app_feedback", error);

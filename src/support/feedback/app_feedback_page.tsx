@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useId } from "react";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { AppForm } from "#/design/forms/app_form";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -65,18 +66,20 @@ const Apology = observer(function Apology() {
   return (
     <div className={styles.apology}>
       <p>{translate("app_feedback_apologize")}</p>
-      <FormTextField
-        value={feedback.text}
-        onChanged={(text) => {
-          feedback.text = text;
-        }}
-        hint={translate("app_feedback_review_hint")}
-        multiline
-        maxLength={500}
-        showCounter
-        validate={false}
-        enabled={!feedback.isLoading}
-      />
+      <AppForm formKey={feedback.formKey} isKept={feedback.isLoading}>
+        <FormTextField
+          value={feedback.text}
+          onChanged={(text) => {
+            feedback.text = text;
+          }}
+          hint={translate("app_feedback_review_hint")}
+          multiline
+          maxLength={500}
+          showCounter
+          validate={false}
+          enabled={!feedback.isLoading}
+        />
+      </AppForm>
     </div>
   );
 });

@@ -27,7 +27,11 @@ export const filterOndAirportsByCategory = (
   category: Category,
 ): Required<OndAirportsResponse> => keepAirports(airports, (airport) => has(airport, category));
 
+/** Nobody gets there for points. */
+export const isOfPartners = (airport: OndAirport): boolean =>
+  has(airport, "revenue") && !has(airport, "redemption");
+
 export const splitOndAirportsByCategory = (airports: OndAirportsResponse): OndAirportGroups => ({
   zqFlight: filterOndAirportsByCategory(airports, "redemption"),
-  codeShare: keepAirports(airports, (airport) => has(airport, "revenue") && !has(airport, "redemption")),
+  codeShare: keepAirports(airports, isOfPartners),
 });

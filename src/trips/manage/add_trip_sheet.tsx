@@ -47,7 +47,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
   };
   return (
     <BottomSheetPanel header={<SheetHandle label={ownText`Add Trip Bottom Sheet`} />} fillContent={false}>
-      <AppForm formKey={formKey}>
+      <AppForm formKey={formKey} isKept>
         <div className={styles.form}>
           <h2 id={useTitleId()}>{translate("my_trips_add_title")}</h2>
           <FormTextField

@@ -30,7 +30,6 @@ export async function offerTripCalendarEntry(page: BridgedPage, trip: Trip): Pro
 
 async function askAndNote(page: BridgedPage, event: CalendarEvent): Promise<void> {
   const isWanted = await ask({
-    title: translate("alert_confirmation"),
     message: translate("alert_add_trip_to_calendar"),
     yes: translate("alert_positive"),
     no: translate("alert_negative"),

@@ -8,7 +8,6 @@ export async function confirmExternalDomain(address: string): Promise<boolean> {
   const { enableExternalDomainPrompt, domains } = readWebConfig();
   if (!enableExternalDomainPrompt || isInternalDomain(address, domains?.internal ?? [])) return true;
   const isLeaving = await ask({
-    title: translate("alert_confirmation"),
     message: translate("redirection_prompt_close"),
     yes: translate("redirection_positive"),
     no: translate("redirection_negative"),

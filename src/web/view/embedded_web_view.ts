@@ -248,7 +248,7 @@ export class EmbeddedWebView implements WebViewListener {
 
   onLoadError({ code, type, description }: { code: number; type: string; description: string }): void {
     logDebug(`WebView load error code: ${type}, ${description}`);
-    const isUnreachable = UNREACHABLE.includes(code);
+    const isUnreachable = UNREACHABLE.includes(code) || code >= 500;
     if (isUnreachable) this.hasFailed = true;
     this.#options.onLoadError?.(isUnreachable);
   }

@@ -262,6 +262,17 @@ test("a page that couldn't be reached lies under a message until a new try has s
   await expect.poll(pagesOpened).toHaveLength(2);
 });
 
+test("what a server says to machines in place of a page is nothing that people read", async () => {
+  const fares = { path: "/www.talvora.localhost/fares" };
+  await desk.arrange({ ...fares, status: 503 });
+  await openPage({ url: `${settings.webSite}/fares` });
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect.element(retry).toBeVisible();
+  await desk.arrange(fares);
+  await retry.click();
+  await vi.waitFor(() => expect(retry.elements()).toHaveLength(0), SOON);
+});
+
 test("a payment that can't be reached is tried again on the same page", async () => {
   await desk.switch({ offline: true });
   const { closed } = await openPage(payment);

@@ -43,8 +43,11 @@ export interface WebViewArguments extends TrackingArguments {
   /** True for a payment in the middle of a booking. */
   readonly isBookingFlow?: boolean | undefined;
   readonly showCartIcon?: boolean | undefined;
-  /** The one thing that counts as proven; the page closes with false after any other. */
-  readonly accepts?: Proof | undefined;
+  /**
+   * The one thing that counts as proven; the page closes with false after any other. With "close", it closes with true once the hosted
+   * page has closed it, as at the end of a form.
+   */
+  readonly accepts?: Proof | "close" | undefined;
   /** Called when the check of travel documents has ended. */
   readonly onTrhSDKClosed?: ((isClosed: boolean) => void) | undefined;
   /** What tracking knows the page by. */

@@ -1,11 +1,13 @@
 import { action, observable, observableRef } from "mobx";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { isOfPartners } from "#/travel/airports/airport_lists";
 import type { OndAirport } from "#/travel/airports/airports";
 import { applyTravelDates, type PickedDays, withoutPastDays } from "#/travel/calendar/travel_days";
 import { type PassengerCounts, PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
 import { TripType } from "#/travel/lists/trip_types";
 import { selectAirport } from "#/travel/searches/airport_selection";
 import {
+  type AirportSelection,
   type PaxAndCabin,
   type RouteEnd,
   type RouteSelection,
@@ -35,6 +37,10 @@ export class BookFlightCtrl extends BaseCtrl {
   /** Whether a link's search is being filled in. Meanwhile nothing can be searched. */
   @observable accessor busy = false;
   readonly alwaysOnDiscount = new AlwaysOnDiscount();
+  /** The codes of airports that people have chosen and can't pay for with points. */
+  readonly #ofPartners = new Set<string | undefined>();
+  /** The ends of the route that had to go for the points. */
+  #left: RouteSelection = {};
 
   passengerSummary(tripType: TripType): string {
     return passengerSummary(this.#passengersOf(tripType), this.paxAndCabin.cabinClass);
@@ -59,6 +65,7 @@ export class BookFlightCtrl extends BaseCtrl {
 
   @action setAirport(row: number | undefined, end: RouteEnd, airport: OndAirport | undefined): void {
     const selection = airport && selectAirport(airport);
+    if (airport && isOfPartners(airport)) this.#ofPartners.add(selection?.tag);
     if (row !== undefined) this.multiCityRows.setEnd(row, end, selection);
     else this.#setRoute({ ...this.route, [end]: selection });
   }
@@ -77,10 +84,22 @@ export class BookFlightCtrl extends BaseCtrl {
     else if (departure) this.multiCityRows.setDeparture(row, departure);
   }
 
-  /** Switches to a search with points, with which people fly from and to other airports. */
-  @action setPayWithPoints(isOn: boolean): void {
-    this.#setRoute({});
+  /**
+   * Switches to a search with points, or back to money. What only partners fly to can't be paid for with points: it leaves the route,
+   * and comes back with the money. Answers the airports that have left.
+   */
+  @action setPayWithPoints(isOn: boolean): readonly AirportSelection[] {
+    const { depart, arrival } = this.route;
+    const leaves = (end: AirportSelection | undefined) => isOn && this.#ofPartners.has(end?.tag);
+    const left = { ...(leaves(depart) && { depart }), ...(leaves(arrival) && { arrival }) };
+    const back = isOn ? {} : this.#left;
+    this.#setRoute({
+      depart: left.depart ? undefined : (depart ?? back.depart),
+      arrival: left.arrival ? undefined : (arrival ?? back.arrival),
+    });
+    this.#left = left;
     this.payWithPoints = isOn;
+    return Object.values(left).filter((end) => end !== undefined);
   }
 
   isUkRoute(tripType: TripType): boolean {

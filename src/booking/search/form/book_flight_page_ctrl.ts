@@ -13,6 +13,8 @@ import { deepLinks } from "#/pages/navigation/deep_links";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { BOOK_FLIGHT_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { openAirportSearch } from "#/travel/airports/open_airport_search";
 import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
@@ -22,10 +24,13 @@ import type { RouteEnd } from "#/travel/searches/flight_search";
 import { saveRecentSearch } from "#/travel/searches/recent_searches";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { ALWAYS_ON_PAGE } from "./always_on_discount";
+import texts from "./book_flight_built_in_texts";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 import { applySearchDeepLink } from "./search_link";
 import { entryRequestOf, webSearchOf } from "./search_requests";
 import { requestTripsReload, trackFlightSearchForTargeting } from "./targeting";
+
+addBuiltInTexts(texts);
 
 const ROUTE = "/book_flight";
 
@@ -151,7 +156,10 @@ export class BookFlightPageCtrl extends BaseCtrl {
 
   setPayWithPoints(isOn: boolean): void {
     trackButtonTap(`Always On Discount ${isOn}`, ROUTE);
-    this.form.setPayWithPoints(isOn);
+    const [left] = this.form.setPayWithPoints(isOn);
+    const message =
+      left && translate("book_flight_not_for_points", { place: left.display ?? left.tag ?? "" });
+    if (message) this.showToaster({ message, type: ToastType.neutral });
   }
 
   setAlwaysOnDiscount(isOn: boolean): void {

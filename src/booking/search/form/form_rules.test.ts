@@ -118,8 +118,21 @@ test("the discount belongs to the latest route", async () => {
   await expect.poll(() => form.alwaysOnDiscount.isEligible).toBe(true);
   form.clearAirport(0, "depart");
   expect(form.alwaysOnDiscount.isEligible).toBe(true);
+});
+
+test("with points, the route stays but for what only partners fly to, and that comes back", () => {
+  const form = new BookFlightCtrl();
+  const tags = () => [form.route.depart?.tag, form.route.arrival?.tag];
+  form.setAirport(undefined, "depart", { airportCode: "LHR", categories: ["redemption", "revenue"] });
+  form.setAirport(undefined, "arrival", { airportCode: "AKL", categories: ["revenue"] });
+  expect(form.setPayWithPoints(true)).toMatchObject([{ tag: "AKL" }]);
+  expect(tags()).toEqual(["LHR", undefined]);
+  form.setPayWithPoints(false);
+  expect(tags()).toEqual(["LHR", "AKL"]);
   form.setPayWithPoints(true);
-  expect([form.route, form.alwaysOnDiscount.isEligible]).toEqual([{}, false]);
+  form.setAirport(undefined, "arrival", { airportCode: "CDG", categories: ["redemption"] });
+  form.setPayWithPoints(false);
+  expect(tags()).toEqual(["LHR", "CDG"]);
 });
 
 test("the kind of booking that a search begins", () => {

@@ -108,6 +108,8 @@ test("what one call has saved stays saved when the next one fails", async () => 
   expect(again).toEqual(first);
   await expect.element(page.getByRole("status")).not.toBeInTheDocument();
   appNavigator.back();
+  // The address hasn't arrived.
+  await page.getByRole("button", { name: "alert_positive" }).click();
   expect(await answer).toEqual({ ...traveller(1), frequentFlyer: card });
 });
 

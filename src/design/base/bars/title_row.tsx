@@ -20,7 +20,7 @@ export const TitleRow = observer(function TitleRow({ title, closeLabel = ownText
   return (
     <div className={styles.row}>
       <Heading id={useTitleId()}>{title}</Heading>
-      <TapArea label={closeLabel} onTap={() => entry.close()}>
+      <TapArea label={closeLabel} onTap={() => entry.letGo(entry.close)}>
         <AppSvgIcon name="icon_close" color="primary2.base" />
       </TapArea>
     </div>

@@ -6,6 +6,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ownText } from "#/toolkit/own_text";
 import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import { AppDialog } from "./app_dialog";
 import styles from "./ask.module.css";
 
@@ -17,7 +18,7 @@ interface Question {
   readonly picture?: ReactNode;
   readonly title?: string;
   readonly message?: ReactNode;
-  /** The label of the main button. */
+  /** The label of the main button. Whoever is only told something has a way on without it, too: "OK". */
   readonly yes?: string;
   /** The label of the button that says no. */
   readonly no?: string;
@@ -50,7 +51,8 @@ export const ask = ({
 const QuestionDialog = observer(function QuestionDialog(
   question: Question & { onAnswer: (isYes?: boolean) => void },
 ) {
-  const { icon, picture, title, message, yes, no, hasCross, until, onAnswer } = question;
+  const { icon, picture, title, message, no, hasCross, until, onAnswer } = question;
+  const { yes = no || until ? undefined : translate("alert_ok") } = question;
   useEffect(() => {
     const close = () => onAnswer();
     until?.then(close, close);

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { useEntered } from "#/design/forms/unsaved";
 import styles from "./check_row.module.css";
 
 interface Props {
@@ -28,6 +29,7 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
   const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
   const shape = row.isBoxFirst ? styles.boxFirst : styles.wide;
+  const entered = useEntered(() => String(row.value), { onlyInForm: true });
   return (
     <label className={row.children ? `${styles.row} ${shape}` : styles.row} data-disabled={row.disabled}>
       <input
@@ -38,7 +40,10 @@ export const CheckRow = observer(function CheckRow(row: Props) {
         aria-label={label ? undefined : row.name}
         checked={row.value}
         disabled={row.disabled}
-        onChange={({ target }) => row.onChanged(target.checked)}
+        onChange={({ target }) => {
+          entered.begin();
+          row.onChanged(target.checked);
+        }}
       />
       {label && <span style={textLook(labelStyle)}>{label}</span>}
       {row.children && <span>{row.children}</span>}

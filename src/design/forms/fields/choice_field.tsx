@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useId, useRef } from "react";
 import { usePress } from "#/design/base/buttons/use_press";
 import { useForm } from "#/design/forms/app_form";
+import { useEntered } from "#/design/forms/unsaved";
 import styles from "./choice_field.module.css";
 
 interface Props {
@@ -24,7 +25,12 @@ export const ChoiceField = observer(function ChoiceField(field: Props) {
   const { name, isFilled, error, showsError = false, onTap, children, aside } = field;
   const id = useId();
   const root = useRef<HTMLDivElement>(null);
-  const { busy, press } = usePress(onTap);
+  const entered = useEntered(() => root.current?.querySelector("button")?.textContent ?? "");
+  const choose = () => {
+    entered.begin();
+    return onTap?.();
+  };
+  const { busy, press } = usePress(onTap && choose);
   const isWrong = showsError && !isFilled;
   useForm({
     element: () => root.current,

@@ -12,6 +12,7 @@ import {
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { TextLook } from "#/design/base/tokens/text_look";
+import { useEntered } from "#/design/forms/unsaved";
 import { characters } from "./characters";
 import { FieldBox, type FieldLook } from "./field_box";
 import "./field_in_sight";
@@ -93,6 +94,7 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     onChanged: field.onChanged,
   });
   const { input } = entry;
+  const entered = useEntered(() => text, { isSearch: searchMode });
   const check = useFieldCheck({
     ...field,
     root,
@@ -108,7 +110,11 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     // What people type takes the place of what is there.
     input.current?.select();
   }, [input, autofocus]);
-  const tap = usePress(enabled ? field.onTap : undefined);
+  const pick = () => {
+    entered.begin();
+    return field.onTap?.();
+  };
+  const tap = usePress(enabled && field.onTap ? pick : undefined);
   const opensPicker = readOnly && field.onTap !== undefined;
 
   const pressKey = (event: KeyboardEvent) => {
@@ -142,7 +148,10 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     "aria-invalid": isWrong || undefined,
     "aria-describedby": isWrong ? `${id}error` : undefined,
     ...(opensPicker && ({ role: "combobox", "aria-haspopup": "dialog", "aria-expanded": false } as const)),
-    onInput: entry.onInput,
+    onInput: () => {
+      entered.begin();
+      entry.onInput();
+    },
     onCompositionStart: entry.onCompositionStart,
     onCompositionEnd: entry.onCompositionEnd,
     onFocus: check.calmDown,

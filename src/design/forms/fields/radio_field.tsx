@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useId, useRef } from "react";
+import { useEntered } from "#/design/forms/unsaved";
 import { FieldNotes } from "./field_notes";
 import styles from "./radio_field.module.css";
 import { type AutoValidateMode, useFieldCheck } from "./use_field_check";
@@ -18,6 +19,7 @@ function Radios<Value extends string | boolean>(field: Props<Value>) {
   const id = useId();
   const root = useRef<HTMLFieldSetElement>(null);
   const text = value === undefined ? "" : String(value);
+  const entered = useEntered(() => text);
   const { error, isAlert } = useFieldCheck({
     root,
     text,
@@ -43,7 +45,10 @@ function Radios<Value extends string | boolean>(field: Props<Value>) {
               name={id}
               checked={option.value === value}
               aria-invalid={error !== undefined || undefined}
-              onChange={() => onSelected(option.value)}
+              onChange={() => {
+                entered.begin();
+                onSelected(option.value);
+              }}
             />
             <span>{option.label}</span>
           </label>

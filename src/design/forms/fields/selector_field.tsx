@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useEntered } from "#/design/forms/unsaved";
 import { FieldBox, type FieldLook } from "./field_box";
 import styles from "./selector_field.module.css";
 
@@ -17,11 +18,16 @@ interface Props extends FieldLook {
   onTap?: () => unknown;
 }
 
-/** A box with a chosen value that leads to the choice. It takes no part in a form: that is `PickerTextField`. */
+/** A box with a chosen value that leads to the choice. No form checks it: that is `PickerTextField`. */
 export const SelectorField = observer(function SelectorField(field: Props) {
   const { value = "", label, showLabel = false, name, onTap, ...look } = field;
   const { suffixIcon = <AppSvgIcon name="chevron_down" color="primary1.base" /> } = field;
-  const { busy, press } = usePress(onTap);
+  const entered = useEntered(() => value, { onlyInForm: true });
+  const choose = () => {
+    entered.begin();
+    return onTap?.();
+  };
+  const { busy, press } = usePress(onTap && choose);
   return (
     <button
       type="button"

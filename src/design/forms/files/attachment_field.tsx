@@ -4,6 +4,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useForm } from "#/design/forms/app_form";
 import type { FormKey } from "#/design/forms/form_key";
+import { useEntered } from "#/design/forms/unsaved";
 import { ownText } from "#/toolkit/own_text";
 import styles from "./attachment_field.module.css";
 import type { PickedFile } from "./file_check";
@@ -35,6 +36,7 @@ export const AttachmentField = observer(function AttachmentField(field: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const errorId = useId();
+  const entered = useEntered(() => fileName ?? "");
   useForm(
     {
       element: () => root.current,
@@ -81,6 +83,7 @@ export const AttachmentField = observer(function AttachmentField(field: Props) {
           const file = target.files?.[0];
           // The input forgets its file, or the same one, corrected meanwhile, couldn't be chosen again.
           target.value = "";
+          entered.begin();
           if (file) onPicked?.(file);
         }}
       />

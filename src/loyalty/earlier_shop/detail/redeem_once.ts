@@ -1,4 +1,9 @@
-import { getEarlierPastVouchers, redeemVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import { lacksItems } from "#/core/records";
+import {
+  getEarlierActiveVouchers,
+  getEarlierPastVouchers,
+  redeemVoucher,
+} from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type { MyActiveVoucherV1Item, MyVoucherV1Item } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { spendOnce } from "#/loyalty/vouchers/spend_once";
 
@@ -20,6 +25,17 @@ export const redeemOnce = (
     send: () => redeemVoucher(voucher.voucherCode, voucher.merchantCode),
     find: () => findRedeemed(voucher, before),
   });
+
+/** Whether a voucher that the airline refuses was used before, perhaps on another phone. For the till, it may have another code. */
+export async function wasRedeemed({ voucherCode, programName }: MyActiveVoucherV1Item): Promise<boolean> {
+  const [{ dataObj: active }, { dataObj: past }] = await Promise.all([
+    getEarlierActiveVouchers(undefined),
+    getEarlierPastVouchers(),
+  ]);
+  const isLeft = lacksItems(active) || active.some((voucher) => voucher.voucherCode === voucherCode);
+  const isAlike = (voucher: MyVoucherV1Item) => voucher.programName === programName;
+  return !isLeft && past.some((voucher) => voucher.voucherStatus === "Redeemed" && isAlike(voucher));
+}
 
 async function findRedeemed(
   { voucherCode: code, programName }: MyActiveVoucherV1Item,

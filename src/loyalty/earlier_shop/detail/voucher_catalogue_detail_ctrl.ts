@@ -4,6 +4,8 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
+import { inTime } from "#/loyalty/in_time";
 import { getEarlierItemDetail } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type {
   MyActiveVoucherV1Item,
@@ -11,7 +13,7 @@ import type {
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
-import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { leadToWallet, tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherError, trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
@@ -24,7 +26,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { quotedText } from "./quoted_text";
-import { readPastCodes, redeemOnce } from "./redeem_once";
+import { readPastCodes, redeemOnce, wasRedeemed } from "./redeem_once";
 
 const ROUTE = "/zqvoucher_detail_page";
 
@@ -166,10 +168,19 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
       // The loading layer would lie over what people have to answer now.
       this.isRedeeming = false;
       if (await checkLogoutNeeded(error)) return undefined;
-      if (isRefused(error)) this.#tell(describeFailure(error, { inOwnWords: true }).line);
+      if (isRefused(error)) await this.#tellRefusal(voucher, error);
       else void tellOpenOutcome({ moveToPast: true });
       return undefined;
     }
+  }
+
+  /** People at the till want the code. */
+  async #tellRefusal(voucher: MyActiveVoucherV1Item, error: unknown): Promise<void> {
+    const isPast = await showLoadingDuring(inTime(wasRedeemed(voucher))).catch(() => false);
+    if (isPast) {
+      announceWalletChange("used", { moveToPast: true });
+      await leadToWallet("voucher_used_before", { moveToPast: true });
+    } else this.#tell(describeFailure(error, { inOwnWords: true }).line);
   }
 
   #tell(message: string): void {

@@ -52,7 +52,7 @@ export const NomineeFormCard = observer(function NomineeFormCard({ entry }: Prop
           </span>
         )}
       >
-        <AppForm formKey={entry.fields}>
+        <AppForm formKey={entry.fields} isKept>
           <div className={styles.fields}>
             <Details entry={entry} />
             {entry.shouldAddToPool && <PoolFields entry={entry} />}

@@ -16,6 +16,10 @@ export class GiftPointsForm extends PointServiceForm {
     super("giftPeloraPoints");
   }
 
+  override get hasEntries(): boolean {
+    return super.hasEntries || this.memberId !== "";
+  }
+
   override startOver(): void {
     super.startOver();
     this.memberId = "";

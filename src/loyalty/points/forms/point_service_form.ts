@@ -61,6 +61,11 @@ export class PointServiceForm {
     });
   }
 
+  /** More than what stands there at first. */
+  get hasEntries(): boolean {
+    return this.amount !== this.minimum;
+  }
+
   /** After a payment. */
   startOver(): void {
     runInAction(() => {
@@ -110,6 +115,16 @@ export class PointServiceForm {
 
   validateAmount(amount: number): boolean {
     return amount >= this.leastTyped && amount <= this.maximum && amount % this.steps === 0;
+  }
+
+  /** The amounts next to one between two steps, or below the least, that can be ordered. */
+  amountsAround(amount: number): readonly number[] {
+    const { minimum, maximum, steps } = this;
+    const least = Math.ceil(minimum / steps) * steps;
+    const below = Math.floor(amount / steps) * steps;
+    return [...new Set([Math.max(least, below), Math.max(least, below + steps)])].filter(
+      (around) => around > 0 && around <= maximum,
+    );
   }
 
   get currency(): string {

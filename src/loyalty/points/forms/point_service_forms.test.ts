@@ -66,6 +66,14 @@ test.each([
 });
 
 test.each([
+  [7300, [7000, 7500]],
+  [300, [1000]],
+  [7900, [7500]],
+])("beside %d, %j can be ordered", (amount, possible) => {
+  expect(formOf("extend", product([1000, 7900, 500])).amountsAround(amount)).toEqual(possible);
+});
+
+test.each([
   [12_000, true],
   [9999, false],
   [29_000, true],

@@ -8,7 +8,7 @@ import styles from "./gift_receiver.module.css";
 /** Whom the points are for. */
 export const GiftReceiver = observer(function GiftReceiver({ form }: { form: GiftPointsForm }) {
   return (
-    <AppForm formKey={form.fields}>
+    <AppForm formKey={form.fields} isKept>
       <div className={styles.receiver}>
         <h2>{translate("point_services_gift_points_text_input_title")}</h2>
         <FormTextField

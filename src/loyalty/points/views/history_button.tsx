@@ -3,16 +3,14 @@ import { navigationButtonNames } from "#/analytics/tables/navigation_button_name
 import { trackButtonTap } from "#/analytics/tracking";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { appNavigator } from "#/toolkit/navigator";
+import { openPointOrders, POINT_ORDERS } from "#/loyalty/points/open_point_orders";
 import { ownText } from "#/toolkit/own_text";
-
-const HISTORY = "/points_services_history";
 
 /** Leads from the page of that route to all orders of points. */
 export const HistoryButton = observer(function HistoryButton({ route }: { route: string }) {
   const open = () => {
-    trackButtonTap(navigationButtonNames[HISTORY] ?? "", route);
-    void appNavigator.open(HISTORY);
+    trackButtonTap(navigationButtonNames[POINT_ORDERS] ?? "", route);
+    void openPointOrders();
   };
   return (
     <TapArea label={ownText`point service history`} onTap={open}>

@@ -51,9 +51,21 @@ const PointsAmountInputSheet = observer(function PointsAmountInputSheet(sheet: {
           borderColor="transparent"
           textStyle={{ type: "h1", color: "primary1.base" }}
           onSubmitted={finish}
+          validator={(text) => whatIsPossible(form, readPoints(text))}
+          autoValidateMode="on user interaction"
         />
         <p>{translate(`${texts}_bottom_sheet_desc`, form.limits)}</p>
       </div>
     </TitledSheet>
   );
 });
+
+/** For an amount that can't be ordered. */
+function whatIsPossible(form: PointServiceForm, amount: number): string | undefined {
+  if (form.validateAmount(amount)) return undefined;
+  const [below, above] = form.amountsAround(amount).map((around) => formatPointsNumber(around));
+  if (below === undefined) return undefined;
+  return above === undefined
+    ? translate("point_services_amount_nearest", { amount: below })
+    : translate("point_services_amounts_around", { below, above });
+}

@@ -11,6 +11,8 @@ export class ClaimableVoucher {
   /** What the claim has brought, where its answer said so. */
   @observableRef accessor registryIds: readonly number[] = [];
   voucherType = "";
+  /** At the counter, the outlet's code is scanned first. Only the wallet knows where. */
+  isScanned = false;
 
   constructor(item: VoucherCatalogueItem) {
     this.item = item;

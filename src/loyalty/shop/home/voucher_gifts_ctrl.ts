@@ -111,8 +111,8 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     const place = { subSection: `sku: ${voucher.item.id ?? ""}` };
     if (voucher.claimed) {
       trackVoucherTap("Click use Now", HOME, place);
-      const { registryIds, voucherType: type } = voucher;
-      if (registryIds.length === 1) await takeVouchers({ registryIds, type });
+      const { registryIds, voucherType: type, isScanned } = voucher;
+      if (registryIds.length === 1 && !isScanned) await takeVouchers({ registryIds, type });
       else await this.#takeOwned(voucher);
       return;
     }
@@ -130,7 +130,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     if (isClaimed && isSame) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
-  /** Of several copies, people choose in the wallet. */
+  /** As from the wallet: there, people choose among several copies, and scan what has to be scanned. */
   async #takeOwned({ item, registryIds }: ClaimableVoucher): Promise<void> {
     const owned = registryIds.length
       ? await showLoadingDuring(findOwned(item, registryIds, this.signal)).catch(reportFailure)
@@ -151,6 +151,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
       runInAction(() => {
         voucher.registryIds = data.registryIds ?? [];
         voucher.voucherType = data.voucherType ?? "";
+        voucher.isScanned = data.isQRValidation ?? false;
         voucher.claimed = true;
       });
       return true;

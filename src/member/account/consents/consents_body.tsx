@@ -3,6 +3,7 @@ import { useEffect, useId, useRef } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { buttonLook } from "#/member/account/button_look";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
@@ -32,6 +33,7 @@ export const ConsentsBody = observer(function ConsentsBody() {
   const id = useId();
   const view = useTopAfter(consents.isUpdating);
   const { partner, pelora } = consents.known;
+  useUnsaved(() => consents.hasChanged && !consents.isUpdating);
   const isWaiting = !consents.isFetched && !partner && !pelora && !consents.record.isOutdated;
   return (
     <div ref={view} className={styles.view}>

@@ -34,7 +34,7 @@ export default observer(function AccountSettingsPage() {
         tabPages={[
           <LoginSettingsTab key="login_settings" />,
           !isFirstPicture && <ConsentsBody key="consents" />,
-          !isFirstPicture && <DeleteAccountTab key="deletion" onCancel={() => account.leave()} />,
+          !isFirstPicture && <DeleteAccountTab key="deletion" onLeave={() => account.leave()} />,
         ]}
         onTabChanged={(name) => name === "consents" && void consents.begin()}
       />

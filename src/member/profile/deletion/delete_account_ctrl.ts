@@ -4,7 +4,8 @@ import { openDeletionForm, trackDeletion } from "./deletion_pages";
 export class DeleteAccountCtrl extends BaseCtrl {
   async requestDeletion(): Promise<void> {
     trackDeletion("Request deletion form button");
-    await openDeletionForm();
+    // Whoever has asked for it isn't asked again.
+    if (await openDeletionForm()) this.closePage();
   }
 
   cancel(): void {

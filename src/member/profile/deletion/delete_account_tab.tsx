@@ -9,8 +9,8 @@ import { translate } from "#/toolkit/translations";
 import styles from "./delete_account.module.css";
 import { openDeletionForm, openDeletionQuestions } from "./deletion_pages";
 
-/** The same as the page of its own, among the settings of an account. `onCancel` closes those. */
-export const DeleteAccountTab = observer(function DeleteAccountTab({ onCancel }: { onCancel: () => void }) {
+/** The same as the page of its own, among the settings of an account. `onLeave` closes those. */
+export const DeleteAccountTab = observer(function DeleteAccountTab({ onLeave }: { onLeave: () => void }) {
   return (
     <div className={styles.tab}>
       <div className={styles.content}>
@@ -31,8 +31,12 @@ export const DeleteAccountTab = observer(function DeleteAccountTab({ onCancel }:
       </div>
       <div className={styles.tabButtons}>
         <FormButtons>
-          <AppSecondaryButton label={translate("cancel")} padding="15px" onPress={onCancel} />
-          <AppButton label={translate("continue")} padding="15px" onPress={openDeletionForm} />
+          <AppSecondaryButton label={translate("cancel")} padding="15px" onPress={onLeave} />
+          <AppButton
+            label={translate("continue")}
+            padding="15px"
+            onPress={async () => (await openDeletionForm()) && onLeave()}
+          />
         </FormButtons>
       </div>
     </div>

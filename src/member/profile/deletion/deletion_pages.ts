@@ -15,11 +15,13 @@ export async function openDeletionQuestions(): Promise<void> {
   });
 }
 
-/** The hosted form with which members ask for the deletion. */
-export async function openDeletionForm(): Promise<void> {
-  await appNavigator.open("/webview", {
+/** The hosted form with which members ask for the deletion. Answers whether they have come to its end, and not gone back. */
+export async function openDeletionForm(): Promise<boolean> {
+  const answer = await appNavigator.open("/webview", {
     url: `${settings.memberSite}/web/redirections/pelora/delete-form`,
     title: translate("delete_acc"),
     enableLegacyBridge: true,
+    accepts: "close",
   });
+  return answer === true;
 }

@@ -146,6 +146,11 @@ export class InterestsCtrl extends BaseCtrl {
     this.showToaster({ message: translate("account_interest_update_success"), type: ToastType.success });
   }
 
+  /** Back as it was, a choice counts as never touched. */
+  get hasChanged(): boolean {
+    return this.tapped.size > 0 && !this.#isStored();
+  }
+
   /** The airline may list them in another order. */
   #isStored(): boolean {
     const { chosen, known = [] } = this;

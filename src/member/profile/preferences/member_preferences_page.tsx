@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -19,10 +19,10 @@ export default observer(function MemberPreferencesPage() {
   const preferences = useCtrl(TravelPreferencesCtrl);
   const interests = useCtrl(InterestsCtrl);
   const title = translate("preferences_title");
+  useUnsaved(() => interests.hasChanged && !interests.isSaving);
   return (
     <MemberPage
       title={title}
-      leading={<ToolbarBackButton title={title} onPress={() => preferences.leave()} />}
       selfScrolling
       loading={preferences.isLoading && !(preferences.saved && preferences.options)}
     >

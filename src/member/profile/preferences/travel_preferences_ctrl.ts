@@ -3,6 +3,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
+import { FormKey } from "#/design/forms/form_key";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
@@ -36,6 +37,7 @@ const NO_PREFERENCE: TravelPreferenceOption = {};
 
 /** Where the member likes to sit, and what they eat. */
 export class TravelPreferencesCtrl extends BaseCtrl {
+  readonly formKey = new FormKey();
   @observableRef accessor options: TravelPreferenceOptions | undefined;
   /** As the airline has them, as far as that is known. */
   @observableRef accessor saved: TravelPreferences | undefined;
@@ -156,6 +158,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     const isSaved = await this.record.change({ isDone: () => !this.#differs(), send: () => this.#send() });
     this.isSaving = false;
     if (!isSaved) return;
+    this.formKey.keep();
     this.chosen = {};
     this.hasCancel = false;
     this.leadOn(() => void tellSuccess());
@@ -171,20 +174,6 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     this.saved = changed;
     // Nobody waits for that: what was saved is in sight.
     this.#fetch(this.signal).catch((error) => logDebug("get user travel preferences failed", error));
-  }
-
-  /** The way back of the page. The phone's own leaves without a question. */
-  async leave(): Promise<void> {
-    if (this.isSaving) return;
-    if (this.hasTravelPreferenceChanges) {
-      const isSure = await ask({
-        message: translate("alert_prompt_exit_without_saving"),
-        yes: translate("alert_positive"),
-        no: translate("alert_negative"),
-      });
-      if (!isSure) return;
-    }
-    this.closePage();
   }
 }
 

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppForm } from "#/design/forms/app_form";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
@@ -15,8 +16,10 @@ export const TravelPreferencesTabView = observer(function TravelPreferencesTabVi
   return (
     <div className={styles.tab}>
       <div className={styles.fields}>
-        <PreferenceField kind={TravelPreferenceKind.preferredSeating} label="seating" />
-        <PreferenceField kind={TravelPreferenceKind.dietaryRequirement} label="dietary" />
+        <AppForm formKey={preferences.formKey}>
+          <PreferenceField kind={TravelPreferenceKind.preferredSeating} label="seating" />
+          <PreferenceField kind={TravelPreferenceKind.dietaryRequirement} label="dietary" />
+        </AppForm>
         <OutdatedNotice record={preferences.record} />
         {preferences.isSaving && <InputBlocker />}
       </div>

@@ -8,9 +8,11 @@ import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { deleteSavedTraveller, fetchSavedTravellers } from "#/member/travellers/travellers_service";
 import upkeep from "#/member/upkeep/upkeep_built_in_texts";
-import { button } from "#/toolkit/testing";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/member/my_travellers.en_GB.json";
 
 const textOf = (key: string) => texts[`my_travellers_${key}` as keyof typeof texts];
@@ -64,6 +66,24 @@ test("travellers are added, changed and removed, though the list can't be read a
   await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
   await button(textOf("delete_yes")).click();
   await expect.element(page.getByText(textOf("no_traveller"))).toBeVisible();
+});
+
+test("from the form, back leads to the list, and asks whoever has entered something", async () => {
+  await startAs("blue");
+  await open("/my_travellers");
+  await addTraveller.click();
+  await expect.element(field("first_name")).toBeVisible();
+  appNavigator.back();
+  await addTraveller.click();
+  await field("first_name").fill("Zoe");
+  appNavigator.back();
+  await button(alerts.alert_negative).click();
+  await expect.element(field("first_name")).toHaveValue("Zoe");
+  appNavigator.back();
+  await button(alerts.alert_positive).click();
+  await expect.element(addTraveller).toBeVisible();
+  appNavigator.back();
+  await arrivedAt("/home");
 });
 
 test.each(["the same form", "a new form"])(

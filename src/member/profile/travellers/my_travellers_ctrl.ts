@@ -79,9 +79,9 @@ export class MyTravellersCtrl extends BaseCtrl {
     void this.loadTravellers();
   }
 
-  /** While it saves, nobody knows yet whether the form is still needed. */
+  /** From the form, back leads to the list. While it saves, nobody knows yet whether the form is still needed. */
   override onBack(): boolean {
-    return this.isSaving;
+    return this.isSaving || this.formKey.leadBack(() => this.resetForm());
   }
 
   get lists(): Lists {

@@ -23,7 +23,7 @@ export class QuickMenuCtrl extends BaseCtrl {
   readonly available = observable.array<QuickMenuShortcut>([], { deep: false });
   /** How many places are empty. They all lie before the shortcuts. */
   @observable accessor placeholderCount = 0;
-  @observable accessor #hasChanged = false;
+  @observable accessor hasChanged = false;
 
   override onStart(): void {
     const modules = homeMenuModules();
@@ -34,13 +34,13 @@ export class QuickMenuCtrl extends BaseCtrl {
 
   /** Whether the choice can be saved: not with an empty place in it. */
   get canSave(): boolean {
-    return this.#hasChanged && this.placeholderCount === 0;
+    return this.hasChanged && this.placeholderCount === 0;
   }
 
   @action removeShortcut(place: number): void {
     this.available.push(...this.selected.splice(place, 1));
     this.placeholderCount++;
-    this.#hasChanged = true;
+    this.hasChanged = true;
   }
 
   /** Adds a shortcut, which takes the last empty place, else the first one. */
@@ -52,12 +52,12 @@ export class QuickMenuCtrl extends BaseCtrl {
     if (isFull || this.placeholderCount) this.selected.unshift(shortcut);
     else this.selected.push(shortcut);
     if (this.placeholderCount) this.placeholderCount--;
-    this.#hasChanged = true;
+    this.hasChanged = true;
   }
 
   @action reorder(from: number, to: number): void {
     this.selected.splice(to, 0, ...this.selected.splice(from, 1));
-    this.#hasChanged = true;
+    this.hasChanged = true;
   }
 
   async save(): Promise<void> {

@@ -59,6 +59,7 @@ test("whoever adds a fourth gives up the third, and closing the page changes not
   expect(chosen()).toEqual(["Offers", "Flight status", "Boarding passes", "More"]);
   await expect.element(tile("Baggage")).toBeVisible();
   await page.getByRole("button", { name: "close Shortcuts" }).click();
+  await page.getByRole("button", { name: /^(Yes|alert_positive)$/ }).click();
   await arrivedAt("/home");
   expect(onHomePage()).toEqual(["Flight status", "Boarding passes", "Baggage", "More"]);
 });

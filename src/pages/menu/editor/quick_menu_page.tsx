@@ -3,6 +3,7 @@ import { TitleRow } from "#/design/base/bars/title_row";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { textLook } from "#/design/base/tokens/text_look";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -17,6 +18,7 @@ export const provide: Provide<"/quick_menu"> = (scope) =>
 /** The page on which people choose the shortcuts of the home page. */
 export default observer(function QuickMenuPage() {
   const menu = useCtrl(QuickMenuCtrl);
+  useUnsaved(() => menu.hasChanged);
   return (
     <AppPage
       bar={

@@ -205,7 +205,6 @@ export class SideMenuCtrl extends BaseCtrl {
 
   async #askForNotificationSettings(): Promise<void> {
     const isWanted = await ask({
-      title: translate("alert_confirmation"),
       message: translate("alert_prompt_open_notification_setting"),
       yes: translate("alert_ok"),
     });

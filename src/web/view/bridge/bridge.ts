@@ -32,7 +32,7 @@ type Result = BridgeResult | null | undefined;
 /** The app's page around a hosted one, with all that bridges may do to it. */
 export interface BridgedPage {
   /** What the page's opener wants. */
-  readonly args: Pick<WebViewArguments, "isBookingFlow" | "enableCalendar" | "onTrhSDKClosed">;
+  readonly args: Pick<WebViewArguments, "isBookingFlow" | "accepts" | "enableCalendar" | "onTrhSDKClosed">;
   readonly errors: BridgeErrors;
   title: string;
   /** Whether people still see the page. */

@@ -40,7 +40,7 @@ export default {
     ui: ({ title }, page) => {
       if (title !== undefined && title !== null) page.title = String(title);
     },
-    close: (_, page) => page.finish(),
+    close: (_, page) => page.finish(page.args.accepts === "close" || undefined),
     reset: (_, page) => page.resetWebViewPage(),
     reload: (_, page) => page.reload(),
     "redirect-get": ({ url, headers }, page) =>

@@ -31,6 +31,9 @@ public class HostedPagesCheck {
             "onLoadError code:-2,type:HOST_LOOKUP,description:, " +
             "onAddressChange url:b,historyIndex:1, onProgress percent:100, onLoadStop "
         );
+        loads.refuse(503);
+        loads.finish("b", 1);
+        expect.accept("onLoadStart url:b, onLoadError code:503,type:HTTP,description:, onProgress percent:100, onLoadStop ");
 
         PageHistory history = new PageHistory();
         for (int place = 0; place < 4; place++) history.arrive(place);

@@ -9,6 +9,7 @@ import android.webkit.RenderProcessGoneDetail;
 import android.webkit.SslErrorHandler;
 import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
+import android.webkit.WebResourceResponse;
 import android.webkit.WebView;
 import android.webkit.WebViewClient;
 import com.getcapacitor.JSObject;
@@ -70,6 +71,14 @@ final class HostedViewClient extends WebViewClient {
         if (!request.isForMainFrame()) return;
         int code = error.getErrorCode();
         view.fail(request.getUrl().toString(), code, String.valueOf(code), String.valueOf(error.getDescription()));
+    }
+
+    /** A server may have a page of its own for that. What it says to machines is nothing to read. */
+    @Override
+    public void onReceivedHttpError(WebView web, WebResourceRequest request, WebResourceResponse answer) {
+        int status = answer.getStatusCode();
+        if (request.isForMainFrame() && status >= 500 && !"text/html".equals(answer.getMimeType()))
+            view.loads.refuse(status);
     }
 
     @Override

@@ -17,6 +17,8 @@ final class PageLoads {
     private int index = -1;
     /** Whether the app has been told of the document that is still loading. */
     private boolean isTold;
+    /** With which status the server has failed to make the document that is about to come. */
+    private int refusal;
 
     PageLoads(Listener listener) {
         this.listener = listener;
@@ -47,12 +49,19 @@ final class PageLoads {
         listener.hear("onLoadError", new JSObject().put("code", code).put("type", type).put("description", description));
     }
 
+    /** What comes is no page for people. That is told once it is there: until then, it is a new one. */
+    void refuse(int status) {
+        refusal = status;
+    }
+
     void finish(String url, int index) {
         if (!isTold) {
-            if (url.equals(this.url) && index == this.index) return;
+            if (refusal == 0 && url.equals(this.url) && index == this.index) return;
             // A document in which no script runs can't tell of itself.
             begin(url, index);
         }
+        if (refusal != 0) fail(url, index, refusal, "HTTP", "");
+        refusal = 0;
         progress(100);
         isTold = false;
         listener.hear("onLoadStop", new JSObject());

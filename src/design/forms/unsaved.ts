@@ -1,0 +1,48 @@
+import { createContext, useContext, useLayoutEffect, useState } from "react";
+import { EntryContext } from "#/toolkit/entry_context";
+import { isPage } from "#/toolkit/stack";
+import { askToLeave } from "./ask_to_leave";
+import { Entered, type FormKey } from "./form_key";
+
+/**
+ * While `hasChanged` holds, people are asked before they leave the page, sheet or dialog, whichever way they take. Fields do that by
+ * themselves; this is for what people choose without one.
+ */
+export function useUnsaved(hasChanged: () => boolean): void {
+  const entry = useContext(EntryContext);
+  useLayoutEffect(() => {
+    const guard = (leave: () => void) => {
+      const asks = hasChanged();
+      if (asks) void askToLeave(leave);
+      return asks;
+    };
+    entry?.guards.add(guard);
+    return () => void entry?.guards.delete(guard);
+  });
+}
+
+/** The form around a field, and whether that loses nothing. */
+export const FormContext = createContext<FormKey | undefined>(undefined);
+export const IsKept = createContext(false);
+
+interface Options {
+  /** What people choose elsewhere holds at once. */
+  readonly onlyInForm?: boolean;
+  /** What people only search with isn't saved anywhere. */
+  readonly isSearch?: boolean;
+}
+
+/** For fields: people have entered what it `read`s, unless that stood there before. A sheet without a form asks for a single answer. */
+export function useEntered(read: () => string, { onlyInForm, isSearch }: Options = {}): Entered {
+  const entry = useContext(EntryContext);
+  const form = useContext(FormContext);
+  const isKept = useContext(IsKept);
+  const [entered] = useState(() => new Entered());
+  useLayoutEffect(() => {
+    entered.read = read;
+  });
+  useLayoutEffect(() => form?.follow(entered), [form, entered]);
+  const isGuarded = form ? !isKept : !onlyInForm && entry !== undefined && isPage(entry);
+  useUnsaved(() => isGuarded && !isSearch && entered.hasChanged);
+  return entered;
+}
