@@ -6,10 +6,10 @@ import type { Walk } from "#scripts/storm/walk";
 
 const WORDS: Readonly<Record<string, RegExp>> = { gold: /Imogen|Ashworth/, silver: /Clémence|Vidal/ };
 
-/** Each with the first name. */
+/** The travellers in the list, each with the first name. */
 const TRAVELLERS = /^[A-Z]{2} (?:Mr|Ms|Mrs|Miss|Master) (\w+) /;
 
-/** What some look into on their way. */
+/** The pages that some members look into on their way. */
 const OTHER_PAGES = [
   ["My account", "Contact details"],
   ["My account", "Account settings"],
@@ -114,7 +114,7 @@ export default class MembersWalk implements Walk {
       this.#confirm(/^consents/);
       const { name, isOn } = me.pick(await me.find(/By (Pelora|partners)$/));
       await me.tap(name);
-      // Two quick taps have put it back: there is nothing to update.
+      // A switch that two quick taps have put back leaves nothing to update.
       if ((await me.find(name)).some((now) => now.isOn === isOn)) return;
       await me.tap("Update");
       await sleep(1000);
@@ -186,7 +186,7 @@ export default class MembersWalk implements Walk {
     await this.#phone.open("My account", entry);
   }
 
-  /** A word of its own, so that each can be told apart later. */
+  /** Writes a word of its own into a field, so that each can be told apart later. */
   async #write(label: string, fact: string): Promise<void> {
     const value = `Q${Math.floor(this.me.upTo(100_000))}`;
     this.#confirm(new RegExp(fact), value);
@@ -198,7 +198,7 @@ export default class MembersWalk implements Walk {
   }
 }
 
-/** Runs in the page: under which names the phone keeps something. */
+/** The names under which the phone keeps something. This runs in the page. */
 async function storedNames(): Promise<string[]> {
   const request = indexedDB.open("secureTable");
   await new Promise((done) => {

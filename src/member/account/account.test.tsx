@@ -115,7 +115,7 @@ test("a way for one-time passwords counts once the airline has taken it", async 
   await expect.element(row("WhatsApp")).toBeVisible();
 });
 
-/** Also what has nothing to do for now. */
+/** Presses a button, also one that has nothing to do for now. */
 const press = (pressed: Locator) => (pressed.element() as HTMLElement).click();
 
 const consent = (name: string, by = texts.consents_by_pelora) =>

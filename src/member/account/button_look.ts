@@ -1,6 +1,6 @@
 import type { TextLook } from "#/design/base/tokens/text_look";
 
-/** For a button that takes taps, but has nothing to do for now. */
+/** The look of a button that takes taps, also while it has nothing to do. */
 export const buttonLook = (
   isActive: boolean,
 ): { readonly isIdle: boolean; readonly labelStyle: TextLook; readonly backgroundColor: string } => ({

@@ -39,7 +39,7 @@ const signIn = async (member: string) => completeLogin(await desk.memberTokens({
 const text = (words: string | RegExp) => page.getByText(words).last();
 
 async function openArea(): Promise<void> {
-  // While another tab is still coming, this one isn't taken.
+  // The member area's tab isn't taken while another one is still coming.
   const open = () => {
     navigationInFront()?.tabs.select(PROFILE_TAB);
     return navigationInFront()?.tabs.currentIndex;
@@ -180,7 +180,7 @@ test("the next member sees nothing of the one before, also of answers under way"
   const paths = [PASSES, ACTIVITIES];
   const releases = await Promise.all(paths.map((path) => desk.hold({ path, once: true })));
   (page.getByRole("button", { name: "check_in_journey_refresh" }).last().element() as HTMLElement).click();
-  // Both, or the other one would hold back an answer to the next member.
+  // Both calls have to be held, or the other one would hold back an answer to the next member.
   await expect
     .poll(async () => {
       const held = (await desk.log()).filter(({ status }) => status === null).map(({ path }) => path);
@@ -237,7 +237,7 @@ test("during maintenance a notice takes the place of the points, which come back
   await expect.element(text("Back soon")).not.toBeInTheDocument();
 });
 
-/** Below the beginning of the latest movements, where the button is. */
+/** Chooses a year from below the beginning of the latest movements, where the button is. */
 async function chooseYear(shown: Locator, year = ""): Promise<void> {
   const list = shown.getByRole("list").element();
   for (let each: Element | null = list; each; each = each.parentElement) each.scrollTop = 200;

@@ -39,7 +39,7 @@ const member: MemberProfile = {
   peloraExpiryPoints: [{ milesExpiryDate: "January 2027", expiringPeloraMiles: "2770" }],
 };
 
-/** It asks nobody for anything. */
+/** A member area with samples, which asks nobody for anything. */
 class SampleAreaCtrl extends MyPeloraCtrl {
   override onStart(): void {}
   override onReady(): void {

@@ -26,13 +26,16 @@ export function provide(scope: Scope): void {
   requestIdleCallback(prepareFormats);
 }
 
-/** The first number and the first date of a run take the browser far longer than all others. Nobody should wait for them. */
+/**
+ * Writes a number and a date ahead: the first ones of a run take the browser far longer than all others, and nobody should wait
+ * for them.
+ */
 function prepareFormats(): void {
   formatPoints("0");
   formatParsedDateText("2000-01-01", "MM/yyyy");
 }
 
-/** So far down the bar comes in a look of its own, in px. */
+/** How far down the page the bar comes in a look of its own, in pixels. */
 const COLLAPSED_FROM = 28;
 
 /** The last tab: what members are to the airline, and what they have there. */

@@ -33,7 +33,7 @@ import { buyQuillo } from "./member_web_pages";
 import { ExpiringPointsOption } from "./rules/expiring_points";
 import { latestActivities } from "./rules/recent_activities";
 
-/** What it needs of the frame of the tabs. */
+/** What the member area needs of the frame of the tabs. */
 type Navigation = Pick<MainNavigationCtrl, "navigateFromTab"> & {
   readonly tabs: Pick<MainNavigationCtrl["tabs"], "currentIndex">;
 };
@@ -48,9 +48,9 @@ const NO_PASSES = -1;
  * its member: all else is read from the session while the page is drawn.
  */
 export class MyPeloraCtrl extends BaseCtrl {
-  /** Nothing until they have come. */
+  /** The latest movements of the member's points; nothing until they have come. */
   @observableRef accessor activities: readonly RecentActivityItem[] | undefined;
-  /** Why there are none. */
+  /** Why there are no movements. */
   @observable accessor activitiesFailure = "";
   @observableRef accessor offers: BannerResponse | undefined;
   @observable accessor quilloCount = NO_PASSES;
@@ -59,9 +59,9 @@ export class MyPeloraCtrl extends BaseCtrl {
   @observable accessor isBirthday = false;
   readonly #loads = this.latestRun();
   #isLoading = false;
-  /** Something hasn't come, so that what is shown is old or missing. */
+  /** Whether something hasn't come, so that what is shown is old or missing. */
   #isIncomplete = false;
-  /** People have read so. What the app asks for again by itself doesn't tell them once more. */
+  /** Whether people have read that something hasn't come. What the app asks for again by itself doesn't tell them once more. */
   #isTold = false;
   readonly #navigation: Navigation;
 
@@ -127,13 +127,13 @@ export class MyPeloraCtrl extends BaseCtrl {
     if (!signal.aborted) this.#isLoading = false;
   }
 
-  /** People may come back with one more. */
+  /** Leads to the shop for flight passes, from which people may come back with one more. */
   readonly buyPass = async (): Promise<void> => {
     await buyQuillo();
     this.#tryAgain(true);
   };
 
-  /** An offer is in sight. */
+  /** Reports that an offer is in sight. */
   onOfferShown(place: number): void {
     const offer = this.offers?.contents?.[place];
     if (this.offers && offer) reportBannerSeen(this.offers, offer);
@@ -154,7 +154,7 @@ export class MyPeloraCtrl extends BaseCtrl {
       await storedPasses.write(status);
     } catch (error) {
       logDebug("refresh data failed", error);
-      // Says so itself.
+      // The end of a session is told by the check itself.
       if (!signal.aborted) await checkLogoutNeeded(error);
       throw error;
     }
@@ -185,7 +185,7 @@ export class MyPeloraCtrl extends BaseCtrl {
       this.offers = offers;
       reportBannersShown(offers);
     } catch (error) {
-      // Then there are none.
+      // Without an answer, there are no offers, unless some are known.
       if (!signal.aborted) this.offers ??= {};
       throw error;
     }
@@ -208,7 +208,10 @@ export class MyPeloraCtrl extends BaseCtrl {
     if (isNeeded && isMember() && !maintenanceActive()) void this.#load();
   }
 
-  /** Only active passes change the number: those that have run out are shown until the next start. */
+  /**
+   * Notes how many passes the member has. Only active ones change the number: those that have run out are shown until the next
+   * start.
+   */
   #notePasses({ isActive, totalActive }: QuilloPassStatus = storedPasses.read() ?? {}): void {
     if (isActive) this.quilloCount = totalActive ?? NO_PASSES;
   }
@@ -225,7 +228,7 @@ export class MyPeloraCtrl extends BaseCtrl {
     return this.#isChosen && !isMember();
   }
 
-  /** Links can bring guests here, and members can be signed out. */
+  /** Leads whoever isn't a member to the home page: links can bring guests here, and members can be signed out. */
   readonly #leadHome = async (): Promise<void> => {
     if (!this.#isForNobody || (hasSession() && (await this.#findMember()))) return;
     await this.#navigation.navigateFromTab("", "/home");
@@ -242,7 +245,7 @@ export class MyPeloraCtrl extends BaseCtrl {
     return isMember();
   }
 
-  /** Nothing of the member is left for the next one. */
+  /** Forgets all of the member, so that nothing is left for the next one. */
   #forget(): void {
     this.#loads.end();
     runInAction(() => {

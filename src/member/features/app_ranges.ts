@@ -15,7 +15,7 @@ export function isAppVersionInRange(from: Bound, to: Bound): boolean {
   return !isTooEarly && !isTooLate;
 }
 
-/** The same for the build number. A bound that is no whole number is none. */
+/** Whether this app's build number lies between two others or is one of them. A bound that is no whole number is none. */
 export function isAppBuildInRange(from: Bound, to: Bound): boolean {
   const first = wholeNumber(from);
   const last = wholeNumber(to);

@@ -2,7 +2,7 @@ import { computed } from "mobx";
 import { isObject } from "#/core/records";
 import { getMemberFeature } from "./member_feature";
 
-/** Each card of a trip asks for them. */
+/** The codes of the airlines, kept at hand since each card of a trip asks for them. */
 const airlines = computed(
   () => {
     const airlines = getMemberFeature("checkin_eligible_airlines")?.data?.airlines;

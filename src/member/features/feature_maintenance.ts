@@ -28,7 +28,7 @@ export function isFeatureUnderMaintenance(featureId: string): boolean {
   }
 }
 
-/** Asked before a feature opens. When it is being worked on, people are told, and the answer is true. */
+/** Whether a feature that is about to open is being worked on. If so, people are told. */
 export function checkFeatureMaintenance(featureId: string): boolean {
   if (!isFeatureUnderMaintenance(featureId)) return false;
   void showLoyaltyMaintenanceDialog(translate("pelora_maintenance_dialog_body_feature_unavailable"));

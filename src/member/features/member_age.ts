@@ -30,11 +30,14 @@ export function getPeloraBirthdayStatus(asker: "my_pelora_ctrl" | "home_page_ctr
   return undefined;
 }
 
-/** Who was born on 29 February has it on 1 March in most years, and is a year older only then. */
+/**
+ * Whether somebody born on this day has their birthday today. Who was born on 29 February has it on 1 March in most years, and
+ * is a year older only then.
+ */
 function isBirthday(born: CalendarDay): boolean {
   const { month, day } = partsOf(born);
   return dayOf(new Date(new Date().getFullYear(), month - 1, day)) === today();
 }
 
-/** Profiles write "20250307", perhaps with the time behind it. */
+/** Reads a date of birth, which profiles write as "20250307", perhaps with the time behind it. */
 const readBirthDate = (text: string | null | undefined) => readCalendarDay(text?.slice(0, 8));

@@ -3,7 +3,7 @@ import { parseRecord } from "#/core/http/decoding";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 
-/** For whom an entry is looked up. The build counts; a version counts only when it is given. */
+/** The person for whom an entry is looked up. The build counts; a version counts only when it is given. */
 export interface Viewer {
   readonly version?: string | undefined;
   readonly build?: string | undefined;
@@ -35,7 +35,7 @@ function fits({ displayAtTier, displayVersion }: DisplayRule, viewer: Viewer): b
   return afterStart !== false && beforeEnd !== false;
 }
 
-/** Nothing where there is no bound to compare with. */
+/** Whether the app is within a bound; nothing where there is no bound to compare with. */
 function compare(
   { version, build }: Viewer,
   bound: AppVersionCondition | null | undefined,

@@ -39,7 +39,7 @@ export function getLoginStatusLabel(): string {
   return tierCode(profile) ?? (profile.lastName ? "login" : "guest");
 }
 
-/** For whom entries are looked up, unless somebody else is meant. */
+/** The person for whom entries are looked up, unless somebody else is meant. */
 export const currentViewer = (): Viewer => ({
   build: AppInfo.buildNumber,
   tier: tierCode(SessionManager.profile),
@@ -67,7 +67,7 @@ export function getMemberFeature(id: string, iconKind = "card"): MemberFeature |
   }
 }
 
-/** Throws when the feature's configuration can't be read. */
+/** Finds a feature of the given viewer. Throws when the feature's configuration can't be read. */
 export function findMemberFeature(
   id: string,
   templateKey: string,

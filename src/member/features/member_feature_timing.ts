@@ -8,7 +8,8 @@ export default {
   name: "a thousand member features looked up",
   limit: 50,
   run: async () => {
-    // The gallery can be opened before the app has ever asked for it. The median doesn't notice.
+    // The configuration may be missing: the gallery can be opened before the app has ever asked for it. The median doesn't
+    // notice.
     if (Object.keys(accessControl()).length === 0) await updateConfig({ isStrict: false });
     const viewer = { build: AppInfo.buildNumber, tier: "PLAT" };
     for (let times = 0; times < 1000; times++) {

@@ -10,7 +10,7 @@ import { currentViewer, findTemplate, getLoginStatusLabel } from "./member_featu
 
 /** An entry of a menu. */
 export interface QuickMenuShortcut {
-  /** Labels, conditions and the order on the home page know it by this. Entries of the app's own have none. */
+  /** The name by which labels, conditions and the order on the home page know the entry. Entries of the app's own have none. */
   readonly id?: string;
   readonly title?: string;
   /** The address of a picture. */

@@ -14,7 +14,7 @@ const pages = {
   "Delete account": "/delete_account",
 } as const;
 
-/** Of which the last reading has failed. The next one won't. */
+/** A record of which the last reading has failed. The next one won't. */
 const outdated = new MemberRecord(undefined, async () => {});
 
 /** What members tell the airline about themselves. Sign in first. */

@@ -19,7 +19,7 @@ import preferences from "#standin/member/preferences.en_GB.json";
 import session from "#standin/member/session.en_GB.json";
 import { profileRoutes } from "./profile_routes";
 
-/** Stands for the hosted pages, each with the answers that one can close with. */
+/** A page that stands for the hosted ones, each with the answers that one can close with. */
 const hosted: Route = {
   name: "/webview",
   load: async () => ({
@@ -57,7 +57,7 @@ export async function startAs(member: string, more: readonly Route[] = []): Prom
     },
   });
   await loadFormDataConfig();
-  // First, so that no page of the test before hears of the sign-in.
+  // The pages come before the sign-in, so that no page of the test before hears of it.
   await startAt("/home", [...emptyPages("/home"), hosted, ...profileRoutes, ...more]);
   await signIn(member);
   await desk.clearLog();
@@ -82,7 +82,7 @@ export async function choose(field: Locator, option: string | RegExp, search?: s
   await expect.element(sheet).not.toBeInTheDocument();
 }
 
-/** For tests: all that was sent this way to an address that ends so, the newest first. */
+/** For tests: the bodies of all calls with this method to an address that ends so, the newest first. */
 export async function sentTo(end: string, method: string): Promise<readonly unknown[]> {
   const calls = await desk.log();
   return calls.filter((call) => call.method === method && call.path.endsWith(end)).map(({ body }) => body);

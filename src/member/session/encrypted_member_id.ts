@@ -39,7 +39,7 @@ export async function getEncryptedMemberUserId(signal?: AbortSignal): Promise<st
     : encryptTextViaApi(createServiceClient("mobile"), subject, signal);
 }
 
-/** The same from the phone's store, where it is put when it is missing. */
+/** The member's encrypted id from the phone's store, where it is put when it is missing. */
 export async function readEncryptedMemberId(): Promise<string | undefined> {
   const stored = await encryptedId.read();
   if (stored || !memberTokens.auth) return stored;
@@ -47,7 +47,7 @@ export async function readEncryptedMemberId(): Promise<string | undefined> {
   return encryptedId.read();
 }
 
-/** Answers whether the id is stored now. */
+/** Has the member's id encrypted and stored. Answers whether it is stored now. */
 export async function storeEncryptedMemberId(auth: AuthToken): Promise<boolean> {
   const subject = getTokenSubject(auth);
   const encrypted = subject && (await askForSession(() => encryptMemberSubject(subject)));

@@ -2,10 +2,10 @@ import { isAbsent } from "#/core/records";
 import { withRemembered } from "#/core/store/left_out";
 import { type MemberProfile, ownDetailsOf } from "./member_profile";
 
-/** By this name the phone notes what answers leave out of the profile. */
+/** The name by which the phone notes what answers leave out of the profile. */
 export const PROFILE_RECORD = "profile";
 
-/** What belongs to one passport, address or phone. */
+/** Details that go together, since they belong to one passport, address or phone. */
 const GO_TOGETHER: readonly (readonly (keyof MemberProfile)[])[] = [
   ["passportNumber", "passportExpiryDate", "issuanceCountry"],
   [

@@ -17,12 +17,12 @@ export const logout = shareRun(() => {
   return lastRun;
 });
 
-/** A sign-in waits for this, or the logout would delete the new session. */
+/** The end of the latest logout. A sign-in waits for it, or the logout would delete the new session. */
 export const logoutFinished = (): Promise<void> => lastRun;
 
 async function run(): Promise<void> {
   const former = SessionManager.profile;
-  // First, since the next start finishes what is left without a token. It also makes room on a full phone.
+  // The tokens go first, since the next start finishes what is left without a token. It also makes room on a full phone.
   await attempt(() => memberTokens.signOut());
   if (!isClosedOff()) await attempt(removeAccountTrips);
   SessionManager.forget();

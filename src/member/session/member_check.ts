@@ -7,7 +7,7 @@ import { getEncryptedMemberUserId } from "./encrypted_member_id";
 import { memberFailure } from "./member_failure";
 import { askForSession } from "./own_session";
 
-/** Hears when the app begins to prepare a hosted page and when it has done so: people wait for that. */
+/** A listener that hears when the app begins to prepare a hosted page and when it has done so: people wait for that. */
 type OnPreparing = (isPreparing: boolean) => void;
 
 /** Has members prove who they are on a hosted page. Answers whether they did. */
@@ -31,7 +31,7 @@ async function openMemberPage(
   return (await appNavigator.open("/webview", { url, ...page, enableLegacyBridge: true })) === true;
 }
 
-/** It holds the access token. Nobody but the hosted page may get it. */
+/** The address of a hosted page. It holds the access token, which nobody but that page may get. */
 async function addressOf(page: string): Promise<string | undefined> {
   try {
     const userId = await askForSession(() => getEncryptedMemberUserId());

@@ -1,14 +1,14 @@
 import * as v from "valibot";
 import { readableItems } from "#/core/records";
 
-// The stored copies hold every key, with null for what is absent, so the records do, too.
+// A text of the profile. The stored copies hold every key, with null for what is absent, so the records do, too.
 const text = v.nullish(v.string(), null);
 const flag = v.nullish(v.boolean(), null);
 
 const CoBrandCard = v.object({
   coBrand: text,
   codeOfCard: text,
-  /** "S" is a supplementary card. */
+  /** The kind of card: "S" is a supplementary one. */
   cardType: text,
   isPrinciple: flag,
 });
@@ -49,7 +49,7 @@ export const MemberProfile = v.object({
   PREF_AIR_FREQ_LEVEL_1_1: text,
   /** The tier's name. */
   PREF_AIR_FREQ_LEVEL_NAME_1_1: text,
-  /** "BLUE", "SILV", "GOLD" or "PLAT". */
+  /** The code of the tier: "BLUE", "SILV", "GOLD" or "PLAT". */
   ffTier: text,
   eliteMiles: text,
   eliteSector: text,
@@ -64,7 +64,7 @@ export const MemberProfile = v.object({
   FIRST_NAME_1: text,
   LAST_NAME_1: text,
   label: text,
-  /** Begins with "yyyyMMdd". */
+  /** The date of birth, which begins with "yyyyMMdd". */
   birthDate: text,
   DATE_OF_BIRTH_1: text,
   nationality: text,
@@ -82,7 +82,7 @@ export const MemberProfile = v.object({
   statusCode: text,
   isSpecialCard: flag,
   enrolmentDate: text,
-  /** In percent. */
+  /** How much of the profile is filled in, in percent. */
   profileCompleteness: v.nullish(v.pipe(v.number(), v.integer()), 0),
   gender: text,
   perEmailAddress: text,
@@ -113,7 +113,7 @@ export const MemberProfile = v.object({
   tierValidityEndDate: text,
   cardImageUrl: text,
   tierFastTrack: text,
-  // These two lists are the exception.
+  // The two lists of cards and of expiring points are absent instead of null.
   cobrandCards: v.nullish(readableItems(CoBrandCard), () => undefined),
   peloraExpiryPoints: v.nullish(readableItems(PointsExpiry), () => undefined),
   spouseProfile: v.nullish(SpouseProfile, null),

@@ -17,7 +17,7 @@ export const PointsTransaction = v.object({
   title: text,
   transactionDate: text,
   transactionType: text,
-  /** With its sign. */
+  /** The number of points, with its sign. */
   points: text,
   status: text,
   pointsType: text,
@@ -27,7 +27,7 @@ export type PointsTransaction = v.InferOutput<typeof PointsTransaction>;
 export const PointsTransactionResponse = v.object({
   data: v.object({
     items: mainListOrEmpty(PointsTransaction),
-    /** Asks for the next page; absent on the last one. */
+    /** The token that asks for the next page; absent on the last one. */
     paginationToken: text,
   }),
 });
@@ -37,7 +37,7 @@ export interface PointsActivitiesWish {
   readonly pointsType: PointsType;
   readonly limit: number;
   readonly paginationToken?: string;
-  /** "2026" for example; as a rule the service decides how far back it goes. */
+  /** The year to look into, such as "2026". As a rule the service decides how far back it goes. */
   readonly year?: string;
 }
 
@@ -59,7 +59,7 @@ export interface RecentActivityItem
   readonly pointsType: PointsType;
 }
 
-/** The latest ten of one kind, for the member area. */
+/** Fetches the latest ten movements of one kind of points, for the member area. */
 export async function getUserTransactions(
   service: BaseService,
   pointsType: PointsType,

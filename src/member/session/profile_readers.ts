@@ -5,10 +5,10 @@ import type { MemberProfile } from "./member_profile";
 export const membershipNumber = (profile: MemberProfile): string | undefined =>
   profile.PREF_AIR_FREQ_NUMBER_1_1 || undefined;
 
-/** "BLUE", "SILV", "GOLD" or "PLAT". */
+/** The code of the member's tier: "BLUE", "SILV", "GOLD" or "PLAT". */
 export const tierCode = (profile: MemberProfile): string | undefined => profile.ffTier || undefined;
 
-/** As people know it: "Gold". */
+/** The member's tier as people know it, such as "Gold". */
 export const tierName = (profile: MemberProfile): string | undefined =>
   profile.PREF_AIR_FREQ_LEVEL_NAME_1_1 || undefined;
 

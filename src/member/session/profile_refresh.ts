@@ -11,7 +11,7 @@ import { announceProfileRefreshed } from "./session_events";
 import { SessionManager } from "./session_manager";
 
 interface RefreshOptions {
-  /** Fetches the travellers as well, without waiting for them. Those that are unsure come in any case. */
+  /** Whether the travellers are fetched as well, without waiting for them. Those that are unsure come in any case. */
   readonly withTravellers?: boolean;
 }
 
@@ -28,7 +28,7 @@ export async function refreshProfile(
   }
 }
 
-/** The same for those who tell people of a failure: it rejects. */
+/** Fetches the member's profile for those who tell people of a failure: it rejects. */
 export async function updateProfile(
   service: BaseService,
   { withTravellers = false }: RefreshOptions = {},
@@ -37,7 +37,7 @@ export async function updateProfile(
   const answer = await askForSession(() => fetchMembership(service));
   if (!answer) return undefined;
   const { profile: known } = SessionManager;
-  // An answer from before a change would take it back.
+  // An answer from before a change would take the change back.
   const profile = hasChanged() ? withKnown(ownDetailsOf(known), answer) : withKnownDetails(answer, known);
   await SessionManager.saveMemberProfile(profile);
   if (membershipNumber(profile)) announceProfileRefreshed(profile);
@@ -47,7 +47,7 @@ export async function updateProfile(
   return profile;
 }
 
-/** For running in the background. `failure` begins the log line when the travellers can't be stored. */
+/** Fetches the travellers in the background. `failure` begins the log line when they can't be stored. */
 export async function refreshTravellers(service: BaseService, failure: string): Promise<void> {
   try {
     await SessionManager.storeSavedTravellers(await tryFetchSavedTravellers(service));

@@ -26,7 +26,7 @@ export async function fetchQuilloPassStatus(
   return answer.body;
 }
 
-/** The same for the member area. */
+/** Fetches the state of the member's flight passes for the member area. */
 export async function getQuilloStatus(service: BaseService, signal?: AbortSignal): Promise<QuilloPassStatus> {
   try {
     return (await fetchQuilloPassStatus(service, signal)).data;

@@ -30,5 +30,5 @@ export const [onSignedIn, announceSignedIn] = announcement();
 /** A profile has arrived, also as a part of signing in. */
 export const [onProfileRefreshed, announceProfileRefreshed] = announcement();
 
-/** Nothing of the member is left. Tells who it was. */
+/** The member has signed out, and nothing of them is left. Tells who it was. */
 export const [onSignedOut, announceSignedOut] = announcement();

@@ -30,7 +30,7 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   return showSessionExpired(offerLogin);
 }
 
-/** For a session that has ended by itself: only tells people, unless a page has done so by now. */
+/** Tells people of a session that has ended by itself, unless a page has done so by now. */
 export const showSessionExpiredNotice = async (): Promise<boolean | undefined> =>
   isTold() ? undefined : showSessionExpired(false);
 

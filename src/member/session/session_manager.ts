@@ -17,18 +17,18 @@ const storedTravellers = secureEntry<SavedTravellerList>(
 /** Whether people confirm a sign-in by finger or face. */
 export const biometricEnabled = localEntry("member", "biometric_enabled", v.boolean());
 
-/** There from the sign-in until people have read that their session is over. */
+/** A mark that is there from the sign-in until people have read that their session is over. */
 export const endIsUntold = localEntry("session", "end_untold", v.boolean());
 
 /** The signed-in member, for the whole run. Views that read it follow each change. */
 export class MemberSession {
-  /** Without any field while nobody is signed in. */
+  /** The member's profile, without any field while nobody is signed in. */
   @observableRef accessor profile: MemberProfile = {};
   @observableRef accessor savedTravellers: SavedTravellerList = {};
   /** The first page doesn't wait for a phone that takes long to tell who is signed in. Whoever has to know does. */
   search: Promise<unknown> = Promise.resolve();
 
-  /** Goes on with what the last run stored, without a request. */
+  /** Goes on with the profile and the travellers that the last run stored, without a request. */
   async restoreMemberProfileCache(): Promise<void> {
     const [profile = {}, travellers = {}] = await Promise.all([
       storedProfile.read(),

@@ -10,7 +10,7 @@ import { isMember } from "./signed_in";
 
 const logout = async () => (await import("./logout")).logout();
 
-/** In ms, until the next look into a phone that couldn't be read. */
+/** How long the app waits before each new look into a phone that couldn't be read, in milliseconds. */
 const PAUSES = [300, 3000, 30_000];
 
 /** Goes on with the last run's session, and tells other layers how one ends. */
@@ -21,7 +21,10 @@ export async function startMemberSession(): Promise<void> {
   if (!isMember()) void lookAgain();
 }
 
-/** The phone may need long to open its encrypted store, or fail to read it once. Nobody waits for this. */
+/**
+ * Looks again for a session: the phone may need long to open its encrypted store, or fail to read it once. Nobody waits for
+ * this.
+ */
 async function lookAgain(): Promise<void> {
   const { session } = memberTokens;
   for (const pause of PAUSES) {
@@ -43,7 +46,7 @@ async function lookAgain(): Promise<void> {
  * without a token.
  */
 async function finishLogout(): Promise<void> {
-  // Rejects when the store can't be read for a moment: it may hold a session all the same.
+  // The reading rejects when the store can't be read for a moment: it may hold a session all the same.
   const stored = await askForSession(() =>
     Promise.all([storedAuth.readToChange(), storedOwner.readToChange()]),
   );

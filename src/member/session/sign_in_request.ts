@@ -23,8 +23,8 @@ export async function requestSignIn(route: string): Promise<boolean> {
 }
 
 /**
- * For what only members can open: the same, but whoever has signed in isn't asked. To look into the phone's store takes a while.
- * Whose name is known needn't wait for it.
+ * Asks people to sign in for what only members can open, unless they have done so. To look into the phone's store takes a
+ * while. Whose name is known needn't wait for it.
  */
 export const requestMember = async (route: string): Promise<boolean> =>
   isSignedIn() || (await hasStoredMember()) || requestSignIn(route);

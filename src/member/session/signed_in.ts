@@ -5,20 +5,22 @@ import { SessionManager, storedProfile } from "./session_manager";
 
 // "Signed in" means five things. Each caller takes the one that it was designed for.
 
-/** The phone keeps a token, whatever it is worth. For those who opened "/login", once that has closed. */
+/** Whether the phone keeps a token, whatever it is worth. For those who opened "/login", once that has closed. */
 export const hasStoredAuth = (): Promise<boolean> => storedAuth.isStored();
 
-/** The member has a name. */
+/** Whether the member has a name. */
 export const isSignedIn = (): boolean => Boolean(SessionManager.profile.lastName);
 
-/** Whoever has one name only is known by the number: to sign in again wouldn't help. */
+/**
+ * Whether the member has a name or a number. Whoever has one name only is known by the number: to sign in again wouldn't help.
+ */
 export const isMember = (): boolean => isSignedIn() || membershipNumber(SessionManager.profile) !== undefined;
 
-/** The phone keeps a token and a profile. */
+/** Whether the phone keeps a token and a profile. */
 export async function hasStoredMember(): Promise<boolean> {
   await SessionManager.search;
   return (await hasStoredAuth()) && (await storedProfile.isStored());
 }
 
-/** There is a session, whatever is known of its member. Views follow it. */
+/** Whether there is a session, whatever is known of its member. Views follow it. */
 export const hasSession = (): boolean => memberSession.state === MemberSessionState.loggedIn;

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { useEntry } from "#/toolkit/entry_context";
 import { onSignedOut } from "./session_events";
 
-/** For a page without a controller that shows what is the member's own. */
+/** Closes a page without a controller when the member signs out, since it shows what is the member's own. */
 export function useCloseAtSignOut(): void {
   const { close } = useEntry();
   useEffect(() => onSignedOut(() => close()), [close]);

@@ -3,8 +3,8 @@ import { updateProfile } from "#/member/session/profile_refresh";
 import { readSavedTravellers, travellersStanding } from "./travellers_service";
 
 /**
- * For those who hand on who the member and their travellers are, with their passports: what a change without an answer has left
- * unsure is read again. If that fails, what is known has to do. Never rejects.
+ * Reads again what a change without an answer has left unsure of the member and their travellers, for those who hand on who
+ * they are, with their passports. If that fails, what is known has to do. Never rejects.
  */
 export const makeSureOfPeople = (): Promise<unknown> =>
   Promise.allSettled([

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { mainList, optional } from "#/core/records";
 
-// Sent and stored with every key, null for what is absent.
+// A text of a traveller, who is sent and stored with every key, null for what is absent.
 const text = v.nullish(v.string(), null);
 
 /** Somebody whom a member travels with. Dates are "yyyy-MM-dd". */
@@ -10,7 +10,7 @@ export const SavedTraveller = v.object({
   firstName: text,
   lastName: text,
   dateOfBirth: text,
-  /** The member service's own; absent until it has stored the traveller. */
+  /** The member service's own id; absent until it has stored the traveller. */
   id: text,
   frequentFlyerAirlineCode: text,
   nationality: text,
@@ -21,7 +21,7 @@ export const SavedTraveller = v.object({
 });
 export type SavedTraveller = v.InferOutput<typeof SavedTraveller>;
 
-/** Without `items` the list isn't known, which is something else than an empty list. */
+/** The member's travellers. Without `items` the list isn't known, which is something else than an empty list. */
 export const SavedTravellerList = v.object({
   items: v.nullish(mainList(SavedTraveller), () => undefined),
 });

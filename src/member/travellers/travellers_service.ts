@@ -15,14 +15,14 @@ import { SavedTraveller, type SavedTravellerList, TravellersResponse } from "./s
 
 const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/travellers`;
 
-/** By these names the phone notes what answers leave out: the whole list, and of each traveller. */
+/** The names by which the phone notes what answers leave out: of the whole list, and of each traveller. */
 const RECORD = "travellers";
 const recordOf = (id: string) => `${RECORD}/${id}`;
 
-/** Their passports go into bookings. */
+/** The standing of the travellers. A doubt about them outlives the app, since their passports go into bookings. */
 export const travellersStanding = new Standing("member", RECORD, { lasts: true });
 
-/** Those of whomever the service speaks for. */
+/** Fetches the travellers of whomever the service speaks for. */
 export async function fetchSavedTravellers(
   service: BaseService,
   signal?: AbortSignal,
@@ -30,7 +30,10 @@ export async function fetchSavedTravellers(
   return (await service.call(ADDRESS, { decoder: TravellersResponse, signal })).body;
 }
 
-/** Answers the traveller with the id that the service has given. Without a readable one, it is added all the same. */
+/**
+ * Adds a traveller, and answers them with the id that the service has given. Without a readable one, they are added all the
+ * same.
+ */
 export async function addSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
@@ -46,7 +49,7 @@ export async function addSavedTraveller(
   return { ...body, id: success ? added.id : null };
 }
 
-/** Fails without a request when the traveller has no id. */
+/** Changes a traveller. Fails without a request when they have no id. */
 export async function updateSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
@@ -59,7 +62,7 @@ export async function updateSavedTraveller(
   await service.call(url, { method: "put", replaces, remembered, changes, body, ...unlessPutOff });
 }
 
-/** Fails without a request when the traveller has no id. Whoever has been removed elsewhere has gone. */
+/** Removes a traveller. Fails without a request when they have no id. Whoever has been removed elsewhere has gone. */
 export async function deleteSavedTraveller(
   service: BaseService,
   { id }: Pick<SavedTraveller, "id">,
@@ -88,8 +91,8 @@ async function fetchCurrentTravellers(service: BaseService): Promise<TravellersR
 }
 
 /**
- * What the list doesn't tell stays as it is known: all of them where it is missing, and of each what is left out. Where somebody in it
- * couldn't be read, whoever is missing may be that one.
+ * Completes a list of travellers by what is known: all of them where it is missing, and of each what is left out. Where
+ * somebody in it couldn't be read, whoever is missing may be that one.
  */
 function withKnownTravellers(items: SavedTraveller[] | undefined): SavedTraveller[] | undefined {
   const { items: known } = SessionManager.savedTravellers;
@@ -108,7 +111,7 @@ function withKnownTravellers(items: SavedTraveller[] | undefined): SavedTravelle
   return [...told, ...known.filter(({ id }) => id && items.every((other) => other.id !== id))];
 }
 
-/** Has the session know at once what the member service has accepted: the next reading may fail. */
+/** Has the session know at once which change the member service has accepted: the next reading may fail. */
 export async function keepTravellerChange(
   changeList: (known: readonly SavedTraveller[]) => SavedTraveller[],
 ): Promise<void> {
@@ -132,7 +135,7 @@ export async function readSavedTravellers(): Promise<void> {
   logDebug("travellers updated");
 }
 
-/** The same for those who go on without it: answers whether that went well, and never rejects. */
+/** Reads the travellers for those who go on without them: answers whether that went well, and never rejects. */
 export async function refreshSavedTravellers(): Promise<boolean> {
   try {
     await readSavedTravellers();

@@ -3,7 +3,7 @@ import { onSignedIn } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 
 /**
- * For what people have entered on a page whose session ends: it waits for their return. `forget` runs when somebody else signs in. The
+ * Keeps what people have entered on a page whose session ends until they return. `forget` runs when somebody else signs in. The
  * function returned ends it.
  */
 export function keepForMember(forget: () => void): () => void {

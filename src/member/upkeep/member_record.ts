@@ -11,11 +11,11 @@ import texts from "./upkeep_built_in_texts";
 addBuiltInTexts(texts);
 
 interface MemberChange {
-  /** Whether the airline has all of it, as far as the page knows by now. */
+  /** Whether the airline has all of the change, as far as the page knows by now. */
   readonly isDone: () => boolean;
-  /** Sends it, made from what the page knows by now, and has page and phone know it. */
+  /** Sends the change, made from what the page knows by now, and has page and phone know it. */
   readonly send: () => Promise<unknown>;
-  /** Says why it hasn't worked, where the page can tell people more than that something went wrong. */
+  /** Says why the change hasn't worked, where the page can tell people more than that something went wrong. */
   readonly tellRefusal?: (error: unknown) => void;
 }
 
@@ -27,11 +27,11 @@ interface MemberChange {
  * All changes go through `change`, and an `OutdatedNotice` says when the page may show something old.
  */
 export class MemberRecord {
-  /** The last reading has failed. What was known before is still in sight. */
+  /** Whether the last reading has failed. What was known before is still in sight. */
   @observable accessor isOutdated = false;
   readonly #standing: Standing | undefined;
   readonly #read: (signal?: AbortSignal) => Promise<unknown>;
-  /** The session in which the airline has said it. */
+  /** The session in which the airline has told the record. */
   #session: number | undefined;
 
   /**
@@ -43,7 +43,7 @@ export class MemberRecord {
     this.#read = read;
   }
 
-  /** Answers whether its member is still there. Rejects when it can't be read. */
+  /** Reads the record, and answers whether its member is still there. Rejects when it can't be read. */
   async read(signal?: AbortSignal): Promise<boolean> {
     const { session } = memberTokens;
     try {
@@ -57,14 +57,14 @@ export class MemberRecord {
     }
   }
 
-  /** For a page that shows what the phone has: reads only where a change went unanswered. Never rejects. */
+  /** Reads the record only where a change went unanswered, for a page that shows what the phone has. Never rejects. */
   async makeSure(): Promise<void> {
     await this.#standing?.makeSure(() => this.read()).catch(reportFailure);
   }
 
   /**
-   * Has the airline change it, and answers whether it has. If not, people have read so, wherever they are. Nothing goes out
-   * on top of what wasn't read, or is unsure; and after a change without an answer, the app looks how it has ended.
+   * Has the airline change the record, and answers whether it has. If not, people have read so, wherever they are. Nothing goes
+   * out on top of what wasn't read, or is unsure; and after a change without an answer, the app looks how it has ended.
    */
   async change(change: MemberChange): Promise<boolean> {
     const { session } = memberTokens;
@@ -99,7 +99,7 @@ export class MemberRecord {
       await this.read().catch(reportFailure);
       if (this.#standing?.isUnsure) throw error;
       if (isDone()) return;
-      // The airline may only not know of it everywhere yet. Before another try, it is asked again.
+      // The change may only not be known everywhere at the airline yet. Before another try, the airline is asked again.
       this.#session = undefined;
       const { outcome, ...refusal } = error;
       throw refusal;

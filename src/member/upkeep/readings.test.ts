@@ -38,7 +38,7 @@ test.each<[string, string, () => Promise<unknown>, taken?: unknown[]]>([
   ["consents", "*/member/consents", fetchMemberConsents],
   ["invitations", "*/referral/invite", fetchReferralInvite],
   ["login settings", "*/login-settings", fetchLoginSettings],
-  // Without any, the answer is empty.
+  // Without any connected accounts, the answer is empty.
   ["connected accounts", "*/issuers", fetchConnectedIssuers, [{}, []]],
   ["interests", "*/mobile-app/member/interests", fetchMemberInterests],
   ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences],
@@ -61,7 +61,7 @@ test.each([
   expect(Object.keys(await read())).not.toEqual([]);
 });
 
-/** Without any of what is known, or with something that the next change would send back without it. */
+/** Answers without any of what is known, or with something that the next change would send back without it. */
 const HALF_ANSWERS: readonly [string, string, () => Promise<unknown>, readonly object[]][] = [
   ["consents", "*/member/consents", fetchMemberConsents, [{}, [], { pelora: {}, partner: { sms: null } }]],
   ["invitations", "*/referral/invite", fetchReferralInvite, [{}, []]],

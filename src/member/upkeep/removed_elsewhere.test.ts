@@ -32,7 +32,7 @@ const firstTraveller = () => SessionManager.savedTravellers.items?.[0] ?? {};
 interface Removable {
   readonly path: string;
   readonly method?: string;
-  /** As a service answers that leaves out what is empty. */
+  /** The answer of a service that leaves out what is empty. */
   readonly without: () => Record<string, unknown>;
   readonly read: () => Promise<unknown>;
   readonly known: () => unknown;

@@ -60,12 +60,12 @@ interface Change {
     | "/personal_information"
     | "/account_settings";
   readonly tab?: string;
-  /** By which way it is read and changed. */
+  /** The path by which the value is read and changed. */
   readonly path: string;
   readonly reading?: "POST";
-  /** What stood there, and what people want. */
+  /** What stood on the page, and what people want there. */
   readonly values: readonly [before: string, after: string];
-  /** Has the page say this, whatever it says now. */
+  /** Has the page say this value, whatever it says now. */
   readonly enter: (value: string) => Promise<unknown>;
   readonly save: () => Promise<unknown>;
   readonly shown: () => Promise<string | null | undefined>;
@@ -203,7 +203,10 @@ async function open({ route, tab }: Change): Promise<void> {
   if (tab) await page.getByRole("tab", { name: tab }).click();
 }
 
-/** Nobody knows whether what was entered is saved, so people are asked. From a traveller, back leads to the others first. */
+/**
+ * Leaves the page. Nobody knows whether what was entered is saved, so people are asked. From a traveller, back leads to the
+ * others first.
+ */
 async function leave(): Promise<void> {
   const { stack } = appNavigator;
   while (stack.pages.length > 1) {

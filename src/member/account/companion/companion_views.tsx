@@ -18,7 +18,7 @@ interface Props {
   noteContact?: string;
 }
 
-/** The other one of a pair. */
+/** The details of a member's companion, the other one of a pair. */
 export const CompanionContactCard = observer(function CompanionContactCard(card: Props) {
   const { profile, noteContact } = card;
   const { name, phone, membershipId, email } = profile ?? {};
@@ -53,7 +53,7 @@ export const CompanionContactCard = observer(function CompanionContactCard(card:
 
 const joined = (...parts: readonly (string | null | undefined)[]): string => parts.filter(Boolean).join(" ");
 
-/** What isn't known has no label either. */
+/** A detail of a companion. What isn't known has no label either. */
 const Detail = observer(function Detail({ label, children }: { label: string; children: ReactNode }) {
   if (!children) return null;
   return (

@@ -27,7 +27,7 @@ const groups: readonly (readonly [ConsentGroup, titleKey: string])[] = [
   ["partner", "consents_by_partner"],
 ];
 
-/** The same on a page of its own and among the settings of an account. */
+/** The member's consents, the same on a page of its own and among the settings of an account. */
 export const ConsentsBody = observer(function ConsentsBody() {
   const consents = useCtrl(ConsentsCtrl);
   const id = useId();

@@ -25,11 +25,11 @@ type Switched = { readonly [Group in ConsentGroup]?: ConsentChannels };
 
 /** Who may send the member news, and by which ways. */
 export class ConsentsCtrl extends BaseCtrl {
-  /** What the airline has said; until then, what the phone has kept of it. */
+  /** The member's answers as the airline has said them; until then, as the phone has kept them. */
   @observableRef accessor known: ConsentGroups = {};
-  /** What people have switched since. */
+  /** The switches that people have changed and not saved yet. */
   @observableRef accessor switched: Switched = {};
-  /** The airline has said it in this visit. The phone's copy may be old, so nobody changes that. */
+  /** Whether the airline has told the consents in this visit. The phone's copy may be old, so nobody changes that. */
   @observable accessor isFetched = false;
   @observable accessor isLoading = false;
   @observable accessor isUpdating = false;
@@ -55,7 +55,7 @@ export class ConsentsCtrl extends BaseCtrl {
     this.isFetched = false;
   }
 
-  /** For each time that people come to see the consents. */
+  /** Reads the consents each time that people come to see them, unless the airline has told them in this visit. */
   async begin(): Promise<void> {
     this.#isSeen = true;
     if (this.isFetched || this.isLoading) return;
@@ -104,7 +104,7 @@ export class ConsentsCtrl extends BaseCtrl {
     return this.switched[group]?.[channel] ?? this.known[group]?.[channel] ?? false;
   }
 
-  /** Neither airline nor phone can tell. That isn't the same as "off". */
+  /** Whether neither airline nor phone can tell the consents. That isn't the same as "off". */
   @computed get isUnknown(): boolean {
     return this.record.isOutdated && !this.known.partner && !this.known.pelora;
   }
@@ -121,7 +121,10 @@ export class ConsentsCtrl extends BaseCtrl {
     this.switched = { ...this.switched, [group]: { ...this.switched[group], [channel]: value } };
   }
 
-  /** Back where it was, a switch counts as never touched, unless nobody knows where the airline has it. */
+  /**
+   * Whether there is something to save. Back where it was, a switch counts as never touched, unless nobody knows where the
+   * airline has it.
+   */
   @computed get hasChanged(): boolean {
     return consentsStanding.isUnsure ? Object.keys(this.switched).length > 0 : this.#differs();
   }
@@ -154,7 +157,7 @@ export class ConsentsCtrl extends BaseCtrl {
     const edited = this.#edited();
     if (!(await askForSession(() => updateMemberConsents(edited)))) return;
     await this.#keep(edited);
-    // Nobody waits for that: what was saved is in sight.
+    // Nobody waits for the consents to be read again: what was saved is in sight.
     this.#fetchAndStoreConsents(this.signal).catch((error) => logDebug("get consents failed", error));
   }
 

@@ -8,7 +8,7 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 
 const CONSENTS = `${settings.hosts.gateway}/api/rest/mobileservices/member/consents`;
 
-/** By which ways somebody may send the member news. Absent is a question that was never answered. */
+/** The ways by which somebody may send the member news. Absent is a question that was never answered. */
 export const ConsentChannels = allKeys(
   v.object({
     email: optionalFlag,
@@ -21,7 +21,7 @@ export const ConsentChannels = allKeys(
 export type ConsentChannels = v.InferOutput<typeof ConsentChannels>;
 export type ConsentChannel = keyof ConsentChannels;
 
-/** Who may: partners of the programme, and the programme itself. */
+/** Who may send the member news: partners of the programme, and the programme itself. */
 export const ConsentGroups = v.object({
   partner: optional(ConsentChannels),
   pelora: optional(ConsentChannels),
@@ -39,13 +39,13 @@ const hasAnswers = ({ partner, pelora }: ConsentGroups): boolean =>
 
 const SaidConsents = v.object({ data: v.nonOptional(optional(ConsentGroups)) });
 
-/** For whoever has answered something: an answer is a yes or a no, and never gone. */
+/** The consents of whoever has answered something: an answer is a yes or a no, and never gone. */
 const KnownConsents = v.pipe(
   SaidConsents,
   v.check(({ data }) => hasAnswers(data)),
 );
 
-/** Whoever was never asked gets neither group, and can answer in both. */
+/** The consents of whoever was never asked: the airline tells neither group, and both can be answered. */
 const UNASKED: ConsentGroups = { partner: {}, pelora: {} };
 
 export const consentsStanding = new Standing("member", "consents", { lasts: true });

@@ -32,7 +32,7 @@ export class InviteEarnCtrl extends BaseCtrl {
     void this.loadReferral();
   }
 
-  /** Others read why they can't invite anybody. */
+  /** Whether the member can invite others. Whoever can't reads why. */
   @computed get isEligible(): boolean {
     return isMemberAdult();
   }

@@ -10,7 +10,7 @@ const ReferralInviteCount = v.object({
   invitationMax: optionalInteger,
 });
 
-/** For somebody who joins, and for their first booking. */
+/** The points for somebody who joins, and for their first booking. */
 const ReferralPoints = v.object({ booking: optionalInteger, joining: optionalInteger });
 
 const ReferralShareText = v.object({
@@ -28,7 +28,7 @@ export const ReferralInfo = v.object({
 });
 export type ReferralInfo = v.InferOutput<typeof ReferralInfo>;
 
-/** Without any of it, there is nothing to invite others with. */
+/** The answer about invitations. Without any of its parts, there is nothing to invite others with. */
 const ReferralEnvelope = v.pipe(
   v.object({ data: ReferralInfo }),
   v.check(({ data }) => Object.values(data).some(Boolean)),

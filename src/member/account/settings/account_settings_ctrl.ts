@@ -28,7 +28,7 @@ import { SUCCESS, startAnewWithPassword } from "./password_start";
 
 /** How a member signs in. */
 export class AccountSettingsCtrl extends BaseCtrl {
-  /** Nothing while nobody knows them. */
+  /** The accounts of others that the member signs in with; nothing while nobody knows them. */
   @observableRef accessor connectedIssuers: readonly ConnectedIssuer[] | undefined;
   /** How one-time passwords arrive, as far as anybody knows. */
   @observable accessor knownChannel: OtpDeliveryChannel | undefined;
@@ -72,7 +72,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
     }
   }
 
-  /** Answers with what has gone wrong, if anything. */
+  /** Reads the connected accounts. Answers with what has gone wrong, if anything. */
   async loadConnectedIssuers(): Promise<unknown> {
     const signal = this.#newestAccounts.start();
     try {
@@ -107,18 +107,21 @@ export class AccountSettingsCtrl extends BaseCtrl {
     if (answer) this.knownChannel = answer.channel;
   }
 
-  /** Nothing while nobody knows, or none was ever chosen. */
+  /** How one-time passwords arrive; nothing while nobody knows, or none was ever chosen. */
   get currentChannel(): OtpDeliveryChannel | undefined {
     return loginSettingsStanding.isUnsure ? undefined : this.knownChannel;
   }
 
-  /** Nothing while nobody knows. */
+  /** Whether an account of this issuer is connected; nothing while nobody knows. */
   isConnected(issuerId: string): boolean | undefined {
     const isListed = this.connectedIssuers?.some(({ issuer }) => issuer === issuerId);
     return isListed || !lacksItems(this.connectedIssuers) ? isListed : undefined;
   }
 
-  /** Leads to the page that connects an account or disconnects it; while nobody knows which, it asks again. */
+  /**
+   * Leads to the page that connects an account or disconnects it. While nobody knows whether it is connected, the airline is
+   * asked again.
+   */
   async changeConnection(issuerId: string): Promise<void> {
     const isConnected = this.isConnected(issuerId);
     if (isConnected === undefined) {
@@ -165,7 +168,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
     if (isSaved) this.leadOn(() => void tellChannelIsSaved());
   }
 
-  /** Answers whether the airline has taken it. */
+  /** Saves how one-time passwords arrive. Answers whether the airline has taken it. */
   async saveOtpChannel(channel: OtpDeliveryChannel): Promise<boolean> {
     this.#channel.end();
     this.isSaving = true;
@@ -179,7 +182,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
     return isSaved;
   }
 
-  /** A new password ends the session on this phone. */
+  /** Leads to the page for a new password, which ends the session on this phone. */
   async openPasswordResetFlow(): Promise<void> {
     const isReset = await openHostedPage(passwordResetAddress(this.email));
     if (isReset === true) this.leadOn(() => void startAnewWithPassword(), { orLater: true });

@@ -33,14 +33,19 @@ export const loginSettingsStanding = new Standing("member", "login_settings");
 
 const ConnectedIssuers = mainList(ConnectedIssuer);
 
-/** They are the answer's values. Its keys say nothing, and without any there are no accounts. */
+/**
+ * Fetches the connected accounts, which are the answer's values. Its keys say nothing, and without any there are no accounts.
+ */
 export async function fetchConnectedIssuers(signal?: AbortSignal): Promise<readonly ConnectedIssuer[]> {
   const decoder = (answer: AnswerBody) =>
     parseRecord(ConnectedIssuers, answer instanceof Map ? [...answer.values()] : Object.values(answer));
   return (await service().call(ISSUERS, { decoder, signal })).body;
 }
 
-/** Without a channel the member has never chosen, or something that the app doesn't know. */
+/**
+ * Fetches how the member gets one-time passwords. Without a channel the member has never chosen, or something that the app
+ * doesn't know.
+ */
 export async function fetchLoginSettings(
   signal?: AbortSignal,
 ): Promise<{ readonly channel: OtpDeliveryChannel | undefined }> {

@@ -11,14 +11,14 @@ const flows = {
   passwordReset: { policy: passwordResetPolicy, state: "zqapppasswordreset" },
 };
 
-/** Where members connect an account of this issuer, or disconnect it. */
+/** The address at which members connect an account of an issuer, or disconnect it. */
 export const connectionAddress = (
   flow: "connect" | "disconnect",
   encryptedId: string,
   issuer: string,
 ): string => addQuery(addressOf(flow), { userId: encryptedId, domainname: issuer });
 
-/** Where the member with this e-mail address chooses a new password. */
+/** The address at which the member with this e-mail address chooses a new password. */
 export const passwordResetAddress = (email: string): string =>
   addQuery(addressOf("passwordReset", { nonce: randomText() }), { v_email: email });
 

@@ -110,11 +110,11 @@ const ConnectedAccount = observer(function ConnectedAccount(row: {
   );
 });
 
-/** All of it reacts to a tap. */
+/** A row of the settings, all of which reacts to a tap. */
 const SettingRow = observer(function SettingRow(row: {
   icon: string;
   label: string;
-  /** Without one, only the label stands there. */
+  /** What is set; without a value, only the label stands there. */
   value: string | false;
   onTap: () => unknown;
   children: ReactNode;

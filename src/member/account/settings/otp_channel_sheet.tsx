@@ -15,7 +15,7 @@ import styles from "./login_settings_tab.module.css";
 interface ChannelChoice {
   readonly currentChannel: OtpDeliveryChannel | undefined;
   readonly isSaving: boolean;
-  /** Answers whether the airline has taken it. */
+  /** Saves the choice. Answers whether the airline has taken it. */
   saveOtpChannel(channel: OtpDeliveryChannel): Promise<boolean>;
 }
 

@@ -30,7 +30,7 @@ const MONTHS = "January February March April May June July August September Octo
   " ",
 );
 
-/** "March 2026", as profiles write it, in the app's language. What can't be read is shown as it came. */
+/** Writes a month that profiles give as "March 2026" in the app's language. What can't be read is shown as it came. */
 export function formatExpiryMonth(text: string | null | undefined): string {
   const [, month = "", year] = /^(\w+) (\d{4})$/.exec(text ?? "") ?? [];
   const place = MONTHS.indexOf(month);

@@ -8,12 +8,12 @@ import { nameOfTier, PeloraTierLevel, tierFromCode } from "./tiers";
 
 /** What a card says of its member. */
 export interface MemberCardData {
-  /** What scanners read, and people below it. */
+  /** The number that scanners read, and people below the code. */
   readonly cardNumber: string;
-  /** With the title. */
+  /** The member's name, with the title. */
   readonly name: string;
   readonly memberSinceYear: string;
-  /** Empty when that can't be told. */
+  /** Until when the card is valid; empty when that can't be told. */
   readonly cardValidTill: string;
 }
 

@@ -32,7 +32,7 @@ const gold: MemberProfile = {
 };
 const platinum: MemberProfile = { ...gold, ffTier: "PLAT", renewalCard: "PLATINUM" };
 
-/** As people read it. */
+/** The sentence about the member's progress, as people read it. */
 function sentenceOf(profile: MemberProfile, carriesForward = false): string | undefined {
   const sentence = buildTierProgressText(profile, carriesForward);
   return sentence?.spans.reduce((text, span) => text.replace(`{${span.key}}`, span.text), sentence.text);

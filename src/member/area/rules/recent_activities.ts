@@ -15,7 +15,7 @@ export function latestActivities(all: readonly RecentActivityItem[]): readonly R
 }
 
 export interface ActivityMonth {
-  /** Empty for activities without a date. */
+  /** The month's name; empty for activities without a date. */
   readonly name: string;
   readonly activities: readonly RecentActivityItem[];
 }

@@ -20,7 +20,7 @@ const PremierLine = v.object({
   businessHours: v.object({ start: v.string(), end: v.string() }),
 });
 
-/** Nothing for tiers without a line. Throws when the tier's entry can't be read. */
+/** The line that members of a tier can call; nothing for tiers without one. Throws when the tier's entry can't be read. */
 export function findPremierLine(
   tierCode: string,
   feature: MemberFeature | undefined,
@@ -43,7 +43,7 @@ export function findPremierLine(
 /** A line of the call centre: "+44 20 7946 0100 (24 hours)". */
 export interface PhoneLineParts {
   readonly number: string;
-  /** In its parentheses, or empty. */
+  /** What stands behind the number, in its parentheses, or empty. */
   readonly note: string;
 }
 
@@ -54,6 +54,6 @@ export function splitLineNumber(line: string): PhoneLineParts {
     : { number: number.trim(), note: note.trim() };
 }
 
-/** Without the "+" in front, a call from abroad would reach nobody. */
+/** The address that calls a number. Without the "+" in front, a call from abroad would reach nobody. */
 export const dialAddress = (number: string): string =>
   `tel://${number.replaceAll(" ", "").replace(/(?!^)\+/g, "")}`;

@@ -12,7 +12,7 @@ export function totalElitePoints(profile: MemberProfile, carriesForward: boolean
   return (readWholeNumber(profile.eliteMiles) ?? 0) + (carried ?? 0);
 }
 
-/** For a `LinkedText`. */
+/** A sentence about the member's progress, for a `LinkedText`. */
 export interface TierProgressText {
   readonly text: string;
   readonly spans: readonly LinkedTextSpan[];
@@ -90,11 +90,11 @@ export interface TierProgress {
   readonly current: PeloraTierLevel;
   readonly next: PeloraTierLevel;
   readonly nextThreshold: number;
-  /** From 0 to 1. */
+  /** How much of the way is behind the member, from 0 to 1. */
   readonly fraction: number;
-  /** The next tier is still ahead of the member. */
+  /** Whether the next tier is still ahead of the member. */
   readonly isLocked: boolean;
-  /** Nothing is left to be reached. */
+  /** Whether nothing is left to be reached. */
   readonly isBeyondAll: boolean;
 }
 

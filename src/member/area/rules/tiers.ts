@@ -1,7 +1,7 @@
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { translate } from "#/toolkit/translations";
 
-/** From the lowest to the highest. */
+/** The programme's tiers, from the lowest to the highest. */
 export const PeloraTierLevel = enumeration("PeloraTierLevel", "blue", "silver", "gold", "platinum");
 export type PeloraTierLevel = ValueOf<typeof PeloraTierLevel>;
 
@@ -23,7 +23,7 @@ export const nameOfTier = (tier: PeloraTierLevel): string => translate(tierTrans
 export const isHigherTier = (tier: PeloraTierLevel, than: PeloraTierLevel): boolean =>
   PeloraTierLevel.position(tier) > PeloraTierLevel.position(than);
 
-/** The alliance has tiers of its own. */
+/** The tiers of the alliance, which has its own. */
 export const PeloraAllianceTier = enumeration("PeloraAllianceTier", "amber", "vuzududu", "jade");
 export type PeloraAllianceTier = ValueOf<typeof PeloraAllianceTier>;
 

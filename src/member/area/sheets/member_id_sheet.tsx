@@ -11,7 +11,7 @@ import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./member_id_sheet.module.css";
 
-/** For the scanners of lounges and counters. All that it shows is on the phone. */
+/** Shows the member's codes to the scanners of lounges and counters. All of it is on the phone. */
 export async function showMemberId(): Promise<void> {
   trackAreaTap("Show Large Pelora ID QR & Barcode");
   await showSheet<never>(() => <MemberIdSheet />, { label: translate("pelora_pelora_id") });

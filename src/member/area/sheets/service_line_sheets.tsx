@@ -33,7 +33,7 @@ export function showServiceLine(): Promise<unknown> {
   );
 }
 
-/** With settings that can't be read, people can still call the centre. */
+/** The line of the member's tier, if it has one. With settings that can't be read, people can still call the centre. */
 function currentPremierLine(): PremierLineInfo | undefined {
   try {
     return findPremierLine(shownTierCode(SessionManager.profile), getMemberFeature("premier_line_support"));

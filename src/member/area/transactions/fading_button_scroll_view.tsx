@@ -7,15 +7,15 @@ interface Props {
   buttonLabel: string;
   buttonIcon: ReactNode;
   onPress: () => unknown;
-  /** It is there from the beginning: what is shown may be too short to scroll. */
+  /** Whether the button is there from the beginning: what is shown may be too short to scroll. */
   stays: boolean;
   children: ReactNode;
 }
 
-/** So far people have scrolled when the button comes, in px. */
+/** How far people have scrolled when the button comes, in pixels. */
 const SHOWN_FROM = 60;
 
-/** Scrolls by itself, with a button that comes over its end once people have left its beginning. */
+/** A view that scrolls by itself, with a button that comes over its end once people have left its beginning. */
 export const FadingButtonScrollView = observer(function FadingButtonScrollView(view: Props) {
   const [hasScrolled, setScrolled] = useState(false);
   const isShown = view.stays || hasScrolled;

@@ -14,7 +14,7 @@ export type TransactionList = PagedItems<PointsTransaction, string>;
 
 /** All movements of the member's points, one list for each kind. Both follow the same year. */
 export class TransactionHubCtrl extends BaseCtrl {
-  /** The latest ones without a year, then this year and those before it. */
+  /** The years to choose from: none, for the latest movements, then this year and those before it. */
   readonly yearOptions: readonly string[] = ["", ...lastYears(4)];
   @observable accessor year = "";
   readonly lists: Readonly<Record<PointsType, TransactionList>> = {
@@ -22,12 +22,12 @@ export class TransactionHubCtrl extends BaseCtrl {
     elite: this.#listOf(PointsType.elite),
   };
 
-  /** There is nothing to see for the next one. */
+  /** Closes the page when the member signs out: there is nothing to see for the next one. */
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
   }
 
-  /** Both lists begin anew, each as soon as people see it. */
+  /** Shows another year. Both lists begin anew, each as soon as people see it. */
   chooseYear(year: string): void {
     this.year = year;
     for (const list of Object.values(this.lists)) list.restart();

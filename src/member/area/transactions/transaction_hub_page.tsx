@@ -17,7 +17,7 @@ import { TransactionHubCtrl } from "./transaction_hub_ctrl";
 import styles from "./transaction_hub_page.module.css";
 import { drawTransaction, TransactionPlaceholder } from "./transaction_row";
 
-/** Fewer movements may be too few to scroll. */
+/** How many movements fill a screen. Fewer may be too few to scroll. */
 const SCREENFUL = 15;
 
 export const provide: Provide<"/transaction"> = (scope) =>

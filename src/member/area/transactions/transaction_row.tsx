@@ -46,7 +46,7 @@ const TransactionRow = observer(function TransactionRow({ transaction }: { trans
   );
 });
 
-/** In the shape of a row. */
+/** What stands in a movement's place while it is loaded, in the shape of a row. */
 export const TransactionPlaceholder = observer(function TransactionPlaceholder() {
   return (
     <div className={styles.row}>

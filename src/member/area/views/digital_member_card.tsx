@@ -79,7 +79,7 @@ const CardFact = observer(function CardFact(fact: { label: readonly string[]; va
   );
 });
 
-/** "Member Since". Only English begins each word of a title with a capital: "Membre depuis". */
+/** Writes a title such as "Member Since". Only English begins each word with a capital: "Membre depuis". */
 function titleOf(words: readonly string[]): string {
   if (currentLocale().startsWith("en")) return words.map(capitalised).join(" ");
   return capitalised(words.join(" "));

@@ -105,7 +105,7 @@ const InfoChip = observer(function InfoChip(chip: { icon: string; label: string;
 
 const InfoLabelRow = observer(function InfoLabelRow(row: {
   label: string;
-  /** Explains the figure. */
+  /** Explains the figure when people tap the button beside it. */
   onHelp?: () => unknown;
   children: ReactNode;
 }) {

@@ -3,7 +3,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
 import styles from "./maintenance_notice.module.css";
 
-/** In place of all that needs the systems being worked on. */
+/** The notice in place of all that needs the systems being worked on. */
 export const MaintenanceNotice = observer(function MaintenanceNotice() {
   return (
     <section className={styles.notice}>

@@ -19,7 +19,7 @@ import styles from "./member_greeting.module.css";
 const useCelebration = (): boolean =>
   useCtrl(MyPeloraCtrl).isBirthday && getMemberFeature("member_birthday_wish") !== undefined;
 
-/** It falls once. */
+/** The confetti on a member's birthday, which falls once. */
 export const MemberConfetti = observer(function MemberConfetti() {
   if (!useCelebration()) return null;
   return (

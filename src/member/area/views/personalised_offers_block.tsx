@@ -7,10 +7,10 @@ import { CaptionedBanners } from "#/pages/home/banners/captioned_banners";
 import { useCtrl } from "#/toolkit/entry_context";
 import styles from "./personalised_offers_block.module.css";
 
-/** In ms. */
+/** How long an offer stays in sight, unless the airline says otherwise, in milliseconds. */
 const USUAL_INTERVAL = 20_000;
 
-/** What was chosen for this member. Without offers, there is nothing. */
+/** The offers that were chosen for this member. Without any, there is nothing. */
 export const PersonalisedOffersBlock = observer(function PersonalisedOffersBlock() {
   const area = useCtrl(MyPeloraCtrl);
   const { offers } = area;

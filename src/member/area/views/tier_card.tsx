@@ -85,7 +85,7 @@ const PointsCaption = observer(function PointsCaption(points: {
   );
 });
 
-/** Leads where the side menu's entry does. */
+/** The way to claim missing points. It leads where the side menu's entry does. */
 const ClaimPointsChip = observer(function ClaimPointsChip() {
   const entry = buildQuickMenuModules("menuGroups", "side")
     .find(({ key }) => key === "my_account")

@@ -7,7 +7,7 @@ import { nameOfTier, type PeloraTierLevel } from "#/member/area/rules/tiers";
 import { ownText } from "#/toolkit/own_text";
 import styles from "./tier_progress_bar.module.css";
 
-/** The rim and the middle of a tier's circle, and the two ends of its bar. */
+/** The colours of each tier: the rim and the middle of its circle, and the two ends of its bar. */
 const tierProgressColors: Readonly<Record<PeloraTierLevel, readonly [string, string, string, string]>> = {
   blue: ["primary1.exlight", "primary1.light", "primary1.light", "primary1.base"],
   silver: ["neutral2.dark", "neutral2.exdark", "neutral2.dark", "neutral2.exdark"],

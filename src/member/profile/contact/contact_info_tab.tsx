@@ -12,7 +12,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./contact_information.module.css";
 import { ContactInformationCtrl } from "./contact_information_ctrl";
 
-/** The same as the page of its own, beside the member's other details. */
+/** The member's contact details, the same as on their own page, beside the member's other details. */
 export const ContactInfoTab = observer(function ContactInfoTab() {
   const contact = useCtrl(ContactInformationCtrl);
   const { email, phone } = contact;

@@ -12,7 +12,7 @@ import { maskEmailAddress, maskPhoneNumber } from "./masked_contacts";
 
 /** Where the airline reaches the member. It follows the profile, which the hosted page refreshes. */
 export class ContactInformationCtrl extends BaseCtrl {
-  /** The hosted page is being prepared. */
+  /** Whether the hosted page is being prepared. */
   @observable accessor isBusy = false;
   readonly record = new MemberRecord(profileStanding, () => updateProfile(getPeloraRemoteDataSource()));
 

@@ -9,7 +9,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./delete_account.module.css";
 import { openDeletionForm, openDeletionQuestions } from "./deletion_pages";
 
-/** The same as the page of its own, among the settings of an account. `onLeave` closes those. */
+/** The way to delete an account, the same as on its own page, among the settings of an account. `onLeave` closes those. */
 export const DeleteAccountTab = observer(function DeleteAccountTab({ onLeave }: { onLeave: () => void }) {
   return (
     <div className={styles.tab}>

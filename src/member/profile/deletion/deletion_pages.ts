@@ -6,7 +6,7 @@ import { translate } from "#/toolkit/translations";
 
 export const trackDeletion = (label: string): void => trackButtonTap(label, "/delete_account");
 
-/** Answers what people ask before they delete their account. */
+/** Opens the page that answers what people ask before they delete their account. */
 export async function openDeletionQuestions(): Promise<void> {
   trackDeletion("Learn more button");
   await appNavigator.open("/pdf_viewer", {

@@ -37,15 +37,15 @@ export function populateFromProfile(profile: MemberProfile): PersonalDetails {
   };
 }
 
-/** Citizens of the airline's home country have a number there. */
+/** Whether somebody is a citizen of the airline's home country, and so has a number there. */
 export const isHomeNationality = ({ nationality }: Pick<PersonalDetails, "nationality">): boolean =>
   nationality.toUpperCase() === settings.homeCountry.toUpperCase();
 
-/** A title for everybody leaves the choice to people. */
+/** Whether people choose the gender themselves, as with a title for everybody. */
 export const isGenderOpen = (title: string, lists: Lists): boolean =>
   Boolean(lists?.titleMale.includes(title) && lists.titleFemale.includes(title));
 
-/** As the title says, or else as it was chosen. */
+/** The gender as the title says, or else as it was chosen. */
 export function genderOf({ title, gender }: PersonalDetails, lists: Lists): string {
   if (isGenderOpen(title, lists)) return gender;
   if (lists?.titleMale.includes(title)) return "M";
@@ -62,7 +62,7 @@ export function withPersonalDetails(
   lists: Lists,
 ): MemberProfile {
   const before = populateFromProfile(profile);
-  // Without a number from the first, the airline may only have left it out.
+  // A passport's number that was never there may only have been left out by the airline, so nothing else of the passport goes.
   const hasLostPassport = before.passportNumber && !details.passportNumber;
   const after: PersonalDetails = {
     ...details,
@@ -83,10 +83,13 @@ export const haveSameDetails = (one: MemberProfile, other: MemberProfile): boole
 
 const plain = (text: string | null | undefined): string => (text ?? "").trim().toLowerCase();
 
-/** Profiles have the time behind the day. */
+/** Writes a day as profiles do, with the time behind it. */
 const writeProfileDay = (day: CalendarDay) => day && `${day.replaceAll("-", "")}0000`;
 
-/** Without these nobody can change anything. What is chosen from a list can be mended while editing. */
+/**
+ * Whether a profile has the details without which nobody can change anything. What is chosen from a list can be mended while
+ * editing.
+ */
 export function hasMandatoryData(profile: MemberProfile): boolean {
   const details = populateFromProfile(profile);
   const texts = [

@@ -66,7 +66,7 @@ test("title, passport and address are changed, everything else stays, and a rest
   expect(afterRestart.profile).toEqual({ ...before, ...changes });
 });
 
-/** As the airline has it. */
+/** The profile as the airline has it. */
 async function fetchProfile(): Promise<MemberProfile> {
   await desk.clearAnswers();
   return fetchMembership(getPeloraRemoteDataSource());
@@ -133,7 +133,7 @@ test("a failed save keeps the entries and says so; a failed reading afterwards s
   await expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
   await expect.element(field("city")).toHaveValue("Hove");
   await desk.switch({ offline: false });
-  // Looks how the first try has ended.
+  // The first call looks how the first try has ended.
   await desk.arrange({ path: "*/membership", method: "POST", once: true });
   await desk.arrange({ path: "*/membership", method: "POST", status: 503 });
   await save.click();

@@ -34,7 +34,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
   readonly formKey = new FormKey();
   /** What people have entered; nothing while they only read. */
   @observableRef accessor draft: PersonalDetails | undefined;
-  /** People wait for the airline. */
+  /** Whether people wait for the airline. */
   @observable accessor isBusy = false;
   readonly record = new MemberRecord(profileStanding, () =>
     updateProfile(getPeloraRemoteDataSource("personal_info")),
@@ -60,7 +60,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     if (this.#initialEdit) void this.verifyBeforeEdit();
   }
 
-  /** While it saves, nobody knows yet whether the entries are still needed. */
+  /** Keeps people on the page while it saves: nobody knows yet whether the entries are still needed. */
   override onBack(): boolean {
     return this.#isSaving;
   }
@@ -112,7 +112,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     this.draft = observable({ ...this.stored });
   }
 
-  /** Back to the profile, which may be unsure. */
+  /** Leads back to the profile, which may be unsure. */
   cancelEdit(): void {
     this.draft = undefined;
     void this.record.makeSure();
@@ -145,7 +145,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
   async #send(): Promise<void> {
     const service = getPeloraRemoteDataSource("personal_info");
     const profile = this.#edited();
-    // If this goes unanswered, what it was before is as much of a change.
+    // If this change goes unanswered, a detail's value from before is as much of a change.
     for (const [name] of this.#touched) delete this.#before[name as PersonalField];
     // Nobody waits for the rest of the profile: what was saved is in sight.
     if (await updateMembership(service, profile)) void refreshProfile(service);
@@ -155,7 +155,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     if (this.draft) Object.assign(this.draft, values);
   }
 
-  /** What belongs to a passport goes with it. */
+  /** Takes the passport's number. When it is deleted, all that belongs to the passport goes with it. */
   typePassportNumber(passportNumber: string): void {
     this.change({ passportNumber, ...(!passportNumber && { passportExpiryDate: "", issuanceCountry: "" }) });
   }
@@ -169,7 +169,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     const before = this.details[name];
     const country = await this.#choices.pickCountry(before, translate("my_account_bottom_sheet_country"));
     if (!country) return;
-    // A state of another country is none.
+    // A state goes with its country.
     const isMove = name === "homCountry" && country !== before;
     this.change({ [name]: country, ...(isMove && { homState: "" }) });
   }
@@ -192,7 +192,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
     if (day) this.change({ passportExpiryDate: day });
   }
 
-  /** Told once for each new tab, and not while people edit. */
+  /** Reports the tab that people see, once for each new one, and not while they edit. */
   noteTab(label: string, place: number): void {
     if (this.isEditing || place === this.#reportedTab) return;
     this.#reportedTab = place;

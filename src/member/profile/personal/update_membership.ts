@@ -31,7 +31,7 @@ export async function updateMembership(
     });
     return true as const;
   });
-  // The airline has it, whether the phone can store it or not.
+  // The airline has the change, whether the phone can store it or not.
   if (isDone) await SessionManager.saveMemberProfile(profile).catch(reportFailure);
   return isDone;
 }

@@ -18,17 +18,19 @@ import {
   updateMemberInterests,
 } from "./interests_service";
 
-/** Marked for those who have never chosen anything. */
+/** The interest that is marked for those who have never chosen anything. */
 const SUGGESTION = "member_interest_sports_outdoors";
 
 /** What the member is interested in. */
 export class InterestsCtrl extends BaseCtrl {
   @observableRef accessor categories: readonly InterestCategory[] = [];
-  /** Codes in the order of their choice, as the airline has them. Nothing while nobody knows them. */
+  /** Codes of the chosen interests in the order of their choice, as the airline has them. Nothing while nobody knows them. */
   @observableRef accessor known: readonly string[] | undefined;
-  /** What people have tapped since, the last one at the end: whether it is chosen now, by its code. */
+  /**
+   * The interests that people have tapped and not saved yet, the last one at the end: whether each is chosen now, by its code.
+   */
   @observableRef accessor tapped: ReadonlyMap<string, boolean> = new Map();
-  /** From the start: the page is swiped into sight before it begins. */
+  /** Whether the interests are being loaded. So it is from the start: the page is swiped into sight before it begins. */
   @observable accessor isLoading = true;
   @observable accessor isSaving = false;
   /** Codes of categories, the one tapped last at either end. */
@@ -53,7 +55,7 @@ export class InterestsCtrl extends BaseCtrl {
     this.order = [];
   }
 
-  /** For the first sight of the page. */
+  /** Loads the interests when people first see the page. */
   async begin(): Promise<void> {
     if (this.#hasBegun) return;
     this.#hasBegun = true;
@@ -70,7 +72,7 @@ export class InterestsCtrl extends BaseCtrl {
       this.record.read(signal),
     ]);
     if (signal.aborted) return;
-    // For people to read. Before anything is saved, the airline has to be heard.
+    // The phone's copy is for people to read. Before anything is saved, the airline has to be heard.
     if (known.status === "rejected") this.known ??= storedInterests.read()?.data;
     this.isLoading = false;
     const failure = [categories, !this.known && known].find(
@@ -84,20 +86,20 @@ export class InterestsCtrl extends BaseCtrl {
     if (known) this.known = known;
   }
 
-  /** Nobody has chosen what is marked. */
+  /** Whether nobody has chosen what is marked. */
   @computed get isSuggestion(): boolean {
     const hasNone = this.known?.length === 0 && !this.tapped.size;
     return hasNone && this.categories.some(({ value }) => value === SUGGESTION);
   }
 
-  /** Codes in the order of their choice. */
+  /** Codes of the chosen interests in the order of their choice. */
   @computed get chosen(): readonly string[] {
     if (this.isSuggestion) return [SUGGESTION];
     const untouched = (this.known ?? []).filter((code) => !this.tapped.has(code));
     return [...untouched, ...[...this.tapped].flatMap(([code, isChosen]) => (isChosen ? [code] : []))];
   }
 
-  /** The chosen ones first. */
+  /** The categories as they are shown, the chosen ones first. */
   @computed get chips(): readonly InterestCategory[] {
     const place = ({ value = "" }: InterestCategory) => this.order.indexOf(value);
     const ordered = [...this.categories].sort((one, other) => place(one) - place(other));
@@ -111,7 +113,7 @@ export class InterestsCtrl extends BaseCtrl {
     return value !== undefined && this.chosen.includes(value);
   }
 
-  /** There is nothing to choose from. */
+  /** Whether there is nothing to choose from. */
   @computed get isMissing(): boolean {
     return !this.isLoading && !this.record.isOutdated && !this.categories.length;
   }
@@ -120,7 +122,10 @@ export class InterestsCtrl extends BaseCtrl {
     return this.categories.length > 0 && !this.isSuggestion && this.chosen.length > 0;
   }
 
-  /** A new choice comes last among the chosen ones; what is let go comes first among the others. */
+  /**
+   * Chooses an interest or lets it go. A new choice comes last among the chosen ones; what is let go comes first among the
+   * others.
+   */
   @action toggle(category: InterestCategory): void {
     const { value: code } = category;
     if (!code || !this.known) return;
@@ -146,12 +151,12 @@ export class InterestsCtrl extends BaseCtrl {
     this.showToaster({ message: translate("account_interest_update_success"), type: ToastType.success });
   }
 
-  /** Back as it was, a choice counts as never touched. */
+  /** Whether there is something to save. Back as it was, a choice counts as never touched. */
   get hasChanged(): boolean {
     return this.tapped.size > 0 && !this.#isStored();
   }
 
-  /** The airline may list them in another order. */
+  /** Whether the airline has what is chosen, perhaps in another order. */
   #isStored(): boolean {
     const { chosen, known = [] } = this;
     return chosen.length === known.length && chosen.every((code) => known.includes(code));

@@ -52,7 +52,7 @@ export async function fetchMemberInterests(signal?: AbortSignal): Promise<readon
   return answer?.body.data;
 }
 
-/** Answers nothing when the member has left meanwhile. */
+/** Saves what the member has chosen. Answers nothing when the member has left meanwhile. */
 export async function updateMemberInterests(data: readonly string[]): Promise<true | undefined> {
   const isDone = await askForSession(async () => {
     await getPeloraRemoteDataSource("interests").call(INTERESTS, {

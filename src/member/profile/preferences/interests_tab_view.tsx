@@ -46,7 +46,7 @@ export const InterestsTabView = observer(function InterestsTabView() {
   );
 });
 
-/** Its bars stand where chips will, by their shares of a row. */
+/** The rows of the placeholder. Bars stand where chips will, by their shares of a row. */
 const BARS = [
   [4, 4],
   [4, 6],
@@ -83,7 +83,7 @@ const Chips = observer(function Chips() {
   );
 });
 
-/** A chip that moves to another place would lose the focus on its way. */
+/** Keeps the focus on its chip, which would lose it on the way to another place. */
 function useSteadyFocus(chips: readonly InterestCategory[]) {
   const list = useRef<HTMLUListElement>(null);
   const focused = useRef<Element | null>(null);

@@ -33,7 +33,7 @@ test("a new seat leaves a diet that no list knows, and a failed save keeps the c
   await expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
   await expect.element(seat).toHaveValue(texts.travel_pref_seat_w);
   await desk.switch({ offline: false });
-  // Looks how the first try has ended.
+  // The first call looks how the first try has ended.
   await desk.arrange({ path: "*/member/travel-preferences", method: "GET", once: true });
   await desk.arrange({ path: "*/member/travel-preferences", method: "GET", status: 503 });
   await save.dblClick();
@@ -194,7 +194,7 @@ test("nobody waits for the answer to the member before", async () => {
   const preferences = "/mobileservices/member/travel-preferences";
   const release = await desk.hold({ path: `*${preferences}`, method: "GET", once: true });
   await open("/travel_preferences");
-  // Sooner, it would be the next member's answer that is held.
+  // The first member's call has to be there before the logout, or the next member's answer would be held.
   await expect.poll(() => sentTo(preferences, "GET")).toHaveLength(1);
   await logout();
   await signIn("silver");

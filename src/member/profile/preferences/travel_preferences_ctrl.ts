@@ -25,7 +25,7 @@ import {
   updateTravelPreferences,
 } from "./travel_preferences_service";
 
-/** By the names that the airline has for them. */
+/** The kinds of preferences, by the names that the airline has for them. */
 export const TravelPreferenceKind = enumeration(
   "TravelPreferenceKind",
   "preferredSeating",
@@ -39,13 +39,13 @@ const NO_PREFERENCE: TravelPreferenceOption = {};
 export class TravelPreferencesCtrl extends BaseCtrl {
   readonly formKey = new FormKey();
   @observableRef accessor options: TravelPreferenceOptions | undefined;
-  /** As the airline has them, as far as that is known. */
+  /** The preferences as the airline has them, as far as that is known. */
   @observableRef accessor saved: TravelPreferences | undefined;
   /** What people have touched. Everything else goes back as it was saved, even if no list knows it. */
   @observableRef accessor chosen: TravelPreferences = {};
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
-  /** There is something to take back. */
+  /** Whether there is something to take back. */
   @observable accessor hasCancel = false;
   readonly record = new MemberRecord(preferencesStanding, (signal) => this.#fetch(signal));
   /** An answer to the member before mustn't take the place of this one's. */
@@ -62,7 +62,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     void this.loadTravelPreferencesPage();
   }
 
-  /** While it saves, nobody knows yet whether the choice is still needed. */
+  /** Keeps people on the page while it saves: nobody knows yet whether the choice is still needed. */
   override onBack(): boolean {
     return this.isSaving;
   }
@@ -83,7 +83,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   async #fetch(signal?: AbortSignal): Promise<void> {
-    // Whoever asks again lacks these, too.
+    // The options may be missing, too, when people ask again.
     if (!this.options) this.#loadOptions().catch(reportFailure);
     const saved = await askForSession(() => fetchTravelPreferences(signal));
     if (saved) this.saved = saved;
@@ -95,7 +95,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     this.saved ??= stored;
   }
 
-  /** As people read it. Empty while nothing is known, or nobody knows what it means. */
+  /** A preference as people read it. Empty while nothing is known, or nobody knows what it means. */
   textOf(kind: TravelPreferenceKind): string {
     const code = this.chosen[kind] ?? this.saved?.[kind];
     if (!this.options || (code === undefined && !this.saved)) return "";
@@ -121,14 +121,17 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     if (option) this.#take({ ...this.chosen, [kind]: option.code ?? "" });
   }
 
-  /** Asks for the options once more where that has failed before. People may have gone elsewhere by then. */
+  /**
+   * Whether people can choose. Where the options couldn't be loaded before, they are asked for once more, and people may have
+   * gone elsewhere by then.
+   */
   async #canChoose(): Promise<boolean> {
     if (this.options) return true;
     await this.#loadOptions().catch((error) => this.showToaster(memberFailure(error)));
     return this.options !== undefined && this.isInFront;
   }
 
-  /** Takes back what wasn't saved. */
+  /** Takes back the choices that weren't saved. */
   resetTravelPreferenceSelection(): void {
     this.#take({});
     void this.record.makeSure();
@@ -164,7 +167,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     this.leadOn(() => void tellSuccess());
   }
 
-  /** Both go out together, the one that wasn't touched as the airline has it. */
+  /** Sends both preferences together, the one that wasn't touched as the airline has it. */
   async #send(): Promise<void> {
     const changed = {
       preferredSeating: this.chosen.preferredSeating ?? this.saved?.preferredSeating ?? "",
@@ -172,7 +175,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     };
     if (!(await updateTravelPreferences(changed, this.saved ?? {}))) return;
     this.saved = changed;
-    // Nobody waits for that: what was saved is in sight.
+    // Nobody waits for the preferences to be read again: what was saved is in sight.
     this.#fetch(this.signal).catch((error) => logDebug("get user travel preferences failed", error));
   }
 }

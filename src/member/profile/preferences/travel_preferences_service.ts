@@ -22,7 +22,10 @@ export const TravelPreferences = allKeys(
 );
 export type TravelPreferences = v.InferOutput<typeof TravelPreferences>;
 
-/** `key` is that of its label, for which `defaultTitle` can stand in. Without a code it is no preference. */
+/**
+ * A preference to choose. `key` is that of its label, for which `defaultTitle` can stand in. Without a code it is no
+ * preference.
+ */
 export const TravelPreferenceOption = v.object({
   code: optionalText,
   defaultTitle: optionalText,
@@ -30,7 +33,7 @@ export const TravelPreferenceOption = v.object({
 });
 export type TravelPreferenceOption = v.InferOutput<typeof TravelPreferenceOption>;
 
-/** By their codes, in the order in which they are shown. One that can't be read costs only itself. */
+/** Options by their codes, in the order in which they are shown. One that can't be read costs only itself. */
 const OptionList = v.record(v.string(), lenient(TravelPreferenceOption));
 
 const TravelPreferenceOptions = v.object({
@@ -48,7 +51,7 @@ export const storedPreferences = secureEntry<TravelPreferences>(
   TravelPreferences,
 );
 
-/** By this name the phone notes what answers leave out. */
+/** The name by which the phone notes what answers leave out. */
 const RECORD = "travel_preferences";
 
 export const preferencesStanding = new Standing("member", RECORD, { lasts: true });
@@ -62,8 +65,9 @@ export const readTravelPreferenceOptions = keptAnswer(
 );
 
 /**
- * As the airline has them; the phone keeps them for the next time. What members let go is an empty text, so one that the answer leaves
- * out stays as it is known. Nothing when the member has left, or has changed them meanwhile.
+ * Fetches the preferences as the airline has them; the phone keeps them for the next time. What members let go is an empty
+ * text, so one that the answer leaves out stays as it is known. Nothing when the member has left, or has changed them
+ * meanwhile.
  */
 export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
   const service = getPeloraRemoteDataSource("travel_preferences");
@@ -76,7 +80,10 @@ export async function fetchTravelPreferences(signal?: AbortSignal): Promise<Trav
   return preferences;
 }
 
-/** The phone has them at once, since the next reading may fail. Answers nothing when the member has left meanwhile. */
+/**
+ * Saves the preferences. The phone has them at once, since the next reading may fail. Answers nothing when the member has left
+ * meanwhile.
+ */
 export async function updateTravelPreferences(
   preferences: TravelPreferences,
   replaces: TravelPreferences,

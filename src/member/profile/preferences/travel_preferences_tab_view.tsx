@@ -46,7 +46,7 @@ export const TravelPreferencesTabView = observer(function TravelPreferencesTabVi
 
 const PreferenceField = observer(function PreferenceField(field: {
   kind: TravelPreferenceKind;
-  /** The last part of its key. */
+  /** The last part of the label's key. */
   label: string;
 }) {
   const preferences = useCtrl(TravelPreferencesCtrl);

@@ -1,6 +1,6 @@
 import { ageInYears, readCalendarDay } from "#/core/dates/calendar_days";
 
-/** From this age on, people travel as adults. */
+/** The age from which on people travel as adults. */
 export const ADULT_AGE = 12;
 
 const CHILD_TITLES = ["MISS", "MASTER"];

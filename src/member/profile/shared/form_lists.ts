@@ -20,11 +20,11 @@ export type Lists = FormDataConfig | undefined;
 
 const isSame = (one = "", other = "") => one.toLowerCase() === other.toLowerCase();
 
-/** Empty for a country that the list doesn't know. */
+/** The name of a country; empty for one that the list doesn't know. */
 export const countryName = (lists: Lists, code: string): string =>
   lists ? (lists.country?.find(({ value }) => isSame(value, code))?.name ?? "") : code;
 
-/** Empty where addresses have none. */
+/** The states of a country; empty where addresses have none. */
 export const statesOf = (lists: Lists, country: string): readonly FormStateCode[] =>
   lists?.stateCodes[country] ?? [];
 
@@ -51,7 +51,10 @@ export class FormLists {
     }
   }
 
-  /** Fetches them once more where that has failed before. People may have gone elsewhere by then. */
+  /**
+   * Whether people can choose. Where the lists couldn't be fetched before, that is tried once more, and people may have gone
+   * elsewhere by then.
+   */
   async #canChoose(): Promise<boolean> {
     if (this.lists) return true;
     const page = appNavigator.stack.pages.at(-1);

@@ -12,7 +12,7 @@ interface Texts {
   readonly title: string;
   readonly content: string;
   readonly confirm: string;
-  /** Behind the content. */
+  /** The text of the link behind the content. */
   readonly link?: string;
 }
 

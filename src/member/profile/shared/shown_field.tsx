@@ -9,7 +9,7 @@ interface Props {
   trailing?: ReactNode;
 }
 
-/** Looks like a field, but there is nothing to change. */
+/** A detail that looks like a field, but can't be changed. */
 export const ShownField = observer(function ShownField({ label, value, trailing }: Props) {
   return (
     <FieldBox label={label} keepsLabel isEmpty={!value} suffix={trailing}>

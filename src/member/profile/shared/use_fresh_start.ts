@@ -1,6 +1,9 @@
 import { type RefObject, useEffect, useRef } from "react";
 
-/** For a view that takes another's place on the same page: people begin at its top, and keys and screen readers at its heading. */
+/**
+ * Has people begin at the top of a view that takes another's place on the same page, and keys and screen readers at its
+ * heading.
+ */
 export function useFreshStart(content: unknown): RefObject<HTMLDivElement | null> {
   const view = useRef<HTMLDivElement>(null);
   const shown = useRef(content);

@@ -48,7 +48,7 @@ test("travellers are added, changed and removed, though the list can't be read a
   await expect.element(field("last_name")).toHaveValue("Okafor");
   await expect.element(add).toHaveFocus();
   expect(await sent("POST")).toHaveLength(1);
-  // Looks how the first try has ended.
+  // The first call looks how the first try has ended.
   await desk.arrange({ path: "*/travellers", method: "GET", once: true });
   await desk.arrange({ path: "*/travellers", method: "POST", delay: 500, once: true });
   await add.dblClick();

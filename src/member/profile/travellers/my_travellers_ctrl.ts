@@ -36,10 +36,10 @@ import {
   trimEntries,
 } from "./traveller_entries";
 
-/** So many travellers can a member keep. */
+/** How many travellers a member can keep. */
 export const MOST_TRAVELLERS = 8;
 
-/** In days, how long a passport can be valid at most. */
+/** How long a passport can be valid at most, in days. */
 const LONGEST_VALIDITY = 54_750;
 
 export const TravellerFormMode = enumeration("TravellerFormMode", "read", "add", "edit");
@@ -51,20 +51,20 @@ type Change = (known: readonly SavedTraveller[]) => SavedTraveller[];
 export class MyTravellersCtrl extends BaseCtrl {
   /** What stands in the form; nothing while people read the list. */
   @observableRef accessor entries: TravellerEntries | undefined;
-  /** Whom the form changes; nobody while it adds somebody. */
+  /** The traveller whom the form changes; nobody while it adds somebody. */
   @observableRef accessor edited: SavedTraveller | undefined;
   /** The id of whoever is on the way out. */
   @observable accessor removed: string | null = null;
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
   formKey = new FormKey();
-  /** The airline has answered. Whoever is still without a list then has no travellers. */
+  /** Whether the airline has answered. Whoever is still without a list then has no travellers. */
   @observable accessor #isRead = false;
   readonly record = new MemberRecord(travellersStanding, async () => {
     await readSavedTravellers();
     this.#isRead = true;
   });
-  /** With what a form has tried to add somebody. */
+  /** The entries with which a form has tried to add somebody. */
   #sent: { readonly entries: TravellerEntries; readonly form: FormKey } | undefined;
   readonly #choices = new FormLists();
 
@@ -79,7 +79,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     void this.loadTravellers();
   }
 
-  /** From the form, back leads to the list. While it saves, nobody knows yet whether the form is still needed. */
+  /** Leads back from the form to the list, but not while it saves: nobody knows yet whether the form is still needed. */
   override onBack(): boolean {
     return this.isSaving || this.formKey.leadBack(() => this.resetForm());
   }
@@ -93,7 +93,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     return this.edited ? "edit" : "add";
   }
 
-  /** Nothing while the list isn't known, which is something else than an empty one. */
+  /** The member's travellers; nothing while the list isn't known, which is something else than an empty one. */
   get travellers(): readonly SavedTraveller[] | undefined {
     return SessionManager.savedTravellers.items ?? (this.#isRead ? [] : undefined);
   }
@@ -102,7 +102,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     return this.travellers?.length ?? 0;
   }
 
-  /** The first list is still on its way. Later the old one stays in sight. */
+  /** Whether the first list is still on its way. Later the old one stays in sight. */
   @computed get isWaiting(): boolean {
     return this.isLoading && !this.travellers;
   }
@@ -140,7 +140,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     this.entries = observable(fillFormFromTraveller(traveller));
   }
 
-  /** Back to the list, which may be unsure. */
+  /** Leads back to the list, which may be unsure. */
   @action resetForm(): void {
     this.entries = undefined;
     this.edited = undefined;
@@ -170,7 +170,10 @@ export class MyTravellersCtrl extends BaseCtrl {
     this.isSaving = false;
   }
 
-  /** Whom the form is about, as the airline has them. Somebody whose "Add" got no answer may be in the list by now. */
+  /**
+   * The traveller whom the form is about, as the airline has them. Somebody whose "Add" got no answer may be in the list by
+   * now.
+   */
   #findStored(entries: TravellerEntries): SavedTraveller | undefined {
     const { edited } = this;
     if (edited) return this.travellers?.find(({ id }) => id === edited.id);
@@ -180,7 +183,10 @@ export class MyTravellersCtrl extends BaseCtrl {
     );
   }
 
-  /** In the same form, anything may have been corrected since. In a later one, people say again whom they mean. */
+  /**
+   * The entries that were sent before for the same person. In the same form, anything may have been corrected since. In a later
+   * one, people say again whom they mean.
+   */
   #sentFor(entries: TravellerEntries): TravellerEntries | undefined {
     if (!this.#sent) return undefined;
     const { entries: sent, form } = this.#sent;
@@ -204,7 +210,7 @@ export class MyTravellersCtrl extends BaseCtrl {
     }
   }
 
-  /** Answers whether people are sure. */
+  /** Removes a traveller once people are sure, and answers whether they are. */
   async remove(traveller: SavedTraveller): Promise<boolean> {
     const isSure = await ask({
       title: translate("my_travellers_delete"),

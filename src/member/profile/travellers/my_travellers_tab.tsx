@@ -4,7 +4,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { MyTravellersBody } from "./my_travellers_body";
 import { MyTravellersCtrl } from "./my_travellers_ctrl";
 
-/** The same as the page of its own, beside the member's other details. */
+/** The member's travellers, the same as on their own page, beside the member's other details. */
 export const MyTravellersTab = observer(function MyTravellersTab() {
   const travellers = useCtrl(MyTravellersCtrl);
   return (

@@ -82,7 +82,7 @@ const TravellerDetailsSheet = observer(function TravellerDetailsSheet(
   );
 });
 
-/** `title` and `label` are the last parts of their keys. */
+/** Some details under a title. `title` and `label` are the last parts of their keys. */
 const Group = observer(function Group({ title, children }: { title: string; children: ReactNode }) {
   return (
     <section>

@@ -58,6 +58,6 @@ export function findTravellerErrors({
 const missing = (text: string, field: string) =>
   text.trim() ? undefined : translate(`my_travellers_error_message_${field}`);
 
-/** Names are as they stand on tickets. */
+/** Says what is wrong with a name that has other letters than tickets do. */
 const findForeignLetter = (name: string) =>
   /^[A-Za-z ]+$/.test(name) ? undefined : translate("my_travellers_form_format_error");

@@ -18,7 +18,7 @@ import styles from "./traveller_form.module.css";
 
 const textOf = (key: string) => translate(`my_travellers_${key}`);
 
-/** Adds somebody to the list, or changes somebody in it. */
+/** The form that adds somebody to the list, or changes somebody in it. */
 export const TravellerForm = observer(function TravellerForm() {
   const travellers = useCtrl(MyTravellersCtrl);
   return (
@@ -36,7 +36,7 @@ export const TravellerForm = observer(function TravellerForm() {
   );
 });
 
-/** It names whoever is entered. Until then it says what the form is for. */
+/** The heading names whoever is entered. Until then it says what the form is for. */
 const Heading = observer(function Heading() {
   const { edited, entries, count } = useCtrl(MyTravellersCtrl);
   const { title = "", firstName = "", lastName = "" } = entries ?? {};
@@ -113,12 +113,12 @@ const CardFields = observer(function CardFields() {
   );
 });
 
-/** Whatever was chosen. */
+/** Finds nothing wrong, whatever was chosen. */
 const inOrder = () => undefined;
 
 interface FieldProps<Name extends keyof TravellerEntries = keyof TravellerEntries> {
   name: Name;
-  /** The last part of its key. */
+  /** The last part of the label's key. */
   label: string;
 }
 

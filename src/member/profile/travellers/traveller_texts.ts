@@ -6,7 +6,7 @@ import { ADULT_AGE } from "#/member/profile/shared/child_titles";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { translate } from "#/toolkit/translations";
 
-/** "Mr Daniel Ashworth", however it has been saved. */
+/** A traveller's name with the title, such as "Mr Daniel Ashworth", however it has been saved. */
 export const titledNameOf = (traveller: SavedTraveller): string =>
   joinNames(titleText(traveller.title), capitalizeEachWord(shortNameOf(traveller)));
 

@@ -13,7 +13,7 @@ export interface LoginFailure {
 
 const { host, tenant, signInPolicy, appClient, redirectAddress } = identitySettings;
 
-/** The identity provider tells by it which of the airline's apps has sent people. */
+/** The mark by which the identity provider tells which of the airline's apps has sent people. */
 const APP_MARK = "zqappmfalogin";
 
 /**
@@ -48,7 +48,10 @@ export function buildAuthorizeRequest(challenge: string, state: string): string 
   });
 }
 
-/** Nothing when it says nothing. An answer to another attempt may be a stranger's: its code would sign people in as them. */
+/**
+ * Reads what an address that leads back to the app says of a sign-in, if anything. An answer to another attempt may be a
+ * stranger's: its code would sign people in as them.
+ */
 export function readCallback(
   address: string,
   state: string,
@@ -61,12 +64,12 @@ export function readCallback(
     return { error: translate("error_general") };
   }
   if (code && !error) return { code };
-  // What it describes can name people.
+  // The description isn't logged, since it can name people.
   logDebug(`Auth failed: ${error}`);
   return { error: error ?? "", description: decodeAgain(query.get("error_description") ?? "") };
 }
 
-/** The identity provider encodes its descriptions twice, but not all of them. */
+/** Decodes a description once more: the identity provider encodes them twice, but not all of them. */
 function decodeAgain(text: string): string {
   try {
     return decodeURIComponent(text);

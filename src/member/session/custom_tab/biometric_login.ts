@@ -15,6 +15,6 @@ export async function confirmBiometricLogin(): Promise<boolean> {
   return agrees === true;
 }
 
-/** Passes on a phone that can't check, too. */
+/** Checks people by finger or face. On a phone that can't do that, they pass, too. */
 export const authenticateWithBiometrics = async (): Promise<boolean> =>
   !(await canCheckBiometrics()) || (await checkBiometrics(translate("biometric_login_reason")));

@@ -15,7 +15,7 @@ import { createPkceCodeChallenge, createPkceCodeVerifier } from "./pkce";
 
 const answers: boolean[] = [];
 
-/** Asks twice at once. */
+/** Asks people twice at once to sign in. */
 const ask = () => {
   for (const route of ["/first", "/second"]) void requestSignIn(route).then((answer) => answers.push(answer));
 };

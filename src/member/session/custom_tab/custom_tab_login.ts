@@ -31,7 +31,7 @@ export async function loginWithCustomTab(): Promise<boolean> {
   return false;
 }
 
-/** False when people have given up. */
+/** Tries to sign people in once. Answers false when they have given up. */
 async function tryLogin(verifier: string, isWanted: () => boolean): Promise<boolean | LoginFailure> {
   const answer = await askForCode(verifier);
   if ("error" in answer) return answer;

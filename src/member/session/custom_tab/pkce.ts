@@ -10,11 +10,11 @@ export async function createPkceCodeChallenge(verifier: string): Promise<string>
   return encodeBase64Url(new Uint8Array(digest));
 }
 
-/** Nobody can guess it. */
+/** A text that nobody can guess. */
 export const randomText = (length = RANDOM_LENGTH): string =>
   encodeBase64Url(crypto.getRandomValues(new Uint8Array(length)));
 
-/** Without the "=" at its end. */
+/** Writes bytes for an address, without the "=" at the end. */
 export const encodeBase64Url = (bytes: Uint8Array): string =>
   btoa(String.fromCharCode(...bytes))
     .replaceAll("+", "-")

@@ -8,7 +8,7 @@ import { identitySettings, scopeOf } from "./identity_settings";
 
 const { tokenHost, tenant, signInPolicy, appClient, redirectAddress } = identitySettings;
 
-/** It needs none of the headers that the airline's services want. */
+/** The client for the identity provider, which needs none of the headers that the airline's services want. */
 const identityProvider = new BaseService();
 
 const FirstTokens = v.object({ refresh_token: v.pipe(v.string(), v.nonEmpty()) });

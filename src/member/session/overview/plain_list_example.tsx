@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 
-/** Without `children` the content isn't known. */
+/** Some texts under a title. Without `children` the content isn't known. */
 export const PlainList = observer(function PlainList(list: {
   title: string;
   children: readonly string[] | undefined;

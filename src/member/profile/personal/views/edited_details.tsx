@@ -91,7 +91,7 @@ export const TravelDocumentFields = observer(function TravelDocumentFields() {
   );
 });
 
-/** Long lines wrap, but each is one line for the airline. */
+/** The filters of an address line. Long ones wrap, but each is one line for the airline. */
 const ADDRESS_LINE: readonly InputFilter[] = [(text) => text.replace(/\s*\n\s*/g, " "), lengthFilter(120)];
 
 export const AddressFields = observer(function AddressFields() {
@@ -133,7 +133,7 @@ export const AddressFields = observer(function AddressFields() {
 });
 
 interface FieldProps {
-  /** The last part of its key. */
+  /** The last part of the label's key. */
   label: string;
   name: PersonalField;
   error: () => string | undefined;
@@ -176,7 +176,7 @@ const CountryField = observer(function CountryField(
   );
 });
 
-/** Only the airline can change these. They can be reached all the same, since something may be wrong with them. */
+/** A detail that only the airline can change. People can reach it all the same, since something may be wrong with it. */
 const LockedField = observer(function LockedField(field: {
   label: string;
   name: "firstName" | "lastName" | "birthDate";

@@ -5,11 +5,11 @@ import { translate } from "#/toolkit/translations";
 import styles from "./gender_selector.module.css";
 
 interface Props {
-  /** "M", "F" or nothing. */
+  /** The chosen gender: "M", "F" or nothing. */
   value: string;
-  /** The title has decided it. */
+  /** Whether the title has decided the gender. */
   isLocked?: boolean;
-  /** Without it there is nothing to choose, only to read. */
+  /** Hears of a choice. Without a listener there is nothing to choose, only to read. */
   onChanged?: (gender: string) => void;
 }
 
