@@ -13,12 +13,18 @@ export function formatGroupedNumber(decimals: number, value: number): string {
   return format.format(value);
 }
 
-/** "5019.00", as services write an amount or points, is "5,019.00" to people. What is no number stays as it came. */
+/**
+ * Writes an amount or points for people: "5019.00", as services have it, becomes "5,019.00". What is no number stays as it
+ * came.
+ */
 export function formatAmountText(amount: string): string {
   const [, whole, decimals = ""] = /^\s*([+-]?\d+)(?:\.(\d+))?\s*$/.exec(amount) ?? [];
   return whole ? formatGroupedNumber(decimals.length, Number(amount)) : amount;
 }
 
-/** "GBP 120.00", on all pages and in each language. Without a currency, the amount stands alone. */
+/**
+ * Writes an amount with its currency, such as "GBP 120.00", on all pages and in each language. Without a currency, the amount
+ * stands alone.
+ */
 export const withCurrency = (currency: string | undefined, amount: string): string =>
   `${currency ?? ""} ${amount}`.trim();

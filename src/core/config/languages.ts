@@ -28,7 +28,10 @@ export async function changeLocale(locale: string): Promise<void> {
   setLocale(locale);
 }
 
-/** Codes that have been replaced by others come as those. Older web views may add what no tag holds: "en-US@posix". */
+/**
+ * The phone's language and country. Codes that have been replaced by others come as those. Older web views may add what no tag
+ * holds: "en-US@posix".
+ */
 export const deviceLocale = (): Intl.Locale =>
   new Intl.Locale(tagOfLocale(navigator.language).replace(/@.*/, ""));
 
