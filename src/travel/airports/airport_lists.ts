@@ -27,7 +27,7 @@ export const filterOndAirportsByCategory = (
   category: Category,
 ): Required<OndAirportsResponse> => keepAirports(airports, (airport) => has(airport, category));
 
-/** Nobody gets there for points. */
+/** Whether only the airline's partners fly to an airport: nobody gets there for points. */
 export const isOfPartners = (airport: OndAirport): boolean =>
   has(airport, "revenue") && !has(airport, "redemption");
 
