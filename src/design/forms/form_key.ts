@@ -20,12 +20,12 @@ export class Entered {
     return this.#before !== undefined && this.#before !== this.read();
   }
 
-  /** Before people change it. */
+  /** Notes what stands in the field before people change it. */
   begin(): void {
     this.#before ??= this.read();
   }
 
-  /** What stands there isn't lost any more. */
+  /** Notes that what stands in the field isn't lost any more. */
   keep(): void {
     this.#before = undefined;
   }
@@ -42,7 +42,7 @@ export class FormKey {
     return () => this.#fields.delete(field);
   }
 
-  /** For all that people can change in it, as `add`. */
+  /** Lets something that people can change take part in the form, as `add` does with a field. */
   follow(entered: Entered): () => void {
     this.#entered.add(entered);
     return () => this.#entered.delete(entered);

@@ -5,8 +5,8 @@ import { askToLeave } from "./ask_to_leave";
 import { Entered, type FormKey } from "./form_key";
 
 /**
- * While `hasChanged` holds, people are asked before they leave the page, sheet or dialog, whichever way they take. Fields do that by
- * themselves; this is for what people choose without one.
+ * Has people asked before they leave the page, sheet or dialog while `hasChanged` holds, whichever way they take. Fields do
+ * that by themselves; this is for what people choose without one.
  */
 export function useUnsaved(hasChanged: () => boolean): void {
   const entry = useContext(EntryContext);
@@ -26,13 +26,16 @@ export const FormContext = createContext<FormKey | undefined>(undefined);
 export const IsKept = createContext(false);
 
 interface Options {
-  /** What people choose elsewhere holds at once. */
+  /** Whether only entries in a form can be lost: what people choose elsewhere holds at once. */
   readonly onlyInForm?: boolean;
-  /** What people only search with isn't saved anywhere. */
+  /** Whether people only search with the field: that isn't saved anywhere. */
   readonly isSearch?: boolean;
 }
 
-/** For fields: people have entered what it `read`s, unless that stood there before. A sheet without a form asks for a single answer. */
+/**
+ * Notes what people have entered in a field: what it `read`s, unless that stood there before. A sheet without a form asks for a
+ * single answer.
+ */
 export function useEntered(read: () => string, { onlyInForm, isSearch }: Options = {}): Entered {
   const entry = useContext(EntryContext);
   const form = useContext(FormContext);
