@@ -73,7 +73,10 @@ final class HostedViewClient extends WebViewClient {
         view.fail(request.getUrl().toString(), code, String.valueOf(code), String.valueOf(error.getDescription()));
     }
 
-    /** A server may have a page of its own for that. What it says to machines is nothing to read. */
+    /**
+     * Notes that a server has failed to make the page. It may have a page of its own for that, but what it says to machines is
+     * nothing to read.
+     */
     @Override
     public void onReceivedHttpError(WebView web, WebResourceRequest request, WebResourceResponse answer) {
         int status = answer.getStatusCode();

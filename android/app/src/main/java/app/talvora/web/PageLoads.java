@@ -17,7 +17,7 @@ final class PageLoads {
     private int index = -1;
     /** Whether the app has been told of the document that is still loading. */
     private boolean isTold;
-    /** With which status the server has failed to make the document that is about to come. */
+    /** The status with which the server has failed to make the document that is about to come. */
     private int refusal;
 
     PageLoads(Listener listener) {
@@ -49,7 +49,7 @@ final class PageLoads {
         listener.hear("onLoadError", new JSObject().put("code", code).put("type", type).put("description", description));
     }
 
-    /** What comes is no page for people. That is told once it is there: until then, it is a new one. */
+    /** Notes that what comes is no page for people. That is told once it is there: until then, it is a new one. */
     void refuse(int status) {
         refusal = status;
     }
