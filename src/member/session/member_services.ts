@@ -9,7 +9,10 @@ import { settings } from "#/core/settings";
 import { MemberProfile } from "./member_profile";
 import { membershipNumber } from "./profile_readers";
 
-/** "The service is busy" can come as a success, too. It mustn't replace what the phone knows of the member. */
+/**
+ * A profile that is somebody's. "The service is busy" can come as a success, too, and mustn't replace what the
+ * phone knows of the member.
+ */
 const SomebodysProfile = v.pipe(
   MemberProfile,
   v.check((profile) => Boolean(membershipNumber(profile) || profile.lastName || profile.USER_ID)),

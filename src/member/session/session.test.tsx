@@ -158,7 +158,7 @@ const interest = localEntry("member", "interest", v.string());
 const seat = secureEntry("member", "travel_pref", "main", v.string());
 const guests = { trips: ["ADDED1"] };
 
-/** The answer to a renewal is lost, and the next one is refused. */
+/** Ends the session: the answer to a renewal is lost, and the next one is refused. */
 async function loseSession(): Promise<void> {
   await desk.arrange({ path: "*/accessToken", noAnswer: "lost", once: true });
   for (const code of ["", "400"])

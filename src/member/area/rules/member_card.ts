@@ -26,7 +26,7 @@ export interface TierCardDisplay {
   readonly qrCardImage: string;
 }
 
-/** A tier that somebody was given comes before the one that they have earned. */
+/** The code of the tier that a card shows. One that somebody was given comes before the one that they have earned. */
 export const shownTierCode = (profile: MemberProfile): string =>
   profile.complementaryFfTier || profile.ffTier || "";
 

@@ -12,7 +12,7 @@ const codes: Readonly<Record<string, PeloraTierLevel>> = {
   PLAT: "platinum",
 };
 
-/** Members without a known tier are blue. */
+/** The tier that a code stands for. Members without a known one are blue. */
 export const tierFromCode = (code: string | null | undefined): PeloraTierLevel =>
   codes[code?.toUpperCase() ?? ""] ?? PeloraTierLevel.blue;
 

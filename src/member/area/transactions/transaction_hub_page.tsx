@@ -52,7 +52,7 @@ const TransactionTab = observer(function TransactionTab({
   const list = hub.lists[type];
   return (
     <FadingButtonScrollView
-      // Another year begins at its top.
+      // The list of another year begins at its top.
       key={hub.year}
       buttonLabel={translate("transaction_hub_filter_cta")}
       buttonIcon={<AppSvgIcon name="img_filter" color="currentColor" />}

@@ -37,7 +37,7 @@ export class InterestsCtrl extends BaseCtrl {
   @observableRef accessor order: readonly string[] = interestOrder.read() ?? [];
   readonly record = new MemberRecord(interestsStanding, (signal) => this.#fetch(signal));
   #hasBegun = false;
-  /** An answer to the member before mustn't take the place of this one's. */
+  /** The latest loading: an answer to the member before mustn't take the place of this one's. */
   readonly #loads = this.latestRun();
 
   override onStart(): void {

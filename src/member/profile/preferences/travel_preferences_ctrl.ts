@@ -48,7 +48,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   /** Whether there is something to take back. */
   @observable accessor hasCancel = false;
   readonly record = new MemberRecord(preferencesStanding, (signal) => this.#fetch(signal));
-  /** An answer to the member before mustn't take the place of this one's. */
+  /** The latest loading: an answer to the member before mustn't take the place of this one's. */
   readonly #loads = this.latestRun();
 
   override onStart(): void {
