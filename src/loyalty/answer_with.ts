@@ -5,5 +5,5 @@ import { optional, saying } from "#/core/records";
 export const answerWith = <Schema extends v.GenericSchema>(data: Schema) =>
   v.object({ data: v.nonOptional(optional(data)) });
 
-/** For a page of a list without items, the services may leave out the list, but not all of the page. */
+/** An answer with a page of a list. When there are no items, the services may leave out the list, but not all of the page. */
 export const answerWithPage = <Schema extends v.GenericSchema>(page: Schema) => answerWith(saying(page));

@@ -1,7 +1,7 @@
-/** In milliseconds. So long people wait for the airline's word on what they have paid, ordered or used. */
+/** How long people wait for the airline's word on what they have paid, ordered or used, in milliseconds. */
 const PATIENCE = 10_000;
 
-/** Rejects when the airline takes its time. What was begun goes on. */
+/** Awaits an answer, and rejects when the airline takes its time. What was begun goes on. */
 export const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
   Promise.race([
     answer,

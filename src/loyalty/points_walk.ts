@@ -9,11 +9,14 @@ import type { PurchasesTruth } from "#standin/loyalty/purchases_truth_service";
 const MEMBER = "gold";
 /** The membership number of "silver", whom "gold" has nominated. */
 const FRIEND = "800391558";
-/** Whoever has read this, if need be shortly before, knows that a payment has arrived or still may. */
+/**
+ * What tells people of a payment. Whoever has read it, if need be shortly before, knows that the payment has arrived or still
+ * may.
+ */
 const TELLS_OF_PAYMENT =
   /Your order is complete|payment (for points )?has arrived|may still arrive|can still arrive|whether your payment has arrived/;
 
-/** By the name of each service: what it asks for before people can pay. */
+/** What each service asks for before people can pay, by the service's name. */
 const SERVICES: Readonly<Record<string, (me: Traveller) => Promise<void>>> = {
   "Buy points": async (me) => {
     await me.tap(/^Choose a range/);
@@ -91,7 +94,7 @@ export default class PointsWalk implements Walk {
     await me.tap(/^Choose a point service/);
     await me.tap(service);
     await SERVICES[service]?.(me);
-    // A second tap takes it back.
+    // A second tap takes the consent back.
     for (let tries = 0; tries < 3 && !(await me.find(/^I accept/))[0]?.isOn; tries++)
       await me.tap(/^I accept/);
     await me.tap("Pay", { at: 0 });

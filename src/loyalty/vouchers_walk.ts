@@ -15,7 +15,7 @@ export default class VouchersWalk implements Walk {
 
   async begin(): Promise<void> {
     this.me.throwAnew("member");
-    // One of them has hundreds of vouchers, the other one none so far.
+    // One of these members has hundreds of vouchers, the other one none so far.
     this.#vouchers = new VoucherUse(this.me, this.me.pick(["gold", "silver"]));
     await beSignedIn(this.me, this.#vouchers.member);
     await this.#vouchers.begin();
@@ -97,7 +97,10 @@ export default class VouchersWalk implements Walk {
     return (await this.#vouchers.truth()).gifts.length < this.#vouchers.before.gifts.length;
   }
 
-  /** On a page that offers it. Of several copies, people choose one, and what they have just claimed may lie in their wallet. */
+  /**
+   * Uses a voucher, on a page that offers it. Of several copies, people choose one, and what they have just claimed may lie in
+   * their wallet.
+   */
   async #use(voucher: string): Promise<void> {
     const { me } = this;
     for (let steps = 0; steps < 4; steps++) {

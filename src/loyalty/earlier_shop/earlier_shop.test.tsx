@@ -30,7 +30,7 @@ const sent = async (end: string) =>
 
 beforeEach(async () => {
   setTranslations("app", { en_GB: { ...alerts, ...texts } });
-  // First, so that no page of the test before hears of the sign-in.
+  // The pages open first, so that no page of the test before hears of the sign-in.
   await startAt("/start" as never, [...start, ...earlierShopRoutes]);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   forgetToasts();
@@ -150,7 +150,7 @@ test("an order since isn't taken for the voucher of a booking that never came", 
   await dialog.getByRole("button", { name: texts.zq_voucher_review_label }).click();
   await button(texts.zq_voucher_confirm_label).click();
   await button(texts.zq_voucher_view_my_voucher_label).click();
-  // Nor does it hide how the next try has ended.
+  // An ordered voucher doesn't hide how the next try has ended, either.
   await desk.arrange({ path: "*/client/vouchers", method: "POST", noAnswer: "lost", once: true });
   await add();
   await toasted(texts.zq_voucher_add_voucher_successful_title);
@@ -190,7 +190,7 @@ test.each([
     await expect.element(dialog).toHaveTextContent("We don't know how it ended");
     await dialog.getByRole("button", { name: "Close" }).click();
     await desk.arrange({ path: "*/client/vouchers/past" });
-    // As the wallet does by itself.
+    // The past vouchers are read, as the wallet does by itself.
     await getEarlierPastVouchers();
     await button(texts.zq_voucher_use_now_label).click();
     await dialog.getByRole("button").last().click();

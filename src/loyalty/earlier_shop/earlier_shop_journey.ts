@@ -4,7 +4,7 @@ import { longestFrame } from "#scripts/longest_frame";
 import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
 import { timeTap } from "#scripts/time_tap";
 
-/** Answers like a shop with 20 categories. */
+/** Has the airline answer like a shop with 20 categories. */
 const arrangeCategories = (page: Page) =>
   page.evaluate(() => {
     const tabs = Array.from({ length: 21 }, (_, place) => ({

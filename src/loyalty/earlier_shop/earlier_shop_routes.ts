@@ -11,12 +11,12 @@ declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/zqvoucher": NoArguments;
     "/zqvoucher_list_old_page": {
-      /** Of the tab to begin with, from 1 on. */
+      /** The number of the tab to begin with, from 1 on. */
       index?: number | undefined;
       search_keyword?: string | undefined;
     };
     "/zqvoucher_search_page_old": { from_main_page?: boolean | undefined };
-    /** One of the two. The member's own comes first. */
+    /** The voucher to show, as one of the two. The member's own comes first. */
     "/zqvoucher_detail_page": {
       sku?: string | undefined;
       active_voucher?: MyActiveVoucherV1Item | undefined;
@@ -24,7 +24,7 @@ declare module "#/toolkit/routes" {
     "/zqvoucher_cart_old_page": { voucher: VoucherCatalogueDetailV1; quantity: number; total_price: number };
     "/zqvoucher_cart_success_old_page": {
       total_price?: number | undefined;
-      /** Of what was ordered. */
+      /** The categories of what was ordered. */
       categories?: readonly string[] | undefined;
     };
     "/zqvoucher_my_old_page": WalletPlace & { category_list?: readonly VoucherCategoryTab[] | undefined };

@@ -5,7 +5,7 @@ import { findWrongBalance, VoucherUse } from "#scripts/storm/vouchers";
 import type { Walk } from "#scripts/storm/walk";
 
 const MEMBER = "gold";
-/** Came with a booking, and is fetched by its reference. */
+/** The voucher that came with a booking, and is fetched by its reference. */
 const BOOKED = { name: "Harbour cruise", reference: "GU5E8T", lastName: "Marlow" };
 
 /** Orders vouchers in the older shop, uses them, and fetches the one of a booking. */
@@ -93,7 +93,7 @@ export default class EarlierShopWalk implements Walk {
 
   async #openWallet(): Promise<void> {
     await this.#openShop();
-    // The way there opens with the shop's categories.
+    // The way to the wallet opens with the shop's categories.
     await this.me.find("Shops");
     await this.me.tap("My vouchers");
   }

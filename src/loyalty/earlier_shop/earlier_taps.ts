@@ -1,6 +1,6 @@
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
 
-/** Reports of this shop name no part of the site. */
+/** Reports a tap in the older shop. Such reports name no part of the site. */
 export const trackEarlierTap = (name: string, route: string, subSection?: string): void =>
   trackButtonTap(name, route, { section: "voucher", subSection });
 

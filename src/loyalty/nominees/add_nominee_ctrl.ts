@@ -17,10 +17,10 @@ import { trackedFailureToast } from "./rules/nominee_failure";
 
 addBuiltInTexts(texts);
 
-/** So many nominees can be handed in at once. */
+/** How many nominees can be handed in at once. */
 export const MOST_ENTRIES = 8;
 
-/** Somebody has named this member, which may have been the same one. */
+/** The code by which the airline says that somebody has named this nominee before, which may have been the same member. */
 const HAS_SPONSOR = "400015";
 
 const saveErrors = {
@@ -36,15 +36,20 @@ const submissionErrors = { "400018": "add_nominee_empty_nominee_submission_error
 /** Nominees are saved one by one, and then handed in together. What has been sent runs to its end, even without its page. */
 export class AddNomineeCtrl extends BaseCtrl {
   readonly entries = observable.array<NomineeFormEntry>([], { deep: false });
-  /** What the next saved entry gets. Indexes aren't used again, except after a failure: its answer may have got lost. */
+  /**
+   * The index that the next saved entry gets. Indexes aren't used again, except after a failure: its answer may have got lost.
+   */
   nextIndex = 0;
   /** The airline's name for what was saved so far. */
   @observable accessor submissionId = "";
   @observable accessor isLoading = false;
   @observable accessor isSubmitting = false;
-  /** Whose saving was never answered, at the next index. The airline may know one of them all the same. */
+  /**
+   * The membership numbers of those whose saving was never answered, at the next index. The airline may know one of them all
+   * the same.
+   */
   readonly #unanswered = new Set<string>();
-  /** Whose removal was never answered. The airline may not know them any more. */
+  /** The entries whose removal was never answered. The airline may not know them any more. */
   readonly #unsure = new Set<NomineeFormEntry>();
   /** All whom the member has named. */
   #named: readonly Nominee[] = [];
@@ -67,7 +72,7 @@ export class AddNomineeCtrl extends BaseCtrl {
     if (this.entries.length < MOST_ENTRIES) runInAction(() => this.entries.push(new NomineeFormEntry()));
   }
 
-  /** Of an entry that the airline doesn't know. */
+  /** Removes an entry that the airline doesn't know. */
   removeUnsavedEntry(entry: NomineeFormEntry): void {
     runInAction(() => this.entries.remove(entry));
   }
@@ -110,7 +115,7 @@ export class AddNomineeCtrl extends BaseCtrl {
       this.#unsure.add(entry);
       await remove().catch((error) => {
         if (isRefused(error)) throw error;
-        // No list tells whether it has worked, but a second try does.
+        // No list tells whether the removal has worked, but a second try does.
         return remove();
       });
       this.#unsure.delete(entry);
@@ -119,7 +124,7 @@ export class AddNomineeCtrl extends BaseCtrl {
     });
   }
 
-  /** What wasn't saved is no obstacle, and stays behind. */
+  /** Whether there is somebody to hand in. What wasn't saved is no obstacle, and stays behind. */
   get canSubmit(): boolean {
     return this.submissionId !== "" && this.entries.some(({ isEditable }) => !isEditable);
   }
@@ -140,7 +145,9 @@ export class AddNomineeCtrl extends BaseCtrl {
     if (isDone) this.#finish();
   }
 
-  /** A submission that nobody has answered takes no more changes if it has arrived. */
+  /**
+   * Whether the nominees were handed in by a try that nobody has answered. A submission that has arrived takes no more changes.
+   */
   async #findHandedIn(): Promise<boolean> {
     await this.#nominees.read();
     if (!this.#isHandedIn) return false;
@@ -148,7 +155,7 @@ export class AddNomineeCtrl extends BaseCtrl {
     return true;
   }
 
-  /** All who are saved are among those whom the member has named. */
+  /** Whether all who are saved are among those whom the member has named. */
   get #isHandedIn(): boolean {
     const saved = this.entries.filter(({ isEditable }) => !isEditable);
     const isNamed = ({ newNomineePeloraId: number }: NomineeFormEntry) =>
@@ -157,16 +164,16 @@ export class AddNomineeCtrl extends BaseCtrl {
   }
 
   #finish(): void {
-    // At once, so that nothing can be handed in twice, however people leave the dialog.
+    // The submission is forgotten at once, so that nothing can be handed in twice, however people leave the dialog.
     this.reset();
     this.leadOn(tellSuccess, { orLater: true });
   }
 
-  /** Nobody may become a nominee whose card was never shown as saved. */
+  /** Takes back those whose saving was never answered: nobody may become a nominee whose card was never shown as saved. */
   async #takeBackUnanswered(): Promise<void> {
     const { submissionId, nextIndex } = this;
     for (const nomineePeloraId of this.#unanswered) {
-      // A refusal says that it is somebody else, or nobody.
+      // A refusal says that somebody else is in this place, or nobody.
       await deleteNomineeRequest(nextIndex, { submissionId, nomineePeloraId }).catch((error) => {
         if (!isRefused(error)) throw error;
       });
@@ -174,7 +181,10 @@ export class AddNomineeCtrl extends BaseCtrl {
     }
   }
 
-  /** And everybody may whose card still is. In the same place, that changes nothing for those who are there. */
+  /**
+   * Saves those again whose removal was never answered: everybody may become a nominee whose card is still shown as saved. In
+   * the same place, that changes nothing for those who are there.
+   */
   async #saveAgain(): Promise<void> {
     for (const entry of this.#unsure) {
       const request = entry.request(this.submissionId);
@@ -183,7 +193,7 @@ export class AddNomineeCtrl extends BaseCtrl {
     }
   }
 
-  /** After a submission. Who wasn't handed in stays. */
+  /** Forgets a submission that was handed in. Who wasn't handed in stays. */
   reset(): void {
     runInAction(() => {
       this.entries.replace(this.entries.filter(({ isEditable }) => isEditable));
@@ -223,14 +233,14 @@ export class AddNomineeCtrl extends BaseCtrl {
   }
 }
 
-/** Of somebody whom this member has named. */
+/** The key of the text that says why somebody whom this member has named can't be named again. */
 function whyNotAgain({ status, poolStatus }: Nominee): string {
   if (status === "created") return "add_nominee_submitted_already";
   if (poolStatus === "has_pool") return "add_nominee_id_already_in_pool_error_alert";
   return poolStatus === "no_pool" ? "add_nominee_is_yours_add_to_pool" : "add_nominee_is_yours";
 }
 
-/** The beginning of the keys that its texts have in common. */
+/** Asks people to confirm something. `texts` is the beginning of the keys that the question's texts have in common. */
 const confirm = (texts: string, whom = "") =>
   ask({
     title: `${translate(`${texts}_title`)} ${whom}`.trim(),

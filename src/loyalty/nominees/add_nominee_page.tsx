@@ -16,7 +16,7 @@ export const provide: Provide<"/add_nominee"> = (scope, { forPool }) =>
 
 export default observer(function AddNomineePage() {
   const form = useCtrl(AddNomineeCtrl);
-  // While they are on their way to the airline, they are safe.
+  // Entries are safe while they are on their way to the airline.
   useUnsaved(() => !form.isSubmitting && form.entries.some(({ hasEntries }) => hasEntries));
   return (
     <AppPage title={translate("add_nominee_title")} footer={form.canSubmit && <SubmitBar />}>

@@ -23,26 +23,26 @@ addBuiltInTexts(texts);
 /** An application for a nominee to join the member's pool. */
 export class AddToPoolPointCtrl extends BaseCtrl {
   @observable accessor relationship: NomineeRelationship = "family";
-  /** In percent. */
+  /** Which part of their points the nominee gives to the pool, in percent. */
   @observable accessor contribution = 50;
   /** The signed consent form. */
   @observableRef accessor pickedFile: PickedFile | undefined;
-  /** What is wrong with it. The airline decides whether it takes it all the same. */
+  /** What is wrong with the consent form. The airline decides whether it takes it all the same. */
   @observable accessor fileError: string | undefined;
   @observable accessor agreed = false;
   @observable accessor isSubmitting = false;
-  /** Who is to join, once the airline has said it. */
+  /** The nominee who is to join, once the airline has said who it is. */
   @observableRef accessor nominee: Nominee | undefined;
   readonly #nominees = new MemberRecord(nomineesStanding, (signal) => this.#readNominee(signal));
 
-  /** With the nominee's membership number. */
+  /** `peloraId` is the nominee's membership number. */
   constructor(readonly peloraId: string | undefined) {
     super();
   }
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
-    // Without it, people see a mere number.
+    // Without the nominee's name, people see a mere number.
     this.#nominees.read().catch(reportFailure);
   }
 
@@ -60,7 +60,7 @@ export class AddToPoolPointCtrl extends BaseCtrl {
     return this.pickedFile !== undefined && this.agreed;
   }
 
-  /** Runs to its end even when its page has gone. */
+  /** Sends the application. That runs to its end even when the page has gone. */
   async submit(): Promise<void> {
     const { relationship, contribution, pickedFile: signedConsentForm, peloraId = "" } = this;
     if (!signedConsentForm || !this.canSubmit || this.isSubmitting) return;

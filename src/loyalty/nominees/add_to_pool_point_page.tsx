@@ -21,7 +21,7 @@ import styles from "./views/section.module.css";
 export const provide: Provide<"/add_to_pool_point"> = (scope, { peloraId }) =>
   scope.provide(AddToPoolPointCtrl, () => new AddToPoolPointCtrl(peloraId));
 
-/** In parts of the screen's height. */
+/** How high the sheets are, in parts of the screen's height. */
 const SHEET = 0.65;
 
 export default observer(function AddToPoolPointPage() {

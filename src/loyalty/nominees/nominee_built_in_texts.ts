@@ -1,6 +1,9 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** The airline knows nothing yet of what has just been sent, and has no words for a time with one end or a number that it leaves out. */
+/**
+ * Texts of the app's own. The airline knows nothing yet of what has just been sent, and has no words for a time with one end or
+ * a number that it leaves out.
+ */
 export default {
   en_GB: {
     nominee_terms: "Read the terms {here}.",

@@ -9,31 +9,34 @@ export type NomineeDocument = "identityDocument" | "signedConsentForm";
 
 /** One nominee of a submission, as people fill in the card. */
 export class NomineeFormEntry {
-  /** Tells its card from the others. */
+  /** The key that tells the nominee's card from the others. */
   readonly id = crypto.randomUUID();
   readonly fields = new FormKey();
-  /** Checked once all fields are right. */
+  /** The fields for documents, which are checked once all other fields are right. */
   readonly files = new FormKey();
   @observable accessor requestType: NomineeRequestType = "requestNew";
   @observable accessor newNomineePeloraId = "";
-  /** Whom the new one takes the place of. */
+  /** The membership number of the nominee whose place the new one takes. */
   @observable accessor existingNomineePeloraId = "";
   @observable accessor shouldAddToPool = false;
   @observable accessor relationship: NomineeRelationship = "family";
-  /** In percent. */
+  /** Which part of their points the nominee gives to the pool, in percent. */
   @observable accessor contribution = 50;
   readonly documents = observable.map<NomineeDocument, PickedFile>({}, { deep: false });
   readonly errors = observable.map<NomineeDocument, string>();
-  /** By which the airline knows it. Once it has one, the card can only be removed. */
+  /** The index by which the airline knows the nominee. Once there is one, the card can only be removed. */
   @observable accessor savedIndex: number | undefined;
-  /** It is being saved or removed. */
+  /** Whether the nominee is being saved or removed. */
   @observable accessor isBusy = false;
 
   get isEditable(): boolean {
     return this.savedIndex === undefined;
   }
 
-  /** Nothing of it has reached the airline before it is submitted, even if it is saved. */
+  /**
+   * Whether people would lose something with the card. Nothing of it has reached the airline before it is submitted, even if it
+   * is saved.
+   */
   get hasEntries(): boolean {
     const { newNomineePeloraId, existingNomineePeloraId, documents } = this;
     return !this.isEditable || newNomineePeloraId + existingNomineePeloraId !== "" || documents.size > 0;
@@ -65,7 +68,7 @@ export class NomineeFormEntry {
     return !error;
   }
 
-  /** What the card shows, and nothing that was taken back. Nothing as long as a document is missing. */
+  /** The request that saves what the card shows, and nothing that was taken back. Nothing as long as a document is missing. */
   request(submissionId: string): AddNomineeRequest | undefined {
     const { requestType, newNomineePeloraId, existingNomineePeloraId, relationship, contribution } = this;
     const identityDocument = this.documents.get("identityDocument");

@@ -34,7 +34,7 @@ async function startAs(member: string, ...opened: RouteName[]): Promise<void> {
   await openAs(member, ...opened);
 }
 
-/** Whoever was signed in before has left the phone to this member. */
+/** Opens pages for a member to whom whoever was signed in before has left the phone. */
 async function openAs(member: string, ...opened: RouteName[]): Promise<void> {
   await completeLogin(await desk.memberTokens({ member }));
   void appNavigator.replaceAll(FIRST as RouteName, {} as never);
@@ -61,7 +61,7 @@ const fieldsOf = (body: unknown) =>
     ]),
   );
 
-/** As the phone's picker would. */
+/** Picks a document, as the phone's picker would. */
 function pick(place: number, name: string): void {
   const input = document.querySelectorAll<HTMLInputElement>("main:last-of-type input[type=file]")[place];
   if (!input) throw new Error(`There is no field for ${name}`);
@@ -108,7 +108,7 @@ test("somebody without nominees registers two, and transfers points to one of th
   await submit.click();
   await dialog.getByRole("button", { name: texts.add_nominee_confirmation_dialog_positive }).click();
   await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
-  // However people leave it, nothing can be handed in twice.
+  // Nothing can be handed in twice, however people leave the dialog.
   await userEvent.keyboard("{Escape}");
   await expect.element(dialog).not.toBeInTheDocument();
   await expect.element(submit).not.toBeInTheDocument();
@@ -273,7 +273,7 @@ async function handIn(): Promise<void> {
 interface Change {
   readonly what: string;
   readonly route: RouteName;
-  /** What changes it, and what reads it. */
+  /** The paths of the call that changes something, and of the one that reads it. */
   readonly paths: readonly [change: string, reading: string];
   readonly begin?: () => Promise<void>;
   readonly change: () => Promise<void>;
@@ -359,7 +359,7 @@ test.each(lostChanges)("$what isn't changed twice when nobody knew at first", as
   expect(await changes()).toHaveLength(before + 1);
 });
 
-/** Nobody answers to it, and nobody can look how it has ended. */
+/** Hands in nominees while nobody answers, and nobody can look how it has ended. */
 async function handInWithoutWord(): Promise<void> {
   await desk.arrange({ path: "*/add-new-nominees", method: "POST", noAnswer: "lost", once: true });
   await desk.arrange({ path: "*/member/nominees", method: "GET", status: 503 });
@@ -451,7 +451,7 @@ test("who leaves while something is sent hears nothing more of it", async () => 
   await save.click();
   await vi.waitFor(async () => expect(await changes()).toHaveLength(1));
   await button(`go back from ${texts.add_nominee_title}`).click();
-  // Saved or not, nobody has submitted it.
+  // People are asked before they leave: saved or not, nobody has submitted the nominee.
   await button("Yes").click();
   await arrivedAt(FIRST);
   await release();

@@ -17,15 +17,15 @@ const ROUTE = "/nominee";
 
 /** Whom the member has named, and who has named the member. */
 export class NomineesCtrl extends BaseCtrl {
-  /** Only those to be shown. Nothing as long as nobody knows. */
+  /** The nominees who are to be shown. Nothing as long as nobody knows them. */
   @observableRef accessor nominees: readonly Nominee[] | undefined;
   @observableRef accessor sponsors: readonly Sponsor[] | undefined;
   @observableRef accessor config: NomineeModuleConfig | undefined;
   /** How much is being loaded or changed. What is there stays meanwhile, and can't be changed. */
   @observable accessor running = 0;
-  /** Of the nominees. */
+  /** The record of the nominees. */
   readonly record = new MemberRecord(nomineesStanding, (signal) => this.#readNominees(signal));
-  /** An older list mustn't take the place of a newer one. */
+  /** The run that reads the newest list. An older list mustn't take its place. */
   readonly #newestList = this.latestRun();
 
   override onStart(): void {
@@ -54,7 +54,7 @@ export class NomineesCtrl extends BaseCtrl {
     } catch (error) {
       if (isAborted(error) || this.signal.aborted) return;
       const toast = trackedFailureToast(error);
-      // What couldn't be read says so in its own place.
+      // A part that couldn't be read says so in its own place.
       if (!this.record.isOutdated && this.sponsors) this.showToaster(toast);
     } finally {
       this.running--;

@@ -29,7 +29,7 @@ const nominee: Nominee = {
   poolStatus: "no_pool",
 };
 
-/** Nobody needs to have signed in here. */
+/** The nominees as the gallery shows them, where nobody needs to have signed in. */
 class IdleNomineesCtrl extends NomineesCtrl {
   override onStart(): void {}
 }

@@ -23,7 +23,7 @@ const nominees: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "Add nominees", exact: true }).tap();
   const add = page.getByRole("button", { name: "Add another nominee" });
   for (let cards = 1; cards < 8; cards++) {
-    // Right after the tap before, one in the same place would count as its second.
+    // A tap in the same place right after the one before would count as its second.
     await page.waitForTimeout(600);
     await add.tap();
   }

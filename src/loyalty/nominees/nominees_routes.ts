@@ -4,7 +4,7 @@ declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/nominee": NoArguments;
     "/friends_and_family_pool": NoArguments;
-    /** The first one is to join the pool. */
+    /** `forPool` says whether the first nominee is to join the pool. */
     "/add_nominee": { forPool?: boolean };
     /** The membership number of the nominee who is to join. */
     "/add_to_pool_point": { peloraId?: string | undefined };

@@ -4,7 +4,7 @@ import type { Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 import { numberOfMember } from "#standin/member/first_members";
 
-/** The first four can be named, unless that has happened. */
+/** The membership numbers of those whom people try to name. The first four can be named, unless that has happened. */
 const NUMBERS = ["no-tier", "no-profile", "frequent", "new", "short"].map(numberOfMember);
 const DOCUMENT = { name: "form.pdf", mimeType: "application/pdf", buffer: Buffer.from("signed") };
 const BOTH = ["gold", "silver"];
@@ -139,7 +139,7 @@ export default class NomineesWalk implements Walk {
     },
   };
 
-  /** Silver only gives to the pool of gold, who takes the phone back for this. */
+  /** Opens the pool of gold, to which silver only gives. Gold takes the phone back for this. */
   async #openOwnPool(): Promise<void> {
     if (this.#phone.member !== "gold") await this.#phone.handOver();
     await this.#open("Family and friends pool");
@@ -147,7 +147,7 @@ export default class NomineesWalk implements Walk {
 
   #open = (entry: string) => this.#phone.open("Points and vouchers", entry);
 
-  /** On the page that takes cards of several people and hands them in together. */
+  /** Names somebody on the page that takes cards of several people and hands them in together. */
   async #nameSomebody(): Promise<void> {
     const { me } = this;
     const cards = me.chance(0.3) ? 2 : 1;
@@ -159,7 +159,7 @@ export default class NomineesWalk implements Walk {
       await this.#chooseFiles();
       await me.tap("Save");
       await sleep(1000);
-      // Some look whether it has worked.
+      // Some people look whether saving has worked.
       if (me.chance(0.7) && (await me.look()).controls.some(({ name }) => name === "Save"))
         await me.tap("Save");
     }
@@ -192,7 +192,10 @@ export default class NomineesWalk implements Walk {
     this.#phone.confirm(({ fact, value }) => fact === replaced && !value);
   }
 
-  /** Without a part that they give, they leave. To whoever joins or leaves, all the others come or go as well. */
+  /**
+   * Expects that somebody joins the pool, or leaves it without a `part` that they give. To whoever joins or leaves, all the
+   * others come or go as well.
+   */
   #confirmPool(number: string, part?: string): void {
     const isTheirs = (member: string) => numberOfMember(member) === number;
     this.#phone.confirm(
@@ -203,7 +206,7 @@ export default class NomineesWalk implements Walk {
     );
   }
 
-  /** For all that the page asks for. */
+  /** Chooses a document for all that the page asks for. */
   async #chooseFiles(): Promise<void> {
     this.me.note("chooses documents");
     const fields = this.me.page.locator("main[data-covered=false] input[type=file]");

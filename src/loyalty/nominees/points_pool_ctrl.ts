@@ -20,10 +20,10 @@ const ROUTE = "/friends_and_family_pool";
 
 /** The points that family and friends collect together. */
 export class PointsPoolCtrl extends BaseCtrl {
-  /** Nothing for a member without a pool. */
+  /** The pool. Nothing for a member without one. */
   @observableRef accessor pool: PointsPoolData | undefined;
   @observableRef accessor contributors: readonly PoolContributor[] = [];
-  /** Those who stay when an answer tells of none. */
+  /** The contributors who stay when an answer tells of none. */
   #known: readonly PoolContributor[] = [];
   /** Whether the airline has said if there is a pool. */
   @observable accessor isKnown = false;
@@ -37,7 +37,7 @@ export class PointsPoolCtrl extends BaseCtrl {
     void this.loadPool();
   }
 
-  /** The page itself says when that fails. */
+  /** Reads the pool. The page itself says when that fails. */
   async loadPool(): Promise<void> {
     this.running++;
     try {
@@ -63,7 +63,7 @@ export class PointsPoolCtrl extends BaseCtrl {
     return this.pool?.isBeneficiary === true;
   }
 
-  /** The beneficiary decides on everybody, all others on themselves. */
+  /** Whether the member can take a contributor out. The beneficiary decides on everybody, all others on themselves. */
   canRemove({ id }: PoolContributor): boolean {
     return Boolean(id) && (this.isBeneficiary || id === SessionManager.profile.USER_ID);
   }
@@ -95,7 +95,7 @@ export class PointsPoolCtrl extends BaseCtrl {
     left: readonly PoolContributor[],
   ): Promise<void> {
     this.running++;
-    // Without an answer to the change, too, a pool without a list has nobody left.
+    // A pool without a list has nobody left then, also without an answer to the change.
     if (!left.length) this.#known = left;
     await this.record.change({
       isDone,

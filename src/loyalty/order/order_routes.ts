@@ -5,23 +5,23 @@ import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    /** One of the two. The member's own comes first. */
+    /** The voucher to show, as one of the two. The member's own comes first. */
     "/zqvoucher_details_page": {
       voucher?: VoucherCatalogueItem | undefined;
       active_voucher?: ActiveVoucherDetail | undefined;
-      /** The airline has given it to the member, who doesn't pay for it. */
+      /** How a gift stands: a voucher that the airline has given to the member, who doesn't pay for it. */
       gift?: "unclaimed" | "claimed" | undefined;
     };
     "/zqvoucher_cart_page": {
       voucher: VoucherCatalogueItem;
       quantity: number;
-      /** In points. */
+      /** The price of all of them, in points. */
       total_price: number;
       voucher_details?: VoucherProgramme | undefined;
     };
     "/zqvoucher_cart_success_page": {
       total_price?: number | undefined;
-      /** Of what was ordered. */
+      /** The categories of what was ordered. */
       categories?: readonly string[] | undefined;
     };
   }

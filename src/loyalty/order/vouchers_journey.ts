@@ -22,7 +22,10 @@ const playCamera = (page: Page): Promise<unknown> =>
     navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(20);
   });
 
-/** What only leads to the next figure needn't take as long as on a slow phone: the journey would outlast its time. */
+/**
+ * Runs at full speed what only leads to the next figure. If it took as long as on a slow phone, the journey would outlast its
+ * time.
+ */
 async function atFullSpeed(devtools: CDPSession, way: () => Promise<unknown>): Promise<void> {
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 1 });
   await way();

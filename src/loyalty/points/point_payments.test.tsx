@@ -47,7 +47,7 @@ afterEach(async () => {
   await leavePaymentPage();
 });
 
-/** Whatever the app hears of it. */
+/** Lets the money of a payment arrive, whatever the app hears of it. */
 const moneyArrives = (address = addresses.at(-1) ?? "") =>
   fetch(address.replace(/payment$/, "paid?by=Pay"), {
     method: "POST",
@@ -55,10 +55,12 @@ const moneyArrives = (address = addresses.at(-1) ?? "") =>
     credentials: "include",
   });
 
-/** The next start, the network's return, or one of the pauses is over. */
+/** Lets time pass: the next start, the network's return, or one of the pauses is over. */
 const timePasses = settlePointPayments;
 
-/** They see it, and close it. A tap right after another one, in its place, counts as the second half of that. */
+/**
+ * Waits until people see a text, and closes it. A tap right after another one, in its place, counts as the second half of that.
+ */
 async function read(text: string): Promise<void> {
   const message = page.getByText(text);
   await expect.element(message.last()).toBeVisible();
@@ -95,7 +97,7 @@ async function orders(): Promise<readonly (string | undefined)[]> {
   return data.items.filter(({ id = "" }) => id > "PO-100070").map(({ status }) => status);
 }
 
-/** As the form has it at first. */
+/** An order of the gold member, as the form has it at first. */
 const orderOfGold = () =>
   createPayableOrder(
     "buy-tier-points",
@@ -151,7 +153,7 @@ test.each(latePayments)(
         await expect.element(dialog).toBeVisible();
         await timePasses();
         await new Promise((goOn) => setTimeout(goOn, 300));
-        // They aren't told a second time beside it.
+        // People aren't told a second time beside the dialog.
         expect(dialog.elements()).toHaveLength(1);
       }
       if (arrival === "before they do anything")
@@ -174,7 +176,7 @@ test.each(latePayments)(
     expect((await orders()).filter((status) => status === "completed")).toHaveLength(
       arrival === "never" ? 0 : 1,
     );
-    // Nothing of it comes up a second time.
+    // No news of the payment comes up a second time.
     await timePasses();
     expect(dialog.elements()).toEqual([]);
     if (!isPayingAgain) return;
@@ -254,9 +256,9 @@ test.each(["/login", "/webview"] as const)(
     await arrivedAt("/member");
     await expect.element(news).not.toBeInTheDocument();
     await expect.element(news).toBeVisible();
-    // The app may end before they have answered.
+    // The app may end before people have answered.
     expect(await new PointPayments().takeNews()).toHaveLength(1);
-    // So may their session.
+    // People's session may end before that, too.
     await logout();
     await read(arrived);
     await completeLogin(await desk.memberTokens({ member: "gold" }));

@@ -71,7 +71,7 @@ async function letPay(how: string): Promise<void> {
   await (await hostedPage()).getByRole("button", { name: how, exact: true }).click();
 }
 
-/** A payment that a test leaves open would end in the next one. */
+/** Leaves the payment page. A payment that a test leaves open would end in the next one. */
 async function leavePayment(): Promise<void> {
   await arrivedAt("/member", SERVICES, "/webview");
   appNavigator.close();
@@ -79,7 +79,7 @@ async function leavePayment(): Promise<void> {
 }
 
 const calls = async (path: string) => (await desk.log()).filter((call) => call.path.endsWith(path));
-/** Without those of an earlier test, whose airline is gone. */
+/** The confirmations of this test, without those of an earlier one, whose airline is gone. */
 const confirmed = async () =>
   (await calls("/confirmation")).filter(({ status }) => status !== 404).map(({ body }) => body);
 

@@ -56,13 +56,13 @@ import { showAmountInputSheet } from "./views/points_amount_input_sheet";
 const ROUTE = "/points_services";
 const CONFIRMATION = "/points_services_confirmation_order";
 
-/** Nobody has the membership number that a gift is for. */
+/** The code by which the airline says that nobody has the membership number that a gift is for. */
 const UNKNOWN_MEMBER = "400011";
 
 /** The chosen point service, its form, and the order that is under way. */
 export class PointServicesCtrl extends BaseCtrl {
   @observableRef accessor form: PointServiceForm;
-  /** An order is being made or confirmed. Nothing may come in between. */
+  /** Whether an order is being made or confirmed. Nothing may come in between. */
   @observable accessor isBusy = false;
   /** What people have entered for a service stays as long as the page is open. */
   readonly #kept = new Map<PointServiceType, PointServiceForm>();
@@ -72,7 +72,7 @@ export class PointServicesCtrl extends BaseCtrl {
     this.form = this.#keep(form);
   }
 
-  /** For any of the services: people would lose it with the page. */
+  /** Whether people have entered something for any of the services. They would lose it with the page. */
   get hasEntries(): boolean {
     return [...this.#kept.values()].some((form) => form.hasEntries);
   }
@@ -89,7 +89,7 @@ export class PointServicesCtrl extends BaseCtrl {
     );
   }
 
-  /** The page comes first. */
+  /** The page comes first, and then what the service offers. */
   override onReady(): void {
     if (!this.form.products.length && !this.form.isLoading) void this.load();
   }
@@ -177,7 +177,7 @@ export class PointServicesCtrl extends BaseCtrl {
     form.selectedNominee = choice;
   }
 
-  /** People may come back with other nominees. */
+  /** Opens the nominees. People may come back with others. */
   async manageNominees(form: TransferPointsForm, button: string): Promise<void> {
     trackButtonTap(button, ROUTE, { subSection: form.type });
     await appNavigator.open("/nominee");
@@ -249,7 +249,7 @@ export class PointServicesCtrl extends BaseCtrl {
     const earlier = await this.#whileBusy(() => pointPayments.findEarlier());
     if (!earlier) return true;
     if (earlier.state === "awaited") return askToPayAgain();
-    // The news may have come while the airline was asked for this.
+    // News of the earlier payment may have come while the airline was asked about it.
     if (!pointPayments.take(earlier)) return false;
     const isSame = earlier.what === whatIsOrdered(form.service.slug, request);
     if (isSame) this.#startOver(form);
@@ -292,7 +292,7 @@ export class PointServicesCtrl extends BaseCtrl {
     if (!hasPaid || !data) settleLater();
   }
 
-  /** Whoever has gone elsewhere meanwhile reads it there. */
+  /** Thanks for a payment. Whoever has gone elsewhere meanwhile reads it there. */
   #thank(payment: PointPayment, data: PointServiceConfirmation, sku: string): void {
     const { ppId } = payment;
     if (this.isInFront) {

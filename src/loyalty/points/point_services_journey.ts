@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
-/** From the gallery, and back there. */
+/** Signs in from the gallery, and comes back there. */
 export async function signIn(page: Page): Promise<void> {
   await page.getByRole("button", { name: "member", exact: true }).tap();
   await page.getByRole("button", { name: "Sign in", exact: true }).tap();
@@ -48,7 +48,7 @@ const pointServices: Journey = async ({ page, address }) => {
   const selector = page.getByRole("button", { name: "Choose a point service" });
 
   const choose = async (service: string, awaited: string) => {
-    // Right after the tap that opened the page, one in the same place would count as its second.
+    // A tap in the same place right after the one that opened the page would count as its second.
     await page.waitForTimeout(600);
     await selector.tap();
     const row = page.getByRole("dialog").getByRole("button", { name: service, exact: true });

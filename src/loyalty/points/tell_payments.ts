@@ -23,15 +23,18 @@ async function settleAndTell(): Promise<boolean> {
   return isLeft;
 }
 
-/** After a payment that is unsure, or whose points haven't come. */
+/** Asks again later, after a payment that is unsure, or whose points haven't come. */
 export const settleLater = repeatedQuestion(settleAndTell);
 
-/** At once, and later if that has to be. */
+/** Asks what has become of all payments: at once, and later if that has to be. */
 export async function settlePointPayments(): Promise<void> {
   if (await settleAndTell()) settleLater();
 }
 
-/** Wherever people are. The page on which they have read that it hasn't says so by itself. */
+/**
+ * Tells people that a payment has arrived, wherever they are. The page on which they have read that it hasn't says so by
+ * itself.
+ */
 async function tellOfArrival(payment: PointPayment): Promise<void> {
   lateArrivals.set(payment.ppId, payment);
   const shown = appNavigator.stack.pages.at(-1);
@@ -43,25 +46,25 @@ async function tellOfArrival(payment: PointPayment): Promise<void> {
   pointPayments.release(payment);
 }
 
-/** People see them among their orders. */
+/** Notes that people see some payments among their orders. */
 export async function noteListed(isListed: (payment: PointPayment) => boolean): Promise<void> {
   for (const payment of await pointPayments.noteRead(isListed)) lateArrivals.set(payment.ppId, payment);
 }
 
-/** They find it among their orders. */
+/** Tells people of a payment, which they find among their orders. */
 export async function tellOfPayment(text: string, payment: PointPayment): Promise<void> {
   if (isBeingRead(payment)) return;
   const looks = await tellOfKept(payment, historyOffer(text));
   if (looks === undefined) {
     if (pointPayments.isNews(payment)) return tellOfPayment(text, payment);
-    // Its member will hear of it after the next sign-in.
+    // The payment's member will hear of it after the next sign-in.
     return pointPayments.release(payment);
   }
   await pointPayments.noteAnswered(payment);
   if (looks) void openPointOrders();
 }
 
-/** The airline can't tell whether people have paid. */
+/** Tells people that the airline can't say whether they have paid. */
 export async function tellOfDoubt(): Promise<void> {
   const looks = await ask({ ...historyOffer("point_services_payment_unknown"), until: nextArrival() });
   if (looks) void openPointOrders();
@@ -73,7 +76,10 @@ const historyOffer = (text: string) => ({
   no: translate("alert_close_label"),
 });
 
-/** An earlier payment may still arrive. People can pay all the same, once they have read so. Answers whether they do. */
+/**
+ * Tells people that an earlier payment may still arrive. They can pay all the same, once they have read so. Answers whether
+ * they do.
+ */
 export async function askToPayAgain(): Promise<boolean> {
   const paysAgain = await ask({
     message: translate("point_services_payment_awaited"),
@@ -85,7 +91,7 @@ export async function askToPayAgain(): Promise<boolean> {
   return paysAgain === true;
 }
 
-/** News takes the place of the doubt. */
+/** Waits until another payment has arrived. That news takes the place of the doubt. */
 function nextArrival(): Promise<void> {
   const before = lateArrivals.size;
   return when(() => lateArrivals.size > before);

@@ -1,7 +1,7 @@
 import { vi } from "vitest";
 import { appNavigator } from "#/toolkit/navigator";
 
-/** Whoever leaves it open would be told in the next test how it has ended. */
+/** Closes the payment page. Whoever leaves it open would be told in the next test how the payment has ended. */
 export async function leavePaymentPage(): Promise<void> {
   if (appNavigator.currentRouteName !== "/webview") return;
   appNavigator.close();

@@ -60,7 +60,7 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   expect(others).toEqual([]);
   expect(body).toEqual({ data: { orders: [{ id: "LOUNGE-1", quantity: 3 }] } });
   (use.element() as HTMLElement).click();
-  // Of several, people choose: each can be used once.
+  // People choose among several copies: each can be used once.
   await arrivedAt("/start", HOME, "/zq_voucher_bundle_page");
   expect(await calls("/vouchers/use", "POST")).toEqual([]);
 });
@@ -154,7 +154,7 @@ test("of two gifts of the same voucher, the other can be claimed after the first
   await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
   expect([claim.elements().length, use.elements().length]).toEqual([1, 1]);
 
-  // The airline has no second one.
+  // The airline has no second voucher.
   await desk.arrange({ ...given, body: { data: { catalogueItems: [] } } });
   await claim.click();
   await vi.waitFor(() => expect(currentToast()?.message).toContain("claimed already"));
@@ -199,7 +199,7 @@ test("from a gift's own page, people get what its button says, whatever has happ
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Vouchers claimed: 3");
   await page.getByRole("dialog").getByRole("button").click();
 
-  // Its claim has taken it off the airline's list.
+  // The claim has taken the voucher off the airline's list.
   await expect.element(use).toBeVisible();
   const answer = await desk.hold({ path: "*/catalogue/items", query: { type: "ASSIGNED" }, once: true });
   (button("check_in_journey_refresh").element() as HTMLElement).click();
@@ -257,7 +257,7 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   const release = await desk.hold({ path: "*/catalogue/items", once: true, body: outdated });
   (button("check_in_journey_refresh").element() as HTMLElement).click();
   await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
-  // It has worked, but the way back breaks.
+  // The claim has worked, but the way back breaks.
   const { data } = (await (
     await fetch("/airline/gateway/api/rest/zqvoucher/client/v2/catalogue/orders?type=ASSIGNED", {
       method: "POST",
@@ -504,7 +504,7 @@ test("another country has other vouchers", async () => {
   await expect.poll(() => rows("Hot deals")).toBe(2);
   const [latest] = await calls("/catalogue/items");
   expect(latest?.query).toMatchObject({ tags: "HOT_DEALS,SILVER,SAO", page: "1" });
-  // As by a link.
+  // The shop opens as by a link.
   void appNavigator.open(HOME, { market: { code: "DOVRANIA" } }, { again: true });
   await arrivedAt("/start", HOME, HOME);
   appNavigator.back();

@@ -5,7 +5,7 @@ declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/zqvoucher_new": { market?: VoucherMarket | undefined };
     "/zqvoucher_list_page": { search_keyword?: string | undefined };
-    /** False for those who want the keyword back. */
+    /** `from_main_page` is false for those who want the keyword back. */
     "/zqvoucher_search_page": { from_main_page?: boolean | undefined };
     "/zqvoucher_univ_search_page": { search_keyword?: string | undefined };
     "/zqvoucher_market_selection_page": NoArguments;

@@ -5,18 +5,18 @@ import type { VoucherListAnswer, VoucherListWish } from "#/loyalty/vouchers/vouc
 
 /** In what the airline's voucher shops differ, for their list. The pages themselves don't know in which shop they are. */
 export interface VoucherListTraits<Item> {
-  /** Keys of texts. */
+  /** The keys of the list's texts. */
   readonly texts: {
     readonly title: string;
     readonly searchHint: string;
-    /** Gets the "total". */
+    /** The key of the text that says how many there are. It gets the "total". */
     readonly count: string;
     readonly sortTitle: string;
     readonly empty: string;
   };
   readonly sortOptions: readonly VoucherSortOption[];
   loadTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]>;
-  /** Of tabs that have been read already. */
+  /** The tabs, where they have been read already. */
   knownTabs(): readonly VoucherCategoryTab[] | undefined;
   loadPage(
     tab: VoucherCategoryTab,
@@ -25,7 +25,7 @@ export interface VoucherListTraits<Item> {
   ): Promise<VoucherListAnswer<Item>>;
   drawItem(item: Item): ReactNode;
   readonly placeholder: ReactNode;
-  /** Side by side, or one below the other. */
+  /** Whether vouchers stand side by side, and not one below the other. */
   readonly isGrid: boolean;
   readonly track: {
     tab(title: string): void;
@@ -35,9 +35,9 @@ export interface VoucherListTraits<Item> {
   };
 }
 
-/** The same for the page on which people type what they look for. */
+/** In what the airline's voucher shops differ, for the page on which people type what they look for. */
 export interface VoucherSearchTraits {
-  /** Keys of texts. */
+  /** The keys of the page's texts. */
   readonly texts: { readonly title: string; readonly hint: string; readonly recent: string };
   /** The characters that are let through. */
   readonly inputPattern?: string;

@@ -22,12 +22,12 @@ export async function addVoucherToCart(
   trackVoucherTap("Add Voucher To Cart", route, skuOf(item));
 }
 
-/** The catalogue's own pages report this besides the tap. */
+/** Reports that people look at a voucher in full. The catalogue's own pages do so besides reporting the tap. */
 export function trackVoucherDetails({ name = "" }: VoucherCatalogueItem): void {
   trackPageViewAndLinkClick("/zqvoucher", `Voucher details ${name}`, { siteSection: VOUCHER_SITE_SECTION });
 }
 
-/** For a tap on a voucher. */
+/** Opens a voucher after a tap on it. */
 export function openVoucher(item: VoucherCatalogueItem, route: string): void {
   void appNavigator.open("/zqvoucher_details_page", { voucher: item });
   const name = navigationButtonNames["/zqvoucher_detail_page"];

@@ -4,7 +4,7 @@ import { getCategoryTabs } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherCategoryTab, VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { shopSettings } from "./shop_settings";
 
-/** Guests can't choose another one. */
+/** The market to begin with. Guests can't choose another one. */
 export const homeMarket: VoucherMarket = {
   code: "DOVRANIA",
   image: `${shopSettings.pictures}/public/icons/img_dovrania.png`,
@@ -12,7 +12,7 @@ export const homeMarket: VoucherMarket = {
 
 /** What the pages of one visit to the shop have in common. Whichever opens first provides it. */
 export class VoucherShop {
-  /** Nothing before they have been read. */
+  /** The categories. Nothing before they have been read. */
   @observableRef accessor tabs: readonly VoucherCategoryTab[] | undefined;
   @observableRef accessor market = homeMarket;
 

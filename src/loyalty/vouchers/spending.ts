@@ -10,14 +10,17 @@ import { announceWalletChange, type WalletPlace } from "./wallet_changes";
 
 addBuiltInTexts(texts);
 
-/** Tells people that nobody knows how it ended, and has balance and wallet read anew. `place` is where they find out. */
+/**
+ * Tells people that nobody knows how something they did with vouchers has ended, and has balance and wallet read anew. `place`
+ * is where they find out.
+ */
 export async function tellOpenOutcome(place: WalletPlace = {}): Promise<void> {
   refreshProfile(getPeloraRemoteDataSource()).catch(reportFailure);
   announceWalletChange("other", place);
   await leadToWallet("voucher_outcome_open", place);
 }
 
-/** `text` begins the keys of what people read first. */
+/** Offers people the way to their wallet. `text` begins the keys of what they read first. */
 export async function leadToWallet(text: string, place: WalletPlace): Promise<void> {
   const wantsWallet = await ask({
     icon: { name: "circle-exclamation", size: 48 },
@@ -29,7 +32,7 @@ export async function leadToWallet(text: string, place: WalletPlace): Promise<vo
   if (wantsWallet) openWallet(place);
 }
 
-/** People may have come from there. Else it is the one of the shop that they are in. */
+/** Opens the wallet that people may have come from. Else it is the one of the shop that they are in. */
 function openWallet({ categories, moveToPast }: WalletPlace): void {
   const isBelow = (wanted: RouteName) => appNavigator.stack.pages.some(({ name }) => name === wanted);
   const wallet = (["/zqvoucher_my_old_page", "/zqvoucher_my_page"] as const).find(isBelow);

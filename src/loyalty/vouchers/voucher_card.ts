@@ -5,10 +5,10 @@ import { htmlToPlainText } from "./rules/voucher_texts";
 export interface VoucherCard {
   readonly name: string;
   readonly text: string;
-  /** Web address, empty without one. */
+  /** The web address of the picture, empty without one. */
   readonly picture: string;
   readonly price: string;
-  /** Before a reduction. */
+  /** The price before a reduction. */
   readonly priceBefore?: string | undefined;
 }
 

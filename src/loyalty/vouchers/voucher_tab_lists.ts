@@ -5,7 +5,7 @@ import type { VoucherCategoryTab, VoucherPagination } from "./records/voucher_ca
 
 /** What a list is asked for, besides its tab. */
 export interface VoucherListWish {
-  /** From 1 on. */
+  /** The number of the page, from 1 on. */
   readonly page: number;
   readonly keyword: string;
   readonly sort: string;
@@ -39,7 +39,7 @@ export class VoucherTabLists<Item> {
     this.#load = load;
   }
 
-  /** One for each tab. */
+  /** The lists, one for each tab. */
   @computed get lists(): readonly PagedItems<Item>[] {
     return this.tabs.map((_, place) => this.#listAt(place));
   }
@@ -49,7 +49,7 @@ export class VoucherTabLists<Item> {
     return this.#counts[this.selected] ?? 0;
   }
 
-  /** Where the tabs have changed, their lists begin again. */
+  /** Shows these tabs. Where they have changed, their lists begin again. */
   show(tabs: readonly VoucherCategoryTab[]): void {
     if (JSON.stringify(tabs) === JSON.stringify(this.tabs)) return;
     runInAction(() => {
@@ -112,6 +112,9 @@ export class VoucherTabLists<Item> {
   }
 }
 
-/** Without a last page that could be reached, a list ends with its first empty one. */
+/**
+ * The number of the next page, if there is one. Without a last page that could be reached, a list ends with its first empty
+ * one.
+ */
 export const nextPage = (page: number, pagination: VoucherPagination | undefined): number | undefined =>
   page >= (pagination?.totalPages ?? Number.POSITIVE_INFINITY) ? undefined : page + 1;

@@ -8,11 +8,11 @@ interface TapOptions {
   readonly subSection?: string;
 }
 
-/** For taps anywhere among the vouchers. */
+/** Reports a tap anywhere among the vouchers. */
 export const trackVoucherTap = (name: string, route: string, options: TapOptions = {}): void =>
   trackButtonTap(name, route, { section: "voucher", siteSection: VOUCHER_SITE_SECTION, ...options });
 
-/** People have read it on this page. */
+/** Reports an error that people have read on this page. */
 export function trackVoucherError(message: string, route = appNavigator.currentRouteName): void {
   trackError(route, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
 }

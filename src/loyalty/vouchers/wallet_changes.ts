@@ -1,11 +1,11 @@
 import { callAll } from "#/toolkit/call_all";
 
-/** "used" when vouchers have become past ones, by people's own doing. */
+/** How the wallet has changed: "used" when vouchers have become past ones, by people's own doing. */
 type WalletChange = "used" | "other";
 
 /** Where in the wallet people find what they have ordered or used. */
 export interface WalletPlace {
-  /** Of what was ordered. */
+  /** The categories of what was ordered. */
   readonly categories?: readonly string[] | undefined;
   readonly moveToPast?: boolean | undefined;
 }
@@ -14,7 +14,7 @@ type Listener = (change: WalletChange, place: WalletPlace) => void;
 
 const listeners = new Set<Listener>();
 
-/** For an open wallet. The function returned ends the listening. */
+/** Tells an open wallet of changes. The function returned ends the listening. */
 export function onWalletChange(listen: Listener): () => void {
   listeners.add(listen);
   return () => listeners.delete(listen);

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** The airline has a text for the way there only. */
+/** The text for choosing none of the copies. The airline has one for choosing all of them only. */
 export default {
   en_GB: {
     zq_voucher_revamp_unselect_all: "Unselect all",

@@ -18,17 +18,17 @@ import type { WalletTraits } from "./wallet_traits";
 const PAST = 1;
 
 interface Beginning extends WalletPlace {
-  /** Where they have been read already. */
+  /** The categories, where they have been read already. */
   readonly tabs?: readonly VoucherCategoryTab[] | undefined;
 }
 
 /** The member's own vouchers: those to be used by category, and the past ones. Both follow the same keyword. */
 export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   readonly traits: WalletTraits<Active, Past>;
-  /** 0 for those to be used, 1 for the past ones. */
+  /** The section in sight: 0 for the vouchers to be used, 1 for the past ones. */
   @observable accessor section: number;
   @observable accessor isLoading = false;
-  /** A voucher is being fetched, to be opened. */
+  /** Whether a voucher is being fetched, to be opened. */
   @observable accessor isOpening = false;
   @observableRef accessor failure: FailureTexts | undefined;
 
@@ -40,7 +40,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   readonly #tabs: readonly VoucherCategoryTab[];
   /** Where people want to begin. */
   readonly #place: WalletPlace;
-  /** Nobody has chosen the past ones: people were led there after a use. */
+  /** Whether people were led to the past vouchers after a use, and haven't chosen them. */
   #isLedToPast: boolean;
 
   constructor(traits: WalletTraits<Active, Past>, { tabs = [], ...place }: Beginning = {}) {
@@ -79,13 +79,16 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));
   }
 
-  /** People may be here to see whether an order or a use has come through before the connection broke off. */
+  /**
+   * Reads again what has failed. People may be here to see whether an order or a use has come through before the connection
+   * broke off.
+   */
   #tryAgain(): void {
     if (this.failure) void this.load();
     for (const list of [...this.active.lists, this.past]) if (list.failure) void list.loadMore();
   }
 
-  /** A link can lead guests here, too. */
+  /** Begins with the vouchers, or with a sign-in: a link can lead guests here, too. */
   async #begin(): Promise<void> {
     if (!isMember()) {
       this.isLoading = true;
@@ -168,7 +171,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     return `Active Voucher - ${this.active.tabs[this.active.selected]?.title ?? ""}`;
   }
 
-  /** A keyword is cleared; without one, people type one. */
+  /** Clears the keyword. Without one, people type one. */
   async onSearchTap(): Promise<void> {
     const route = "/zqvoucher_my_page";
     if (this.active.keyword) {
@@ -190,7 +193,10 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     this.#showFirstHit(keyword).catch(() => {});
   }
 
-  /** Of what people see first, then of the others. Unless they choose a place themselves meanwhile. */
+  /**
+   * Shows the first place where the keyword finds something: of what people see first, then of the others. Unless they choose a
+   * place themselves meanwhile.
+   */
   async #showFirstHit(keyword: string): Promise<void> {
     const { section, past } = this;
     const active = this.active.lists.map((list, place) => ({ list, found: 0, place }));

@@ -11,7 +11,7 @@ const ROUTE = "/zq_voucher_bundle_page";
 /** The copies of one voucher, of which people use some or all. */
 export class VoucherBundleCtrl extends BaseCtrl {
   readonly voucher: ActiveVoucherDetail;
-  /** In the order in which they were chosen. */
+  /** The chosen copies, in the order in which they were chosen. */
   @observableRef accessor selectedCodes: readonly VoucherRegistryEntry[] = [];
 
   constructor(voucher: ActiveVoucherDetail) {
@@ -21,7 +21,7 @@ export class VoucherBundleCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
-    // Nobody knows which copies are left, and people would use others on top.
+    // The page closes when nobody knows which copies are left: people would use others on top.
     this.own(onWalletChange((_, { moveToPast }) => moveToPast && this.closePage()));
   }
 

@@ -7,7 +7,7 @@ import { routes } from "#/toolkit/routes";
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/zqvoucher_my_page": WalletPlace & {
-      /** Where they have been read already. */
+      /** The categories, where they have been read already. */
       category_list?: readonly VoucherCategoryTab[] | undefined;
     };
     "/zq_voucher_bundle_page": { selected_voucher: ActiveVoucherDetail };
@@ -18,7 +18,7 @@ declare module "#/toolkit/routes" {
     };
     "/zqvoucher_redeem_page_new": {
       past_vouchers: UsedVouchers;
-      /** "used", "expired", or anything else for one just used. */
+      /** How the vouchers stand: "used", "expired", or anything else for one just used. */
       voucher_status?: string | undefined;
       isLocation?: boolean | undefined;
       locationCount?: string | undefined;

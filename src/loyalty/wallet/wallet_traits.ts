@@ -17,13 +17,13 @@ export interface Wallet {
 
 /** In what the airline's voucher shops differ, for the member's own vouchers. The page doesn't know in which shop it is. */
 export interface WalletTraits<Active, Past> {
-  /** Keys of texts. */
+  /** The keys of the wallet's texts. */
   readonly texts: {
     readonly title: string;
     readonly active: string;
     readonly past: string;
     readonly empty: string;
-    /** Without it, people can't search here. */
+    /** The key of the hint in the search box. Without it, people can't search here. */
     readonly searchHint?: string;
   };
   loadTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]>;
@@ -36,7 +36,7 @@ export interface WalletTraits<Active, Past> {
   drawActive(voucher: Active, wallet: Wallet): ReactNode;
   drawPast(voucher: Past, wallet: Wallet): ReactNode;
   readonly placeholder: ReactNode;
-  /** Stays at the bottom of the page. */
+  /** What stays at the bottom of the page. */
   footer?(wallet: Wallet): ReactNode;
   /** Fetches the code of the pages to which a voucher leads. */
   fetchNextPages(): Promise<unknown>;

@@ -60,7 +60,7 @@ export const WalletView = observer(function WalletView() {
   );
 });
 
-/** By itself, since the lists beside it can be long. */
+/** The layer that shows while a voucher is opened. It stands by itself, since the lists beside it can be long. */
 const Opening = observer(function Opening() {
   return useCtrl(MyVouchersCtrl).isOpening && <LoadingOverlay />;
 });

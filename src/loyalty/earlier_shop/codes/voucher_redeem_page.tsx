@@ -82,7 +82,7 @@ const Stamp = observer(function Stamp({ status }: { status: string | undefined }
   );
 });
 
-/** The service draws the codes of this shop. */
+/** The codes for the till, which the service draws in this shop. */
 const TillPictures = observer(function TillPictures({ voucher }: { voucher: MyVoucherV1Item }) {
   const { qrCodeImage, barCodeImage, voucherCode = "", pinCode = "" } = voucher;
   const copied = voucherCode || (pinCode === NO_PIN ? "" : pinCode);

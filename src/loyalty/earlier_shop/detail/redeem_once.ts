@@ -9,7 +9,7 @@ import { spendOnce } from "#/loyalty/vouchers/spend_once";
 
 type PastCodes = readonly (string | undefined)[] | undefined;
 
-/** Of the vouchers that are past before another one is redeemed. Nothing when they can't be read. */
+/** The codes of the vouchers that are past before another one is redeemed. Nothing when they can't be read. */
 export const readPastCodes = (): Promise<PastCodes> =>
   getEarlierPastVouchers().then(
     ({ dataObj }) => dataObj.map(({ voucherCode }) => voucherCode),
@@ -43,7 +43,7 @@ async function findRedeemed(
 ): Promise<MyVoucherV1Item | undefined> {
   const [known, { dataObj }] = await Promise.all([before, getEarlierPastVouchers()]);
   const redeemed = dataObj.filter(({ voucherStatus }) => voucherStatus === "Redeemed");
-  // Some have another code for the till. Then it is the one that has come since.
+  // Some vouchers have another code for the till. Then it is the one that has come since.
   const isNew = (past: MyVoucherV1Item) =>
     past.programName === programName && known?.includes(past.voucherCode) === false;
   return redeemed.find(({ voucherCode }) => voucherCode === code) ?? redeemed.find(isNew);

@@ -174,7 +174,10 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
     }
   }
 
-  /** People at the till want the code. */
+  /**
+   * Tells people that the airline has refused a voucher, or leads them to the past ones if it was used before: people at the
+   * till want the code.
+   */
   async #tellRefusal(voucher: MyActiveVoucherV1Item, error: unknown): Promise<void> {
     const isPast = await showLoadingDuring(inTime(wasRedeemed(voucher))).catch(() => false);
     if (isPast) {

@@ -17,20 +17,20 @@ import { ToastType } from "#/toolkit/toaster";
 
 const HOME = "/zqvoucher";
 
-/** This tab has all vouchers, so it needs no section. */
+/** The number of the tab that has all vouchers, so that it needs no section. */
 const ALL = 1;
 
 /** The older shop's first page: a few vouchers of each category. */
 export class VoucherShopHomeOldCtrl extends BaseCtrl {
-  /** Nothing before they have been read. */
+  /** The categories. Nothing before they have been read. */
   @observableRef accessor categoryTabs: readonly VoucherCategoryTab[] | undefined;
-  /** What has arrived so far. */
+  /** A few vouchers of each category, as far as they have arrived. */
   @observableRef accessor previewsByTab: ReadonlyMap<VoucherCategoryTab, readonly VoucherCatalogueItemV1[]> =
     new Map();
   @observable accessor isLoading = false;
   /** Why there is nothing to show. */
   @observableRef accessor failure: FailureTexts | undefined;
-  /** Points at the way to the member's own vouchers, until people scroll or tap. */
+  /** Whether a hint points at the way to the member's own vouchers. It does until people scroll or tap. */
   @observable accessor showActiveVoucherHint = true;
   readonly #run = this.latestRun();
 
@@ -56,7 +56,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
       this.#showTabs(tabs);
       const previews = tabs.filter(({ index }) => index !== ALL).map((tab) => this.#loadPreview(tab, signal));
       const failures = await Promise.all(previews);
-      // One that fails is left out. Without any, people have to know.
+      // A category that fails is left out. When all of them fail, people have to know.
       if (failures.length && failures.every(Boolean)) throw failures[0];
     } catch (error) {
       if (signal.aborted) return;
@@ -91,7 +91,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
     });
   }
 
-  /** Answers why it has failed, if it has. */
+  /** Fetches a few vouchers of a category. Answers why that has failed, if it has. */
   async #loadPreview(tab: VoucherCategoryTab, signal: AbortSignal): Promise<unknown> {
     try {
       const { data } = await getEarlierItems({ filter: tab.filter, limit: 5 }, signal);

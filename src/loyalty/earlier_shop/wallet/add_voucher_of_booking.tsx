@@ -20,7 +20,7 @@ const ROUTE = "/zqvoucher_my_page";
 /** Asks for a booking and brings its voucher into the wallet. Nothing of the booking is kept. */
 export async function addVoucherOfBooking(section: string): Promise<void> {
   trackEarlierView(ROUTE, "Add Voucher Dialog Display", section);
-  // While people fill in the sheet.
+  // The vouchers that the member has are read while people fill in the sheet.
   const before = ownedCodes();
   const booking = await showSheet<AddVoucherRequest>((close) => <AddVoucherSheet onSubmit={close} />);
   if (!booking) return;
@@ -34,14 +34,17 @@ export async function addVoucherOfBooking(section: string): Promise<void> {
 
 type Codes = readonly (string | undefined)[];
 
-/** Of all that the member has. */
+/** Reads the codes of all vouchers that the member has. */
 const readCodes = async (): Promise<Codes> =>
   (await getEarlierActiveVouchers(undefined)).dataObj.map(({ voucherCode }) => voucherCode);
 
-/** Nothing when they couldn't be read. */
+/** The codes of the member's vouchers. Nothing when they couldn't be read. */
 const ownedCodes = (): Promise<Codes | undefined> => readCodes().catch(() => undefined);
 
-/** The last addition of which nobody knows, and what the member had before it. Of the booking, nothing can be read from it. */
+/**
+ * The last addition of which nobody knows how it ended, and what the member had before it. Of the booking, nothing can be read
+ * from it.
+ */
 const unanswered = memoryEntry<{ readonly booking: string; readonly known: Codes | undefined }>(
   "member",
   "unanswered_voucher_addition",
@@ -54,8 +57,8 @@ onWalletChange((change) => {
 });
 
 /**
- * Answers why it hasn't worked. Only an "errorCode" of 0 is a success, or a voucher that wasn't there `before`, when the answer has got
- * lost, now or at an earlier try.
+ * Adds the voucher of a booking, and answers why it hasn't worked, if it hasn't. Only an "errorCode" of 0 is a success, or a
+ * voucher that wasn't there `before`, when the answer has got lost, now or at an earlier try.
  */
 async function tryToAdd(
   request: AddVoucherRequest,

@@ -20,7 +20,7 @@ const ROUTE = "/zqvoucher_my_page";
 /** The whole list comes at once. */
 const whole = { totalPages: 1 };
 
-/** A tab for all vouchers isn't needed here. */
+/** The tabs without the one for all vouchers, which isn't needed here. */
 export const withoutAll = (tabs: readonly VoucherCategoryTab[]): readonly VoucherCategoryTab[] =>
   tabs.filter(({ filter }) => filter?.category !== "" || filter.tag !== "");
 

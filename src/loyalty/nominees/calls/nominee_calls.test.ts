@@ -26,7 +26,7 @@ const readPool = async () => (await getPointsPool())?.pool.contributors;
 
 test.each([
   ["nominees", getNominees, (items: object[]) => ({ items }), []],
-  // It tells so when nobody has named the member.
+  // Silence tells that nobody has named the member.
   ["sponsors", () => getSponsors(), (items: object[]) => ({ items }), [{}, [], { data: null }, ""]],
   ["known sponsors", () => getSponsors({ hasSome: true }), (items: object[]) => ({ items }), []],
   ["a pool", readPool, (contributors: object[]) => ({ pool: { contributors } }), []],

@@ -30,7 +30,7 @@ interface SponsorsWish {
 
 const NO_SPONSORS = { decoder: SponsorListResponse, emptyResult: { data: { items: [] } } };
 
-/** Nothing in the answer means that nobody has named the member, unless the page `hasSome` already. */
+/** Those who have named the member. Nothing in the answer means that there are none, unless the page `hasSome` already. */
 export async function getSponsors({
   hasSome = false,
   signal,
@@ -53,7 +53,7 @@ export async function getNominees(
   return listOrKnown(body.data.items, known);
 }
 
-/** Runs to its end even when its page has gone. */
+/** Changes the status of a nominee. That runs to its end even when the page has gone. */
 export async function updateNominee(id: string, body: NomineeStatusUpdate): Promise<void> {
   await getPeloraRemoteDataSource().call(fillPath(NOMINEE, id), {
     method: "patch",

@@ -24,11 +24,11 @@ export interface AddNomineeRequest {
   readonly requestType: NomineeRequestType;
   readonly newNomineePeloraId: string;
   readonly identityDocument: PickedFile;
-  /** Empty for the first nominee, who opens the submission. */
+  /** The airline's name for the submission. Empty for the first nominee, who opens it. */
   readonly submissionId: string;
-  /** Whom the new one takes the place of. */
+  /** The membership number of the nominee whose place the new one takes. */
   readonly existingNomineePeloraId?: string | undefined;
-  /** Where the nominee is to join the member's pool, too. */
+  /** The application for the member's pool, where the nominee is to join that, too. */
   readonly pool?: PoolApplication | undefined;
 }
 
@@ -42,7 +42,7 @@ export interface AddToPoolRequest extends PoolApplication {
   readonly nomineePeloraId?: string | undefined;
 }
 
-/** The service wants its fields in this order. */
+/** The form that the service wants, with its fields in the order given. */
 function formOf(fields: Readonly<Record<string, string | number | PickedFile | undefined>>): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) {
@@ -52,7 +52,7 @@ function formOf(fields: Readonly<Record<string, string | number | PickedFile | u
   return form;
 }
 
-/** Whatever the phone takes a document for, the service wants it as mere bytes. */
+/** A document as mere bytes. The service wants it so, whatever the phone takes it for. */
 const asBytes = (file: PickedFile) => new File([file], file.name, { type: "application/octet-stream" });
 
 /** Saves one nominee of a submission. Another one with the same index takes the place of the first. */
@@ -82,7 +82,7 @@ export async function updateNomineeRequest(
   return answer.body;
 }
 
-/** By this code the airline says that there is nobody in this place of the submission. */
+/** The code by which the airline says that there is nobody in this place of the submission. */
 const NOBODY_THERE = "400009";
 
 export async function deleteNomineeRequest(index: number, body: NomineeEntryRemoval): Promise<void> {

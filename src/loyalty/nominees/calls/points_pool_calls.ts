@@ -13,7 +13,7 @@ import { poolStanding } from "./standings";
 const POOL = `${settings.hosts.gateway}/api/rest/mobileservices/member/points/pool`;
 const CONTRIBUTOR = `${POOL}/contributors/{0}`;
 
-/** By this code the airline says that the member has none. */
+/** The code by which the airline says that the member has no pool. */
 const NO_POOL = "404000";
 
 const closed: PoolStatusUpdate = { status: "inactive" };
@@ -35,7 +35,7 @@ async function askForPool(signal?: AbortSignal): Promise<PointsPoolData> {
   return body.data;
 }
 
-/** Takes a member out of the pool. Like the next one, it runs to its end even when its page has gone. */
+/** Takes a member out of the pool. That runs to its end even when the page has gone. */
 export async function updatePoolContributor(id: string): Promise<void> {
   await getPeloraRemoteDataSource().call(fillPath(CONTRIBUTOR, id), {
     method: "patch",
@@ -45,7 +45,7 @@ export async function updatePoolContributor(id: string): Promise<void> {
   });
 }
 
-/** Closes the pool. */
+/** Closes the pool. That runs to its end even when the page has gone. */
 export async function updatePointsPool(): Promise<void> {
   await getPeloraRemoteDataSource().call(POOL, {
     method: "patch",

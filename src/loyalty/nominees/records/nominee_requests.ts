@@ -10,9 +10,9 @@ export const NomineeRelationship = enumeration("NomineeRelationship", "family", 
 export type NomineeRelationship = ValueOf<typeof NomineeRelationship>;
 
 interface Wording {
-  /** To the airline. */
+  /** The word that the airline reads. */
   readonly value: string;
-  /** To people, as the key of a text. */
+  /** The key of the text that people read. */
   readonly label: string;
 }
 

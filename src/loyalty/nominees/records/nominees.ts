@@ -16,7 +16,7 @@ export const Sponsor = v.object({
   peloraId: optionalText,
   firstName: optionalText,
   lastName: optionalText,
-  /** As a rule a `NomineeStatus`. */
+  /** The status, as a rule a `NomineeStatus`. */
   status: optionalText,
   startDate: optionalText,
   endDate: optionalText,
@@ -26,7 +26,7 @@ export type Sponsor = v.InferOutput<typeof Sponsor>;
 /** A member whom this one has named. */
 export const Nominee = v.object({
   ...Sponsor.entries,
-  /** As a rule a `NomineePoolStatus`. All else counts as "not_applicable". */
+  /** The status in the pool, as a rule a `NomineePoolStatus`. All else counts as "not_applicable". */
   poolStatus: optionalText,
 });
 export type Nominee = v.InferOutput<typeof Nominee>;
@@ -34,7 +34,7 @@ export type Nominee = v.InferOutput<typeof Nominee>;
 export const SponsorListResponse = answerWith(v.object({ items: mainListOrEmpty(Sponsor) }));
 export type SponsorListResponse = v.InferOutput<typeof SponsorListResponse>;
 
-/** For whoever has sponsors: an answer without a list doesn't say that they have gone. */
+/** The answer for a member who has sponsors already: without a list, it doesn't say that they have gone. */
 export const KnownSponsorsResponse = answerWith(v.object({ items: mainList(Sponsor) }));
 
 export const NomineeListResponse = answerWith(v.object({ items: mainListOrEmpty(Nominee) }));

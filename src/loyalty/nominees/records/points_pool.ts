@@ -12,11 +12,11 @@ import { answerWith } from "#/loyalty/answer_with";
 export const PoolContributor = v.object({
   /** The membership number. */
   id: optionalText,
-  /** As a rule "active" or "inactive". */
+  /** The status, as a rule "active" or "inactive". */
   status: optionalText,
   startDate: optionalText,
   endDate: optionalText,
-  /** To the beneficiary, in the airline's words. */
+  /** The relationship to the beneficiary, in the airline's words. */
   relationship: optionalText,
   contribution: optional(v.object({ currencyCode: optionalText, percentage: optionalNumber })),
 });
@@ -37,7 +37,7 @@ const PointsPool = v.object({
 
 export const PointsPoolData = v.object({
   pool: v.nonOptional(optional(saying(PointsPool))),
-  /** This member gets the points, and decides on the pool. */
+  /** Whether this member gets the points, and decides on the pool. */
   isBeneficiary: optionalFlag,
   isContributor: optionalFlag,
 });

@@ -6,7 +6,7 @@ import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { downloadAndShareFile } from "#/web/documents/file_sharing";
 
-/** What the phone offers to choose from. */
+/** The endings of the files that the phone offers to choose from. */
 export const offeredEndings = ["jpg", "img", "pdf", "doc", "docx"] as const;
 
 const LARGEST = 5_000_000;
@@ -38,7 +38,7 @@ export const checkNomineeAttachment = (
   file: PickedFile | undefined,
 ): string | undefined => tracked(file ? checkFile(file, nomineeRules) : translate(missing[document]));
 
-/** The same for the form that goes with an application for the pool. */
+/** What is wrong with the form that goes with an application for the pool, in words for people. */
 export const checkPoolAttachment = (file: PickedFile): string | undefined =>
   tracked(checkFile(file, poolRules));
 

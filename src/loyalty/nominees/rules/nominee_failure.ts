@@ -16,7 +16,7 @@ export function failureToast(
   return { message, type: ToastType.error };
 }
 
-/** The same, for those failures that the airline's reports know of. */
+/** What people read of a failure that the airline's reports know of, too. */
 export function trackedFailureToast(...failure: Parameters<typeof failureToast>): ToastMessage {
   const toast = failureToast(...failure);
   trackError(appNavigator.currentRouteName, toast.message ?? "", "UI Error");

@@ -9,7 +9,7 @@ addBuiltInTexts(texts);
 /** What a card says at its top. */
 export interface StatusBadge {
   readonly label: string;
-  /** A token. */
+  /** The name of a colour token. */
   readonly colour: string;
 }
 
@@ -23,7 +23,7 @@ const nomineeBadges: Readonly<Record<NomineeStatus, StatusBadge>> = {
   created: { label: "nominee_status_created", colour: "primary1.light" },
 };
 
-/** Nothing for a status that the app doesn't know. */
+/** The badge of a nominee. Nothing for a status that the app doesn't know. */
 export function nomineeBadge(status: string | undefined): StatusBadge | undefined {
   const known = NomineeStatus.byName(status);
   return known && nomineeBadges[known];
@@ -34,14 +34,14 @@ export function contributorBadge(status: string | undefined): StatusBadge | unde
   return status === "inactive" ? isOff : undefined;
 }
 
-/** Only those can get points, or could if they were switched on. */
+/** Whether somebody is shown in the lists. Only those are who can get points, or could if they were switched on. */
 export const isListed = ({ status }: Sponsor): boolean => status === "activated" || status === "deactivated";
 
-/** Two nominees can have the same name. */
+/** A nominee's name with the membership number, since two nominees can have the same name. */
 export const nameWithNumber = (nominee: Nominee): string =>
   [shortNameOf(nominee), nominee.peloraId].filter(Boolean).join(" · ");
 
-/** The airline's sentence has a place for both dates. */
+/** The text that says from when to when something holds. The airline's sentence has a place for both dates. */
 export function validityText(
   { startDate, endDate }: Pick<Sponsor, "startDate" | "endDate">,
   pattern: string,

@@ -5,12 +5,12 @@ import { translate } from "#/toolkit/translations";
 import styles from "./section.module.css";
 
 interface Props {
-  /** The key of its text. */
+  /** The key of the button's text. */
   label: string;
   onPress: () => unknown;
 }
 
-/** Leads to a form for somebody new. */
+/** A button that leads to a form for somebody new. */
 export const AddButton = observer(function AddButton({ label, onPress }: Props) {
   return (
     <div className={styles.add}>

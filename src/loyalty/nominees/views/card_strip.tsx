@@ -21,7 +21,7 @@ export const CardStrip = observer(function CardStrip({
   );
 });
 
-/** Stands there until the first cards are known. */
+/** What stands in the place of the cards until the first ones are known. */
 export const CardStripPlaceholder = observer(function CardStripPlaceholder() {
   return (
     <div className={styles.strip}>

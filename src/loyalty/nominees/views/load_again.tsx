@@ -5,7 +5,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { translate } from "#/toolkit/translations";
 import styles from "./section.module.css";
 
-/** Takes the place of a part of the page that couldn't be loaded. */
+/** A notice that takes the place of a part of the page that couldn't be loaded. */
 export const LoadAgain = observer(function LoadAgain({ onRetry }: { onRetry: () => unknown }) {
   return (
     <NoticeBox type={NoticeType.error} message={translate("error_general")}>

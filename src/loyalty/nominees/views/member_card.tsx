@@ -12,7 +12,7 @@ interface Props {
   badge: StatusBadge | undefined;
   /** What can be done with this member, opposite the badge. */
   action?: ReactNode;
-  /** Some `CardFact`s. */
+  /** The facts on the card, as some `CardFact`s. */
   children: ReactNode;
   footer: string;
   footerColor: string;
@@ -49,7 +49,7 @@ export const MemberCard = observer(function MemberCard(card: Props) {
 
 export const CardFact = observer(function CardFact(fact: {
   label: string;
-  /** As wide as the card. */
+  /** Whether the fact is as wide as the card. */
   isWide?: boolean;
   children: ReactNode;
 }) {

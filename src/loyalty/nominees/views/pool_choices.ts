@@ -15,7 +15,10 @@ export const sentRelationshipText = (sent: string | undefined): string | undefin
   return known ? relationshipText(known) : sent;
 };
 
-/** Titles are the keys of texts. Both answer nothing when people close the sheet. */
+/**
+ * Lets people choose a relationship or, by `pickContribution`, a part of their points. Titles are the keys of texts. Both
+ * answer nothing when people close the sheet.
+ */
 export const pickRelationship = (title: string, selected: NomineeRelationship, height = 0.3) =>
   showOptionSheet({
     title: translate(title),

@@ -20,7 +20,7 @@ import section from "./section.module.css";
 
 const DATES = "d/M/yyyy";
 
-/** So many can give to a pool. */
+/** How many members can give to a pool. */
 const MOST_CONTRIBUTORS = 8;
 
 /** The pool and all who give to it. */
@@ -67,7 +67,7 @@ export const PoolDetailsSection = observer(function PoolDetailsSection() {
   );
 });
 
-/** Can be read and copied. */
+/** A fact about the pool, which can be read and copied. */
 const Detail = observer(function Detail({
   label,
   value = "",
@@ -130,7 +130,7 @@ const ContributorCard = observer(function ContributorCard({ contributor }: { con
   );
 });
 
-/** Has the shape of the fields and the cards. */
+/** A placeholder with the shape of the fields and the cards. */
 export const PoolDetailsPlaceholder = observer(function PoolDetailsPlaceholder() {
   return (
     <>

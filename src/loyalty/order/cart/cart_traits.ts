@@ -2,22 +2,22 @@
 export interface CartLine {
   readonly id: string;
   readonly name: string;
-  /** Can be HTML. */
+  /** The voucher's description, which can be HTML. */
   readonly text: string;
   readonly picture: string;
-  /** Of one, as people read it. */
+  /** The price of one voucher, as people read it. */
   readonly price: string;
   readonly currency: string | undefined;
-  /** In which it is found in the wallet. */
+  /** The categories in which the voucher is found in the wallet. */
   readonly categories: readonly string[];
   readonly quantity: number;
-  /** In points, for all of them. */
+  /** The price of all of them, in points. */
   readonly total: number;
 }
 
 /** In what the airline's voucher shops differ, for cart and thanks. The pages don't know in which shop they are. */
 export interface CartTraits {
-  /** Keys of texts. */
+  /** The keys of the cart's texts. */
   readonly texts: {
     readonly title: string;
     readonly points: string;
@@ -33,7 +33,7 @@ export interface CartTraits {
   order(line: CartLine): Promise<unknown>;
   /** Why the service doesn't take an order. */
   errorText(error: unknown): string;
-  /** Takes the cart's place. */
+  /** Opens the thanks, which take the cart's place. */
   openThanks(line: CartLine): void;
   readonly track: {
     open?(): void;
@@ -43,7 +43,7 @@ export interface CartTraits {
 }
 
 export interface ThanksTraits {
-  /** Keys of texts. */
+  /** The keys of the texts that thank for an order. */
   readonly texts: {
     readonly title: string;
     readonly thanks: string;

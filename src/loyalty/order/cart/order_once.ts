@@ -12,14 +12,14 @@ import { updateProfile } from "#/member/session/profile_refresh";
 import type { CartLine } from "./cart_traits";
 
 const OpenOrder = v.object({
-  /** Of the member before it, if they were known for sure. */
+  /** The member's points before the order, if they were known for sure. */
   points: optionalNumber,
-  /** In points. */
+  /** The price of the order, in points. */
   total: v.number(),
   categories: v.array(v.string()),
 });
 
-/** Until the airline has said how it ended. */
+/** The order that is under way, until the airline has said how it ended. */
 const openOrder = secureEntry("member", "voucher_orders", "open", OpenOrder);
 
 /**
@@ -44,8 +44,8 @@ export async function orderOnce(
 }
 
 /**
- * Before the next order: one that has come through though nobody had answered it. Rejects when nobody can tell; where it will never be
- * known, once.
+ * Finds an earlier order before the next one goes out: one that has come through though nobody had answered it. Rejects when
+ * nobody can tell; where it will never be known, once.
  */
 export async function findEarlierOrder(): Promise<WalletPlace | undefined> {
   if (!ordersStanding.isUnsure) return undefined;
@@ -58,7 +58,7 @@ export async function findEarlierOrder(): Promise<WalletPlace | undefined> {
   return isFound ? order : undefined;
 }
 
-/** Nothing when the points don't tell. */
+/** Whether the order has come through. Nothing when the points don't tell. */
 async function hasCome(): Promise<boolean | undefined> {
   const [order, profile] = await Promise.all([openOrder.read(), updateProfile(getPeloraRemoteDataSource())]);
   if (order?.points === undefined || !order.total || !profile) return undefined;

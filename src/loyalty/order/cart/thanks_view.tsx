@@ -16,9 +16,9 @@ import type { ThanksTraits } from "./cart_traits";
 import styles from "./thanks_view.module.css";
 
 interface Props {
-  /** In points. */
+  /** The price of the order, in points. */
   total: number;
-  /** Of what was ordered. */
+  /** The categories of what was ordered. */
   categories: readonly string[] | undefined;
   traits: ThanksTraits;
 }

@@ -27,13 +27,13 @@ export class VoucherCartCtrl extends BaseCtrl {
   readonly line: CartLine;
   readonly traits: CartTraits;
   @observable accessor isPointsLoading = true;
-  /** The hosted check is being prepared. */
+  /** Whether the hosted check is being prepared. */
   @observable accessor isPreparing = false;
-  /** Nothing disturbs the order, nor follows it from here. */
+  /** Whether the order is on its way. Nothing disturbs it, nor follows it from here. */
   @observable accessor isOrdering = false;
-  /** Nothing when the airline hasn't told them to this cart. */
+  /** The member's points. Nothing when the airline hasn't told them to this cart. */
   #points: Promise<number | undefined> = Promise.resolve(undefined);
-  /** Nothing when they couldn't be read. Then the next tap asks for them again. */
+  /** The terms. Nothing when they couldn't be read. Then the next tap asks for them again. */
   #terms: Promise<string> | undefined;
 
   constructor(line: CartLine, traits: CartTraits) {
@@ -80,7 +80,7 @@ export class VoucherCartCtrl extends BaseCtrl {
     return this.isPreparing || this.isOrdering;
   }
 
-  /** They may still be on their way. */
+  /** Opens the terms, which may still be on their way. */
   async openTerms(): Promise<void> {
     if (this.isBusy) return;
     this.traits.track.terms();
@@ -112,7 +112,7 @@ export class VoucherCartCtrl extends BaseCtrl {
       const points = await inTime(this.#points).catch(() => undefined);
       await orderOnce(line, points, () => traits.order(line));
     } catch (error) {
-      // Before people are told: the loading layer would lie over what they have to answer.
+      // The loading layer goes before people are told: it would lie over what they have to answer.
       this.isOrdering = false;
       await this.#tellFailure(error);
       return;
@@ -122,7 +122,10 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.leadOn(() => this.#thank(), { orLater: true });
   }
 
-  /** Until the next page is there, the cart stays closed to a second order. Should that page not come, the cart goes all the same. */
+  /**
+   * Leads on to the thanks. Until that page is there, the cart stays closed to a second order. Should it not come, the cart
+   * goes all the same.
+   */
   #thank(): void {
     this.traits.openThanks(this.line);
     this.leadOn(() => this.closePage(), { orLater: true });

@@ -16,7 +16,7 @@ import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./details_header.module.css";
 import type { ShownVoucher } from "./shown_voucher";
 
-/** After so many px, the picture is a bar and the name has gone. */
+/** After how many px the picture is a bar and the name has gone. */
 const COLLAPSED_AT = 140;
 
 interface Props {
@@ -74,7 +74,7 @@ function useCollapse(): { header: RefObject<HTMLElement | null>; isCollapsed: bo
   const [isCollapsed, setCollapsed] = useState(false);
   useEffect(() => {
     const gone = new AbortController();
-    // To find out what scrolls, the browser would lay out the page before it is to be drawn.
+    // What scrolls is looked for after the first picture: the browser would lay out the page before it is to be drawn.
     const callOff = afterPicture(() => {
       if (!header.current) return;
       const scroller = scrollerOf(header.current);

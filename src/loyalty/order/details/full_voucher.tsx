@@ -15,7 +15,7 @@ import { DetailsHeader } from "./details_header";
 import styles from "./full_voucher.module.css";
 import type { ShownVoucher } from "./shown_voucher";
 
-/** Keys of texts. */
+/** The keys of the page's texts. */
 export interface FullVoucherTexts {
   readonly price: string;
   readonly redeemed: string;
@@ -34,11 +34,11 @@ interface Props {
   failure: FailureTexts | undefined;
   onLoad: () => Promise<unknown>;
   action: string;
-  /** Without it, there is nothing to do with this voucher. */
+  /** Answers a tap on the button. Without it, there is nothing to do with this voucher. */
   onAction: (() => unknown) | undefined;
-  /** Between its name and what is said of it. */
+  /** What stands between the voucher's name and what is said of it. */
   options?: ReactNode;
-  /** Lies over the page. */
+  /** What lies over the page. */
   children?: ReactNode;
 }
 
@@ -108,7 +108,7 @@ const Body = observer(function Body({ shown, texts, options }: Pick<Props, "show
   );
 });
 
-/** Long ones are cut at first. */
+/** The voucher's description. A long one is cut at first. */
 const Description = observer(function Description({ text }: { text: string }) {
   const [isWhole, setWhole] = useState(false);
   const [isLong, setLong] = useState(false);

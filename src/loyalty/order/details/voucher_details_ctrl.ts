@@ -83,7 +83,7 @@ export class VoucherDetailsCtrl extends BaseCtrl {
     this.isLoading = false;
   };
 
-  /** What has come before stays. */
+  /** Tells people of a failure. What has come before stays. */
   #tellFailure(failure: FailureTexts): void {
     if (this.programme || this.#owned) this.showToaster({ message: failure.line, type: ToastType.error });
     else this.failure = failure;
@@ -138,7 +138,10 @@ function shownOwned({ images = [], textFields = [], ...voucher }: OwnedVoucherDe
   };
 }
 
-/** What a variant says takes the place of what its programme says, also when it says nothing. */
+/**
+ * What is shown of a voucher of the shop. What a variant says takes the place of what its programme says, also when it says
+ * nothing.
+ */
 function shownProgramme(programme: VoucherProgramme = {}, variant?: VoucherVariant): ShownVoucher {
   const { description, price, redemptions, expiryDate } = variant ?? programme;
   const { count, limit } = redemptions ?? {};

@@ -6,7 +6,7 @@ import { VoucherAddToCartCtrl, type VoucherToAdd } from "./voucher_add_to_cart_c
 import { VoucherAddToCartSheet } from "./voucher_add_to_cart_sheet";
 
 interface Opener extends VoucherToAdd {
-  /** By which taps are reported. */
+  /** The route by which taps are reported. */
   readonly route: string;
 }
 

@@ -7,7 +7,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 
 export interface VoucherToAdd {
   readonly item: VoucherCatalogueItem;
-  /** Where it is known already. */
+  /** What the shop says of the voucher, where that is known already. */
   readonly programme?: VoucherProgramme | undefined;
   readonly variant?: VoucherVariant | undefined;
 }
@@ -60,7 +60,7 @@ export class VoucherAddToCartCtrl extends BaseCtrl {
     return this.totalPoints > (spendablePoints(SessionManager.profile) ?? 0);
   }
 
-  /** Of several forms, one has to be chosen first. */
+  /** Whether nothing is left to choose: of several forms, one has to be chosen first. */
   get isChosen(): boolean {
     return !this.options.length || this.selectedOption !== undefined;
   }

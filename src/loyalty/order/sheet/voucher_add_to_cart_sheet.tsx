@@ -11,7 +11,7 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./voucher_add_to_cart_sheet.module.css";
 
-/** Keys of texts. */
+/** The keys of the sheet's texts. */
 export interface CartSheetTexts {
   readonly points: string;
   readonly tooFew: string;
@@ -31,9 +31,9 @@ interface Props {
     changeQuantity(by: 1 | -1): void;
   };
   currency: string;
-  /** Forms to choose from. */
+  /** The forms to choose from. */
   options?: ReactNode;
-  /** Without it, something has to be chosen first. */
+  /** Leads on from the sheet. Without it, something has to be chosen first. */
   onProceed: (() => void) | undefined;
 }
 

@@ -19,7 +19,7 @@ export type PayableOrder = Readonly<
   Record<"ppId" | "authCode" | "invoiceNumber" | "orderId" | "paymentUrl" | "what", string>
 >;
 
-/** A number, the same for each order of the same. */
+/** A number for what is ordered, the same for each order of the same. */
 export const whatIsOrdered = (slug: string, request: PointServiceOrderRequest): string =>
   hashOf(JSON.stringify([slug, request]));
 
@@ -74,7 +74,7 @@ function endingOf(result: PaymentResult | undefined): EndedPayment["ending"] {
   return result.status ? "paid" : "refused";
 }
 
-/** In milliseconds, before a confirmation that nobody has answered is sent again. */
+/** How long the app waits before it sends a confirmation again that nobody has answered, in milliseconds. */
 const PAUSES = [2000, 5000];
 
 /** Tells the airline how the payment has ended. What has been paid is told until it is heard, or until all tries have failed. */

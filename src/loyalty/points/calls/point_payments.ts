@@ -14,7 +14,10 @@ type PaidOrder = Pick<PointPayment, "ppId" | "authCode" | "invoiceNumber" | "ord
 /** Knows what members have paid for points, or may have, and asks the airline about it. */
 export class PointPayments {
   readonly #kept = new KeptPayments("point_payments", PointPayment);
-  /** "paying": people are on the payment page, so the airline isn't asked. "telling": they are just being told how it ended. */
+  /**
+   * The payments in hand. "paying": people are on the payment page, so the airline isn't asked. "telling": they are just being
+   * told how it ended.
+   */
   readonly #inHand = new Map<string, "paying" | "telling">();
   readonly #asked = new Map<string, Promise<PointServiceConfirmation>>();
 
@@ -29,7 +32,7 @@ export class PointPayments {
     await (after.state === "confirmed" && after.isRead ? this.#kept.forget(after) : this.#kept.keep(after));
   }
 
-  /** Before the payment page opens. Answers nothing if people would rather not pay now. */
+  /** Keeps a payment before its page opens. Answers nothing if people would rather not pay now. */
   async begin({
     ppId,
     authCode,
@@ -46,13 +49,19 @@ export class PointPayments {
     return (await this.#kept.begin(payment)) ? payment : undefined;
   }
 
-  /** The payment page has closed. Whoever has opened it tells people how it ended, and nobody else does until `release`. */
+  /**
+   * Notes that the payment page has closed. Whoever has opened it tells people how it ended, and nobody else does until
+   * `release`.
+   */
   async noteClosed(payment: PointPayment, result: PaymentResult | undefined): Promise<void> {
     this.#inHand.set(payment.ppId, "telling");
     if (result?.status) await this.#change(payment, { state: "paid", mopId: result.mopId ?? undefined });
   }
 
-  /** Whoever takes it tells people how it ended, and nobody else does until `release`. Answers whether nobody is telling them yet. */
+  /**
+   * Takes a payment in hand. Whoever does so tells people how it ended, and nobody else does until `release`. Answers whether
+   * nobody is telling them yet.
+   */
   take({ ppId }: PointPayment): boolean {
     if (this.#inHand.has(ppId)) return false;
     this.#inHand.set(ppId, "telling");
@@ -63,14 +72,14 @@ export class PointPayments {
     this.#inHand.delete(ppId);
   }
 
-  /** The payment page has said so, and the airline doesn't know better. */
+  /** Forgets a payment that was refused, as the payment page has said, unless the airline knows better. */
   async noteRefused(payment: PointPayment): Promise<void> {
     if (this.#kept.latest(payment)?.state === "awaited") await this.#kept.forget(payment);
   }
 
   /**
-   * People have read how these stand. Of what is awaited they know that it may still arrive, and pay all the same. Answers which ones
-   * there are.
+   * Notes that people have read how some payments stand. Of what is awaited they know that it may still arrive, and pay all the
+   * same. Answers which ones there are.
    */
   async noteRead(isRead: (payment: PointPayment) => boolean): Promise<readonly PointPayment[]> {
     const read = (await this.#own()).filter(isRead);
@@ -78,7 +87,7 @@ export class PointPayments {
     return read;
   }
 
-  /** People have pressed a button below the news of it. Their session may be over by then. */
+  /** Notes that people have pressed a button below the news of a payment. Their session may be over by then. */
   async noteAnswered(payment: PointPayment): Promise<void> {
     this.#inHand.delete(payment.ppId);
     await this.#change(payment, { isRead: true });
@@ -118,12 +127,12 @@ export class PointPayments {
     }
   }
 
-  /** The airline has nothing for people, and won't have it any more. */
+  /** Forgets a payment if it is old: the airline has nothing for people, and won't have it any more. */
   async #forgetOld(payment: PointPayment): Promise<void> {
     if (isOld(payment)) await this.#kept.forget(payment);
   }
 
-  /** Asks about all that isn't confirmed. Answers whether something is left to ask about. */
+  /** Asks about all payments that aren't confirmed. Answers whether something is left to ask about. */
   async settle(): Promise<boolean> {
     const open = (await this.#own()).filter(
       ({ ppId, state }) => state !== "confirmed" && this.#inHand.get(ppId) !== "paying",
@@ -137,17 +146,17 @@ export class PointPayments {
     return (await this.#own()).some(({ state }) => state !== "confirmed");
   }
 
-  /** Whoever has the phone now hasn't read yet that it has arrived. */
+  /** Whether whoever has the phone now hasn't read yet that a payment has arrived. */
   isNews(payment: PointPayment): boolean {
     return this.#kept.concerns(payment) && !this.#kept.latest(payment)?.isRead;
   }
 
-  /** What has arrived without a word to people. */
+  /** Takes the payments that have arrived without a word to people. */
   async takeNews(): Promise<readonly PointPayment[]> {
     return (await this.#own()).filter((payment) => payment.state === "confirmed" && this.take(payment));
   }
 
-  /** Before the next payment: an earlier one of which people have to read first. What has arrived comes before what may. */
+  /** Finds an earlier payment of which people have to read before the next one. What has arrived comes before what may. */
   async findEarlier(): Promise<PointPayment | undefined> {
     const isOpen = ({ state, isRead }: PointPayment) => state === "awaited" || !isRead;
     if (!(await this.#own()).some(isOpen)) return undefined;
@@ -156,7 +165,7 @@ export class PointPayments {
     return unread.find(({ state }) => state !== "awaited") ?? unread[0];
   }
 
-  /** For tests: as on a phone that has never paid. */
+  /** Forgets all payments, as on a phone that has never paid. This is for tests. */
   async forgetAll(): Promise<void> {
     this.#inHand.clear();
     this.#asked.clear();
@@ -166,7 +175,7 @@ export class PointPayments {
 
 export const pointPayments = new PointPayments();
 
-/** Whatever the app has told the airline of a payment, it knows whether the money has arrived. */
+/** Whether the money has arrived. The airline knows that, whatever the app has told it of a payment. */
 export const isPaid = ({ transactionStatus, paymentRefID }: PointServiceConfirmation): boolean =>
   transactionStatus === "completed" && Boolean(paymentRefID);
 

@@ -21,9 +21,9 @@ const TRANSACTIONS = `${POINTS}/transactions`;
 const pointsStanding = new Standing("member", "point_orders", { lasts: true });
 
 interface PointServiceCatalogueRequest {
-  /** Of a service, as addresses name it. */
+  /** The name of a service in addresses. */
   readonly slug: string;
-  /** Of the member, where the offer depends on it. */
+  /** The member's tier, where the offer depends on it. */
   readonly tier?: string | undefined;
 }
 
@@ -55,7 +55,10 @@ export async function createPointServiceOrder(
   return answer.body;
 }
 
-/** Whoever has paid must not depend on a page that stays open, so nothing ends this call. */
+/**
+ * Tells the airline how a payment has ended. Whoever has paid must not depend on a page that stays open, so nothing ends this
+ * call.
+ */
 export async function confirmPointServiceOrder(
   ppId: string,
   confirmation: PointServiceConfirmationRequest,
@@ -69,7 +72,7 @@ export async function confirmPointServiceOrder(
   return answer.body;
 }
 
-/** The first page is asked for with an empty token. */
+/** Fetches a page of the member's orders. The first page is asked for with an empty token. */
 export async function fetchPointsTransactions(
   paginationToken: string,
   signal?: AbortSignal,

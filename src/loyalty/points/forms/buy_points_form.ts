@@ -16,7 +16,7 @@ export class BuyPointsForm extends PointServiceForm {
     return this.minimum;
   }
 
-  /** Before a product is chosen, the first one tells what people will pay in. */
+  /** The currency that people will pay in. Before a product is chosen, the first one tells it. */
   override get currency(): string {
     return currencyOf(this.product ?? this.products[0]);
   }

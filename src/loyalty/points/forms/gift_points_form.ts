@@ -6,10 +6,10 @@ import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
 import { type PointServiceFact, PointServiceForm } from "./point_service_form";
 
-/** The points go to another member. */
+/** The form for points that go to another member. */
 export class GiftPointsForm extends PointServiceForm {
   readonly fields = new FormKey();
-  /** The membership number of whoever gets them. */
+  /** The membership number of whoever gets the points. */
   @observable accessor memberId = "";
 
   constructor() {

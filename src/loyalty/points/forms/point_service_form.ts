@@ -21,7 +21,7 @@ export interface PointServiceFact {
 /** What people enter for a service, and all that follows from it. */
 export class PointServiceForm {
   readonly service: PointServiceDescription;
-  /** Empty until the catalogue has come. */
+  /** What the airline offers. Empty until the catalogue has come. */
   @observableRef accessor products: readonly PointServiceCatalogueItem[] = [];
   @observableRef accessor product: PointServiceCatalogueItem | undefined;
   /** Where the slider stands. What is ordered is a whole number of steps. */
@@ -30,9 +30,9 @@ export class PointServiceForm {
   @observable accessor infoExpanded = false;
   @observable accessor isLoading = false;
   @observableRef accessor failure: FailureTexts | undefined;
-  /** The airline has said that this member can't use the service. */
+  /** Whether the airline has said that this member can't use the service. */
   @observable accessor isRefused = false;
-  /** Grows when everything begins anew. */
+  /** A number that grows when everything begins anew. */
   @observable accessor round = 0;
 
   constructor(readonly type: PointServiceType) {
@@ -61,12 +61,12 @@ export class PointServiceForm {
     });
   }
 
-  /** More than what stands there at first. */
+  /** Whether people have entered more than what stands there at first. */
   get hasEntries(): boolean {
     return this.amount !== this.minimum;
   }
 
-  /** After a payment. */
+  /** Empties the form after a payment. */
   startOver(): void {
     runInAction(() => {
       this.round++;
@@ -90,7 +90,7 @@ export class PointServiceForm {
     return Math.max(1, this.product?.valueRange?.steps ?? 1);
   }
 
-  /** What can be typed is at least this. Less than the minimum is raised to it. */
+  /** The least that can be typed. Less than the minimum is raised to the minimum. */
   protected get leastTyped(): number {
     return 0;
   }
@@ -99,7 +99,7 @@ export class PointServiceForm {
     return !this.isRefused;
   }
 
-  /** There is something whose price people can be told. */
+  /** Whether there is something whose price people can be told. */
   get hasPrice(): boolean {
     return this.product !== undefined && this.isEligible;
   }
@@ -131,12 +131,12 @@ export class PointServiceForm {
     return currencyOf(this.product);
   }
 
-  /** Nothing when the service hasn't said one that can be read. */
+  /** The price of one point. Nothing when the service hasn't said one that can be read. */
   get unitPrice(): number | undefined {
     return readPrice(this.product?.rates?.[0]?.unitPrice?.current);
   }
 
-  /** Nothing when the price of what is chosen isn't known. */
+  /** The price of what is chosen. Nothing when it isn't known. */
   get total(): number | undefined {
     const { effectivePoints, unitPrice } = this;
     if (!effectivePoints) return 0;
@@ -156,7 +156,7 @@ export class PointServiceForm {
     return this.termsAccepted && this.order !== undefined;
   }
 
-  /** Shown in large type, if the service has one. */
+  /** The balance that is shown in large type, if the service has one. */
   get balance(): number | undefined {
     return this.maximum;
   }
@@ -176,7 +176,7 @@ export class PointServiceForm {
     ];
   }
 
-  /** For the sentence that says what can be typed. Each service has names of its own for the same ends. */
+  /** The numbers in the sentence that says what can be typed. Each service has names of its own for the same ends. */
   get limits(): TextParameters {
     const most = formatPointsNumber(this.maximum);
     return {

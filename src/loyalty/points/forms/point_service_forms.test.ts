@@ -120,7 +120,7 @@ test("a transfer goes to the number of somebody who still is a nominee", () => {
   expect([form.effectivePoints, form.canPay]).toEqual([7000, false]);
   form.selectedNominee = ben;
   expect(form.order).toMatchObject({ quantity: 7000, beneficiaryId: "900" });
-  // The airline has named him, too, in a way that can't be read.
+  // The airline has named Ben, too, in a way that can't be read.
   form.nominees = v.parse(mainList(Nominee), [ada, { peloraId: 900 }]);
   expect(form.selectedNominee).toBe(ben);
   form.nominees = [ada];

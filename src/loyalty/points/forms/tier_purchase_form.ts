@@ -26,7 +26,9 @@ export class TierPurchaseForm extends PointServiceForm {
     return Math.max(0, this.#highestBalance - this.balance);
   }
 
-  /** Where not even the smallest order fits below the limit, there is nothing to buy. */
+  /**
+   * Whether the member can buy tier points. Where not even the smallest order fits below the limit, there is nothing to buy.
+   */
   override get isEligible(): boolean {
     const { balance } = this;
     return balance >= this.#balanceNeeded && balance + this.minimum <= this.#highestBalance;

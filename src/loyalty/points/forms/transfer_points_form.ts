@@ -4,7 +4,7 @@ import type { Nominee } from "#/loyalty/nominees/records/nominees";
 import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
 import { PointServiceForm } from "./point_service_form";
 
-/** The points go to somebody whom the member has named for that. */
+/** The form for points that go to somebody whom the member has named for that. */
 export class TransferPointsForm extends PointServiceForm {
   @observableRef accessor nominees: readonly Nominee[] = [];
   @observableRef accessor #chosen: Nominee | undefined;

@@ -19,7 +19,7 @@ export const PointPayment = v.object({
   orderId: v.string(),
   /** How people have paid, if the payment page has told. */
   mopId: optionalText,
-  /** The same for each order of the same. */
+  /** A number for what is ordered, the same for each order of the same. */
   what: v.string(),
   state: v.picklist(["awaited", "paid", "confirmed"]),
   /** What the airline has answered in the end. */

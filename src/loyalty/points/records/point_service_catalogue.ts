@@ -4,20 +4,20 @@ import { answerWithPage } from "#/loyalty/answer_with";
 
 const PointServiceRate = v.object({
   currency: optionalText,
-  /** Of one point, as decimal numbers. "original" was asked before a promotion. */
+  /** The price of one point, as decimal numbers. "original" was asked before a promotion. */
   unitPrice: optional(v.object({ current: optionalText, original: optionalText })),
 });
 
 export const PointServiceCatalogueItem = v.object({
   code: optionalText,
   sku: optionalText,
-  /** Only the first one counts. Without it, the second would become the price. */
+  /** The prices, of which only the first one counts. Without it, the second would become the price. */
   rates: wholeList(PointServiceRate),
   pointOperation: optional(v.object({ category: optionalText, code: optionalText, type: optionalText })),
   valueRange: optional(
     v.object({ maximum: optionalInteger, minimum: optionalInteger, steps: optionalInteger }),
   ),
-  /** In months. */
+  /** How long the points hold, in months. */
   validity: optional(v.object({ current: optionalInteger, original: optionalInteger })),
   eligibility: optional(v.object({ tierPoints: v.object({ minimum: optionalInteger }) })),
 });

@@ -15,7 +15,7 @@ export const PointServiceOrder = v.object({
   authCode: optionalText,
   invoiceNumber: optionalText,
   orderId: optionalText,
-  /** Names the payment. */
+  /** The airline's name for the payment. */
   ppId: optionalText,
   paymentUrl: optionalText,
   price: optional(v.object({ currency: optionalText, total: optionalText })),

@@ -19,7 +19,7 @@ const PointServiceTransaction = v.object({
   id: optionalText,
   invoiceNumber: optionalText,
   paymentRefId: optionalText,
-  /** As a rule a `PointServiceTransactionStatus`. */
+  /** The status, as a rule a `PointServiceTransactionStatus`. */
   status: optionalText,
 });
 export type PointServiceTransaction = v.InferOutput<typeof PointServiceTransaction>;
@@ -27,7 +27,7 @@ export type PointServiceTransaction = v.InferOutput<typeof PointServiceTransacti
 export const PointServiceTransactionsResponse = answerWith(
   v.object({
     items: mainListOrEmpty(PointServiceTransaction),
-    /** Asks for the next page. Absent or empty on the last one. */
+    /** The token that asks for the next page. Absent or empty on the last one. */
     paginationToken: optionalText,
   }),
 );

@@ -2,22 +2,22 @@ import type { PointServiceType } from "#/loyalty/points/records/point_service_ty
 
 /** What tells one service from another, as long as it takes no rule of its own. */
 export interface PointServiceDescription {
-  /** In addresses. */
+  /** The name of the service in addresses. */
   readonly slug: string;
   readonly label: string;
-  /** Below the airline's web site. */
+  /** The path of the terms, below the airline's web site. */
   readonly terms: string;
-  /** These two begin the keys of its texts. */
+  /** The beginning of the keys of its headers. `texts` begins the keys of its other texts. */
   readonly headers: string;
   readonly texts: string;
-  /** What members read who are kept out, where that key begins differently. */
+  /** The key of what members read who are kept out, where it begins differently. */
   readonly alert?: string;
   /** What is counted, and the title of the sheet in which people type how many. */
   readonly unit: string;
   readonly inputTitle: string;
   /** The code by which the airline keeps a member out. */
   readonly refusal?: string;
-  /** What is offered doesn't depend on what the member has paid for before. */
+  /** Whether the offer stays the same, whatever the member has paid for before. */
   readonly keepsOffer?: true;
 }
 

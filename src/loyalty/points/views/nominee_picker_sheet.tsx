@@ -10,7 +10,7 @@ import styles from "./nominee_picker_sheet.module.css";
 
 type Choice = Nominee | "manage";
 
-/** Answers whom people choose, or that they want to change the list. */
+/** Lets people choose a nominee. Answers whom they choose, or that they want to change the list. */
 export const showNomineePickerSheet = (nominees: readonly Nominee[]): Promise<Choice | undefined> =>
   showSheet<Choice>((close) => <NomineePickerSheet nominees={nominees} onAnswer={close} />, { height: 0.65 });
 

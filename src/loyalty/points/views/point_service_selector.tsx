@@ -5,14 +5,14 @@ import { useCtrl, usePartId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./point_service_selector.module.css";
 
-/** Stands in the bar and tells which service the page below is about. */
+/** The button in the bar that tells which service the page below is about. */
 export const PointServiceSelector = observer(function PointServiceSelector() {
   const services = useCtrl(PointServicesCtrl);
   const label = translate("point_services_select_your_point_services");
   const service = translate(services.form.service.label);
   return (
     <div className={styles.selector}>
-      {/* The field has it as its name. */}
+      {/* The field has the label as its name. */}
       <p aria-hidden>{label}</p>
       <span id={usePartId()} hidden>
         {service}

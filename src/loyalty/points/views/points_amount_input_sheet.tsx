@@ -21,7 +21,7 @@ const PointsAmountInputSheet = observer(function PointsAmountInputSheet(sheet: {
   const { inputTitle, texts } = form.service;
   const [amount, setAmount] = useState(form.effectivePoints);
   const finish = form.validateAmount(amount) ? () => onContinue(amount) : undefined;
-  // What isn't taken over here, the field takes back.
+  // The field takes back a number that isn't taken over here.
   const type = (text: string) => {
     const typed = readPoints(text);
     if (typed <= form.maximum) setAmount(typed);
@@ -60,7 +60,7 @@ const PointsAmountInputSheet = observer(function PointsAmountInputSheet(sheet: {
   );
 });
 
-/** For an amount that can't be ordered. */
+/** The text that says what is possible in place of an amount that can't be ordered. */
 function whatIsPossible(form: PointServiceForm, amount: number): string | undefined {
   if (form.validateAmount(amount)) return undefined;
   const [below, above] = form.amountsAround(amount).map((around) => formatPointsNumber(around));

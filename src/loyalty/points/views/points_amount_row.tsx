@@ -20,7 +20,7 @@ export const PointsAmountRow = observer(function PointsAmountRow({ form }: Props
   return (
     <section className={styles.row}>
       <h2>{translate(`${service.texts}_slider_title`)}</h2>
-      {/* Stays where it is when a product is chosen, and so does the focus. */}
+      {/* The product stays where it is when one is chosen, and so does the focus. */}
       {form.type === "buyPeloraPoints" && <ProductField />}
       {product && (
         <>
@@ -37,7 +37,7 @@ export const PointsAmountRow = observer(function PointsAmountRow({ form }: Props
   );
 });
 
-/** These two alone follow each movement. */
+/** The slider. It and the amount below alone follow each movement. */
 const Slider = observer(function Slider({ form }: Props) {
   return (
     <AmountSlider

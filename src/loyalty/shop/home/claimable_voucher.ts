@@ -6,19 +6,19 @@ export class ClaimableVoucher {
   readonly item: VoucherCatalogueItem;
   @observable accessor claiming = false;
   @observable accessor claimed = false;
-  /** The airline may have got the claim, whatever was heard of it since. */
+  /** Whether the airline may have got the claim, whatever was heard of it since. */
   isSent = false;
-  /** What the claim has brought, where its answer said so. */
+  /** The copies that the claim has brought, where its answer said so. */
   @observableRef accessor registryIds: readonly number[] = [];
   voucherType = "";
-  /** At the counter, the outlet's code is scanned first. Only the wallet knows where. */
+  /** Whether the outlet's code is scanned first, at the counter. Only the wallet knows where. */
   isScanned = false;
 
   constructor(item: VoucherCatalogueItem) {
     this.item = item;
   }
 
-  /** An order without a limit takes one. */
+  /** How many a claim takes. An order without a limit takes one. */
   get quantity(): number {
     return this.item.quantityLimit ?? 1;
   }
@@ -26,9 +26,9 @@ export class ClaimableVoucher {
 
 /** What outlasts a visit to the shop: people may leave it and be back before a claim is answered. */
 export const claims = {
-  /** With the membership number of whoever has sent them. */
+  /** The claims that are under way, with the membership number of whoever has sent them. */
   underWay: new Map<ClaimableVoucher, string | undefined>(),
-  /** How many have ended without a success. After each, only the airline knows what is still to be claimed. */
+  /** How many claims have ended without a success. After each, only the airline knows what is still to be claimed. */
   failed: 0,
 };
 
@@ -57,7 +57,10 @@ export function joinClaimables(
   });
 }
 
-/** Of vouchers alike, those are gone first whose claim was sent, and last the one that people have just tapped. */
+/**
+ * How long a voucher stays in the list. Of vouchers alike, those are gone first whose claim was sent, and last the one that
+ * people have just tapped.
+ */
 const hold = ({ isSent, claiming }: ClaimableVoucher): number => (isSent ? 0 : claiming ? 2 : 1);
 
 const isTaken = ({ claimed, claiming }: ClaimableVoucher): boolean => claimed || claiming;

@@ -37,13 +37,13 @@ const HOME = "/zqvoucher";
  * as long as that hasn't worked, again before the next claim is sent.
  */
 export class VoucherGiftsCtrl extends BaseCtrl {
-  /** Nothing before they have been read. Guests have none. */
+  /** The vouchers that the airline has given to the member. Nothing before they have been read. Guests have none. */
   @observableRef accessor vouchers: readonly ClaimableVoucher[] | undefined;
   readonly #shop: VoucherShop;
   readonly #reading = this.latestRun();
   /** How many claims had failed when the airline was asked for these vouchers. Nothing before they have come. */
   #failuresKnown: number | undefined;
-  /** Some of the airline's answer couldn't be read. */
+  /** Whether some of the airline's answer couldn't be read. */
   #lacksSome = false;
 
   constructor(shop: VoucherShop) {
@@ -61,8 +61,8 @@ export class VoucherGiftsCtrl extends BaseCtrl {
   }
 
   /**
-   * People may have read that nobody knows how their claim ended, and have found its voucher among their own. Or no vouchers
-   * have come yet.
+   * Finds out which vouchers are left, where that isn't certain. People may have read that nobody knows how their claim ended,
+   * and have found its voucher among their own. Or no vouchers have come yet.
    */
   #showWhatIsLeft(): void {
     if (!this.#isCertain && !claims.underWay.size) void this.#readAgain();
@@ -72,7 +72,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     return this.#failuresKnown === claims.failed;
   }
 
-  /** Asks the airline. An answer that was asked for earlier comes too late then, and counts no more. */
+  /** Asks the airline for the vouchers. An answer that was asked for earlier comes too late then, and counts no more. */
   async read(): Promise<void> {
     const signal = this.#reading.start();
     const { profile } = SessionManager;
@@ -125,12 +125,12 @@ export class VoucherGiftsCtrl extends BaseCtrl {
       claims.underWay.delete(voucher);
     });
     trackVoucherTap("Claim Now", HOME, place);
-    // By now it may be somebody else who looks at the page.
+    // Somebody else may look at the page by now.
     const isSame = member === membershipNumber(SessionManager.profile);
     if (isClaimed && isSame) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
-  /** As from the wallet: there, people choose among several copies, and scan what has to be scanned. */
+  /** Uses a claimed voucher as from the wallet: there, people choose among several copies, and scan what has to be scanned. */
   async #takeOwned({ item, registryIds }: ClaimableVoucher): Promise<void> {
     const owned = registryIds.length
       ? await showLoadingDuring(findOwned(item, registryIds, this.signal)).catch(reportFailure)
@@ -163,7 +163,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     }
   }
 
-  /** Asks the airline, and tells people when a voucher has gone, or nobody can say. */
+  /** Whether a voucher is still to be claimed. Asks the airline, and tells people when it has gone, or nobody can say. */
   async #isLeft(voucher: ClaimableVoucher): Promise<boolean> {
     await this.#readAgain();
     const isThere = this.vouchers?.includes(voucher) ?? false;
@@ -173,7 +173,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     return false;
   }
 
-  /** It has been claimed elsewhere, or by a claim whose answer got lost. */
+  /** Tells people that a voucher has gone. It has been claimed elsewhere, or by a claim whose answer got lost. */
   #tellGone(): void {
     this.showToaster({ message: translate("voucher_gift_gone"), type: ToastType.neutral });
   }
@@ -201,7 +201,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
     // A claim that was under way may have ended meanwhile. Nobody who wants to claim a voucher is asked to use it.
     if (voucher.claimed) await (claimed ? this.claimOrUse(voucher) : showClaimed(voucher.quantity));
     else {
-      // Or the vouchers were read anew.
+      // The vouchers may have been read anew meanwhile.
       const isSame = (other: ClaimableVoucher) => other.item.id === item.id && !other.claimed;
       const current = this.vouchers?.includes(voucher) ? voucher : this.vouchers?.find(isSame);
       await (current ? this.claimOrUse(current) : this.#tellGone());
@@ -209,7 +209,7 @@ export class VoucherGiftsCtrl extends BaseCtrl {
   }
 }
 
-/** As it lies in the wallet, with all its copies. */
+/** Finds a claimed voucher as it lies in the wallet, with all its copies. */
 async function findOwned(
   { name }: VoucherCatalogueItem,
   copies: readonly number[],

@@ -35,7 +35,7 @@ const LIST = "/zqvoucher_list_page";
 export class VoucherShopHomeCtrl extends BaseCtrl {
   @observableRef accessor campaigns: readonly VoucherCampaign[] = [];
   @observable accessor isLoading = false;
-  /** Somebody has looked for a category, and not only at the page. */
+  /** Whether somebody has looked for a category, and not only at the page. */
   @observable accessor hasChosenTab = false;
   /** Why the categories couldn't be read. */
   @observableRef accessor failure: FailureTexts | undefined;
@@ -56,12 +56,12 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   override onStart(): void {
     trackPageView(HOME, { siteSection: VOUCHER_SITE_SECTION });
     void this.loadHomeData();
-    // Here, or on a page of the shop that lay over this one.
+    // People choose a market here, or on a page of the shop that lay over this one.
     this.watch(
       () => this.shop.market,
       () => void this.#beginAnew(),
     );
-    // Wherever somebody has signed in or out. Another object is another choice, even of the same country.
+    // Somebody may have signed in or out on any page. Another object is another choice of market, even of the same country.
     this.watch(
       () => membershipNumber(SessionManager.profile),
       () => {
@@ -70,7 +70,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     );
   }
 
-  /** For another member or market: nothing of the one before stays. */
+  /** Begins anew for another member or market: nothing of the one before stays. */
   async #beginAnew(): Promise<void> {
     const { campaigns } = this;
     runInAction(() => {
@@ -81,7 +81,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     if (this.campaigns === campaigns) this.campaigns = [];
   }
 
-  /** Each part takes its place as soon as its answer is there. Until then, the old one stays. */
+  /** Loads all parts of the page. Each one takes its place as soon as its answer is there. Until then, the old one stays. */
   loadHomeData = async (): Promise<void> => {
     const signal = this.#run.start();
     this.isLoading = true;
@@ -124,7 +124,10 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     }
   }
 
-  /** On a small screen the list begins below the edge: people would wait for it once they get there. */
+  /**
+   * Fetches the list of the chosen category. On a small screen it begins below the edge: people would wait for it once they get
+   * there.
+   */
   #fetchShown(): void {
     const shown = this.lists.lists[this.lists.selected];
     if (!shown?.items.length) void shown?.loadMore();

@@ -81,7 +81,7 @@ const ShopHeader = observer(function ShopHeader() {
   );
 });
 
-/** They are on their way, couldn't be read, or there are none. */
+/** What stands in the place of categories that are on their way, couldn't be read, or don't exist. */
 const NoCategories = observer(function NoCategories() {
   const { failure, isLoading, loadHomeData } = useCtrl(VoucherShopHomeCtrl);
   return (

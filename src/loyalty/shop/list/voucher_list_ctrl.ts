@@ -13,7 +13,7 @@ import { until } from "#/toolkit/until";
 
 interface Beginning {
   readonly keyword?: string | undefined;
-  /** Of the tab, from 1 on. One that there isn't means the first. */
+  /** The number of the tab, from 1 on. One that there isn't means the first. */
   readonly index?: number | undefined;
 }
 
@@ -78,7 +78,7 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
     void this.#showFound();
   }
 
-  /** What a keyword finds begins with the first tab that has any of it, unless people choose one themselves. */
+  /** Begins with the first tab that has any of what a keyword finds, unless people choose one themselves. */
   async #showFound(): Promise<void> {
     const signal = this.#finding.start();
     if (!this.lists.keyword) return;
@@ -100,7 +100,7 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
     this.traits.track.tab(this.lists.tabs[place]?.title ?? "");
   }
 
-  /** A keyword is cleared; without one, people type one. */
+  /** Clears the keyword. Without one, people type one. */
   async onSearchTap(): Promise<void> {
     if (this.lists.keyword) {
       this.#search("");

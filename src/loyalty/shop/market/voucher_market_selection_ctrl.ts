@@ -35,7 +35,7 @@ export class VoucherMarketSelectionCtrl extends BaseCtrl {
     }
   };
 
-  /** Those whose names have the typed text in them. Keyboards add a blank to the words that they suggest. */
+  /** The markets whose names have the typed text in them. Keyboards add a blank to the words that they suggest. */
   @computed get markets(): readonly VoucherMarket[] {
     const wanted = plainText(this.filter.trim());
     return (this.allMarkets ?? []).filter(({ name = "" }) => plainText(name).includes(wanted));

@@ -20,7 +20,7 @@ const MOST_OWNED = 2;
 /** What a keyword finds: some of the member's own vouchers, and all of the catalogue. */
 export class VoucherUniversalSearchCtrl extends BaseCtrl {
   @observable accessor keyword: string;
-  /** Nothing before the first answer. */
+  /** How many vouchers the catalogue has for the keyword. Nothing before the first answer. */
   @observable accessor catalogueCount: number | undefined;
   @observable accessor ownedShown: number | undefined;
   @observable accessor showViewAllOwned = false;
@@ -38,7 +38,7 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    // What was used from here mustn't be offered again.
+    // A voucher that was used from here mustn't be offered again.
     this.own(onWalletChange(() => this.owned.restart()));
     this.watch(
       () => membershipNumber(SessionManager.profile),
@@ -50,12 +50,12 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
     this.#beginCatalogue();
   }
 
-  /** The count needs it, also where the member's own vouchers fill the screen. */
+  /** Begins to read the catalogue. The count needs it, also where the member's own vouchers fill the screen. */
   #beginCatalogue(): void {
     if (!this.catalogue.items.length) void this.catalogue.loadMore();
   }
 
-  /** Of both, once both are known. */
+  /** How many vouchers both lists have, once both are known. */
   @computed get count(): number | undefined {
     const owned = isMember() ? this.ownedShown : 0;
     return owned === undefined || this.catalogueCount === undefined ? undefined : owned + this.catalogueCount;

@@ -7,7 +7,7 @@ const MOST = 5;
 /** The last keywords, the oldest first. All shops have them in common. */
 const stored = followedEntry(personalEntry("voucher_recent_searches", v.array(v.string())));
 
-/** The newest first. */
+/** The last keywords, the newest first. */
 export const recentSearches = (): readonly string[] => [...(stored.read() ?? [])].reverse();
 
 export async function keepSearch(keyword: string): Promise<void> {

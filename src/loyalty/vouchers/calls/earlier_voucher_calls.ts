@@ -95,7 +95,10 @@ export async function createEarlierOrder(line: EarlierOrderLine): Promise<void> 
   });
 }
 
-/** Whole, whatever there is. This service knows hot deals by one name only. */
+/**
+ * The member's own vouchers that can still be used. The list comes whole, whatever there is. This service knows hot deals by
+ * one name only.
+ */
 export async function getEarlierActiveVouchers(
   filter: VoucherTabFilter | undefined,
   signal?: AbortSignal,
@@ -141,7 +144,7 @@ export async function redeemVoucher(
   const answer = await createServiceClient("member").call(fillPath(REDEMPTION, voucherCode), {
     method: "post",
     changes: usesStanding,
-    // The service expects the word where there is no code.
+    // The service expects the word "null" where there is no code.
     body: { merchantCode: String(merchantCode ?? null) },
     headers: deviceHeaders(),
     decoder: readRedeemed,

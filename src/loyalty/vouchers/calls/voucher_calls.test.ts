@@ -13,7 +13,7 @@ beforeEach(() => openMemberEntries());
 
 type Items = readonly unknown[];
 type Reading = readonly [name: string, read: () => Promise<unknown>];
-/** With an answer that has these items, and a text that each of them has. */
+/** The reading of a list, with an answer that has these items, and a text that each of them has. */
 type ListReading = readonly [...Reading, answerWith: (items: Items) => object, text: string];
 
 const inCatalogue = (catalogueItems: Items) => ({ data: { catalogueItems } });
@@ -52,7 +52,7 @@ test.each(lists)("of %s, one that can't be read hides no other", async (_, read,
     return JSON.stringify(await read());
   };
   expect((await readAnswerWith("first", 7, "second")).match(/first|second/g)).toEqual(["first", "second"]);
-  // There is something, so nobody may read that there is nothing.
+  // The list has something, so nobody may read that there is nothing.
   await expect(readAnswerWith(7)).rejects.toMatchObject({ tag: "format" });
 });
 

@@ -51,7 +51,7 @@ export async function getCategoryTabs(signal?: AbortSignal): Promise<VoucherCate
   return answer.body;
 }
 
-/** Of one market, by its code. */
+/** The campaigns of one market, by its code. */
 export async function getCampaigns(market: string, signal?: AbortSignal): Promise<VoucherCampaignsResponse> {
   const answer = await createServiceClient("member").call(CAMPAIGNS, {
     query: { tags: market.toUpperCase() || undefined },
@@ -108,7 +108,7 @@ export async function getCountries(signal?: AbortSignal): Promise<VoucherMarketL
   return answer.body;
 }
 
-/** The member's own that can still be used. */
+/** The member's own vouchers that can still be used. */
 export async function getActiveVouchers(
   wish: OwnedVoucherWish,
   signal?: AbortSignal,
@@ -160,7 +160,7 @@ export async function getActiveVoucherDetail(
   return answer.body;
 }
 
-/** The member's own that were used or have expired. */
+/** The member's own vouchers that were used or have expired. */
 export async function getPastVouchers(
   { page, search }: { readonly page: number; readonly search?: string | undefined },
   signal?: AbortSignal,
@@ -193,7 +193,7 @@ export async function getPastVoucherDetail(
   return answer.body;
 }
 
-/** Nothing ends this call: a voucher is used once, whoever looks on. */
+/** Uses vouchers. Nothing ends this call: a voucher is used once, whoever looks on. */
 export async function sendVoucherUse(request: VoucherUseRequest): Promise<VoucherUseResponse> {
   const answer = await createServiceClient("member").call(USE, {
     method: "post",

@@ -76,7 +76,7 @@ const owned = {
   expiryDate: optionalText,
   voucherStatus: optionalText,
   thumbnailImage: optionalText,
-  /** A voucher of the programme itself. */
+  /** Whether the voucher is one of the programme itself. */
   peloraVoucher: optionalFlag,
 };
 
@@ -94,7 +94,7 @@ export const MyActiveVoucherV1Item = allKeys(
 );
 export type MyActiveVoucherV1Item = v.InferOutput<typeof MyActiveVoucherV1Item>;
 
-/** One that was used or has expired. */
+/** A voucher that was used or has expired. */
 export const MyVoucherV1Item = allKeys(
   v.object({
     ...owned,
@@ -116,7 +116,7 @@ export type MyVoucherV1Item = v.InferOutput<typeof MyVoucherV1Item>;
 
 const outcome = {
   successMessage: optionalText,
-  /** 0 for a success. Refusals have the same status. */
+  /** The code of a refusal, and 0 for a success. Both have the same status. */
   errorCode: optionalInteger,
   errorMessage: optionalText,
   totalCount: optionalInteger,
@@ -135,7 +135,7 @@ export const PastVoucherListEnvelope = v.object({ ...outcome, dataObj: mainListO
 export type PastVoucherListEnvelope = v.InferOutput<typeof PastVoucherListEnvelope>;
 
 export interface AddVoucherRequest {
-  /** Of a booking, with the last name that stands in it. */
+  /** The reference of a booking, with the last name that stands in it. */
   readonly pnr: string;
   readonly lastName: string;
 }

@@ -16,7 +16,7 @@ import { VoucherPagination } from "./voucher_catalogue";
 export const VoucherImage = v.object({
   imageId: optionalInteger,
   imageLocation: optionalText,
-  /** "IMAGE_MOBILE" for phones. */
+  /** What the picture is for: "IMAGE_MOBILE" for phones. */
   imageType: optionalText,
 });
 
@@ -39,7 +39,7 @@ export type VoucherMerchantLocation = v.InferOutput<typeof VoucherMerchantLocati
 export const VoucherRegistryEntry = v.object({
   id: integer,
   expiryDate: optionalText,
-  /** Says nothing of a copy that is still to be used. */
+  /** When the copy was redeemed. This says nothing of a copy that is still to be used. */
   redeemedDate: optionalText,
 });
 export type VoucherRegistryEntry = v.InferOutput<typeof VoucherRegistryEntry>;
@@ -48,9 +48,9 @@ export const ActiveVoucherDetail = allKeys(
   v.object({
     id: optionalInteger,
     name: optionalText,
-    /** The code at the till is scanned. */
+    /** Whether the code at the till is scanned. */
     isQRValidation: optionalFlag,
-    /** Several copies in one. */
+    /** Whether the voucher has several copies in one. */
     isStack: optionalFlag,
     merchantId: optionalInteger,
     description: optionalText,
@@ -60,7 +60,7 @@ export const ActiveVoucherDetail = allKeys(
     status: optionalText,
     registry: mainListOrEmpty(VoucherRegistryEntry),
     images: listOrEmpty(VoucherImage),
-    /** Without any, a voucher is used at once, wherever people are. */
+    /** The outlets where the voucher is taken. Without any, it is used at once, wherever people are. */
     locations: mainListOrEmpty(VoucherMerchantLocation),
   }),
 );
@@ -71,7 +71,7 @@ export const ActiveVoucherListPage = answerWithPage(
 );
 export type ActiveVoucherListPage = v.InferOutput<typeof ActiveVoucherListPage>;
 
-/** "TERMS_CONDITION", "HOW_TO_REDEEM" and "FIND_OUT_MORE" are the names that the app knows. */
+/** A text about a voucher. "TERMS_CONDITION", "HOW_TO_REDEEM" and "FIND_OUT_MORE" are the names that the app knows. */
 export const VoucherTextField = v.object({ name: optionalText, value: optionalText });
 export type VoucherTextField = v.InferOutput<typeof VoucherTextField>;
 
@@ -95,7 +95,7 @@ export type OwnedVoucherDetail = v.InferOutput<typeof OwnedVoucherDetail>;
 export const OwnedVoucherDetailResponse = answerWith(v.object({ voucher: OwnedVoucherDetail }));
 export type OwnedVoucherDetailResponse = v.InferOutput<typeof OwnedVoucherDetailResponse>;
 
-/** One that was used or has expired. */
+/** A voucher that was used or has expired. */
 export const OwnedVoucher = v.object({
   id: optionalInteger,
   registryId: optionalInteger,

@@ -17,7 +17,7 @@ export const VoucherPrice = v.object({
   value: optionalText,
   currency: optionalText,
   currencyDisplay: optionalText,
-  /** What people read. */
+  /** The price as people read it. */
   fullDisplay: optionalText,
   currencyPrepend: optionalFlag,
 });
@@ -26,7 +26,7 @@ export type VoucherPrice = v.InferOutput<typeof VoucherPrice>;
 export const VoucherPagination = v.object({
   limit: optionalInteger,
   offset: optionalInteger,
-  /** Over all pages. */
+  /** How many items there are over all pages. */
   count: optionalInteger,
   totalPages: optionalInteger,
   pageNumber: optionalInteger,
@@ -42,7 +42,7 @@ export const VoucherCatalogueItem = allKeys(
     variantDescription: optionalText,
     expiryDate: optionalText,
     price: lenient(VoucherPrice),
-    /** Before a reduction. */
+    /** The price before a reduction. */
     oriPrice: lenient(VoucherPrice),
     thumbnailImage: optionalText,
     catalogueImage: optionalText,
@@ -69,13 +69,13 @@ export const FirstGiftsResponse = answerWith(VoucherCatalogueItemsPage);
 const VoucherTabFilter = v.object({
   category: optionalText,
   tag: optionalText,
-  /** "BUNDLE" for the tab of bundles. */
+  /** The kind of vouchers: "BUNDLE" for the tab of bundles. */
   type: optionalText,
 });
 export type VoucherTabFilter = v.InferOutput<typeof VoucherTabFilter>;
 
 export const VoucherCategoryTab = v.object({
-  /** From 1 on. */
+  /** The number of the tab, from 1 on. */
   index: optionalInteger,
   filter: optional(VoucherTabFilter),
   title: optionalText,

@@ -3,7 +3,7 @@ import { optionalFlag, optionalInteger, optionalList, optionalText } from "#/cor
 import { answerWith } from "#/loyalty/answer_with";
 
 export interface VoucherOrderPrice {
-  /** In points. */
+  /** The price in points. */
   readonly value: number;
   readonly currency?: string | undefined;
 }
@@ -11,7 +11,7 @@ export interface VoucherOrderPrice {
 export interface VoucherOrderLine {
   readonly id: string;
   readonly quantity: number;
-  /** What was given to the member has none. */
+  /** The price. What was given to the member has none. */
   readonly price?: VoucherOrderPrice;
 }
 
@@ -21,7 +21,7 @@ export interface VoucherCatalogueOrderRequest {
 
 export const VoucherClaimResult = answerWith(
   v.object({
-    /** Of the vouchers that are the member's own now. */
+    /** The copies of the vouchers that are the member's own now. */
     registryIds: optionalList(v.pipe(v.number(), v.integer())),
     isQRValidation: optionalFlag,
     voucherType: optionalText,

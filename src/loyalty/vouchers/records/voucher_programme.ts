@@ -9,7 +9,7 @@ export const VoucherRedemptionLimit = v.object({ count: optionalInteger, limit: 
 const common = {
   id: optionalText,
   name: optionalText,
-  /** Can be HTML, also escaped. */
+  /** The description, which can be HTML, also escaped. */
   description: optionalText,
   price: optional(VoucherPrice),
   redemptions: optional(VoucherRedemptionLimit),

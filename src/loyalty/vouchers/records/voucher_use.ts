@@ -17,7 +17,7 @@ export const ZQVoucherStatus = enumeration("ZQVoucherStatus", "used", "expired")
 export type ZQVoucherStatus = ValueOf<typeof ZQVoucherStatus>;
 
 export interface VoucherUseRequest {
-  /** Of the copies that are used. */
+  /** The copies that are used. */
   readonly registryId: readonly number[];
   readonly type?: string | undefined;
   /** The code of the outlet, where one was scanned. */
@@ -25,7 +25,7 @@ export interface VoucherUseRequest {
 }
 
 export const VoucherCode = v.object({
-  /** "VOUCHERCODE", "BARCODE", "PIN", "CARDNUMBER" or "URL". */
+  /** The kind of code: "VOUCHERCODE", "BARCODE", "PIN", "CARDNUMBER" or "URL". */
   title: optionalText,
   value: optionalText,
 });
@@ -41,7 +41,7 @@ export const UsedVoucherRedemption = v.object({
 });
 export type UsedVoucherRedemption = v.InferOutput<typeof UsedVoucherRedemption>;
 
-/** Here the service calls a text's name its type. */
+/** A text about a used voucher. Here the service calls a text's name its type. */
 const UsedTextField = v.pipe(
   v.object({ name: optionalText, type: optionalText, value: optionalText }),
   v.transform(({ name, type, value }): VoucherTextField => ({ name: name ?? type, value })),
@@ -54,7 +54,7 @@ export const UsedVoucher = v.object({
   usedDate: optionalText,
   categories: listOrEmpty(v.string()),
   type: optionalText,
-  /** Where it was used. */
+  /** Where the voucher was used. */
   location: optionalText,
   textFields: optionalList(UsedTextField),
   images: optionalList(
@@ -64,7 +64,7 @@ export const UsedVoucher = v.object({
 });
 export type UsedVoucher = v.InferOutput<typeof UsedVoucher>;
 
-/** One voucher may come by itself in place of a list. */
+/** The vouchers that were used. One may come by itself in place of a list. */
 const UsedVouchers = v.pipe(
   v.custom<Readonly<Record<string, unknown>>>(isObject),
   v.transform(({ vouchers, voucher }) => ({ vouchers: vouchers ?? [voucher] })),
@@ -72,7 +72,7 @@ const UsedVouchers = v.pipe(
 );
 export type UsedVouchers = v.InferOutput<typeof UsedVouchers>;
 
-/** Without any voucher, it doesn't say what has become of them. */
+/** The answer to the use of vouchers. Without any voucher, it doesn't say what has become of them. */
 export const VoucherUseResponse = answerWith(
   v.pipe(
     UsedVouchers,

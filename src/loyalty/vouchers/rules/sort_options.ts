@@ -1,7 +1,7 @@
 export interface VoucherSortOption {
-  /** As the service knows it. The usual order has none. */
+  /** The order as the service knows it. The usual order has no name. */
   readonly value: string;
-  /** Of its label. */
+  /** The key of the order's label. */
   readonly key: string;
 }
 
@@ -11,7 +11,7 @@ export const voucherSortOptions: readonly VoucherSortOption[] = [
   { value: "-created_at", key: "zq_voucher_revamp_sort_recent_label" },
 ];
 
-/** The first version of the service has another word for the price. */
+/** The orders for the first version of the service, which has another word for the price. */
 export const earlierSortOptions: readonly VoucherSortOption[] = [
   { value: "", key: "zq_voucher_sort_popular_label" },
   { value: "price", key: "zq_voucher_sort_price_label" },

@@ -18,7 +18,7 @@ export const spendablePoints = (profile: MemberProfile): number | undefined =>
 /** Points as prices are written. */
 export const pointsText = (points: number): string => formatGroupedNumber(0, points);
 
-/** The same for what the member has. Nothing for guests. */
+/** What the member has, written as prices are. Nothing for guests. */
 export function balanceText(profile: MemberProfile): string | undefined {
   const points = spendablePoints(profile);
   return points === undefined ? pointsBalance(profile) : pointsText(points);
@@ -31,6 +31,6 @@ const tiers: Readonly<Record<string, string>> = {
   BLUE: "BLUE",
 };
 
-/** As vouchers call the member's tier: the complimentary one first. Empty for others. */
+/** The member's tier, as vouchers call it: the complimentary one first. Empty for others. */
 export const memberTierTag = ({ complementaryFfTier, ffTier }: MemberProfile): string =>
   tiers[(complementaryFfTier || ffTier || "").toUpperCase()] ?? "";

@@ -2,7 +2,7 @@ import type { Query } from "#/core/addresses";
 
 const HOT_DEALS = "HOT_DEALS";
 
-/** The tabs write it in two ways, the lists know one. */
+/** Whether a tag is that of hot deals. The tabs write it in two ways, the lists know one. */
 const isHotDeals = (tag: string | undefined): boolean => tag === HOT_DEALS || tag === "HOTDEALS";
 
 const tiers: Readonly<Record<string, string>> = { PLAT: "PLATINUM", SILV: "SILVER" };
@@ -13,9 +13,9 @@ export interface CatalogueWish {
   readonly search?: string | undefined;
   readonly sort?: string | undefined;
   readonly categories?: string | undefined;
-  /** "ASSIGNED" for what was given to the member, "BUNDLE" for bundles. */
+  /** The kind of vouchers: "ASSIGNED" for what was given to the member, "BUNDLE" for bundles. */
   readonly type?: string | undefined;
-  /** Of the tab. */
+  /** The tag of the tab. */
   readonly tag?: string | undefined;
   readonly tier?: string | undefined;
   readonly market?: string | undefined;
@@ -26,7 +26,7 @@ export function catalogueQuery(wish: CatalogueWish): Query {
   const tags = [isHotDeals(wish.tag) ? HOT_DEALS : wish.tag, tiers[tier] ?? tier, wish.market];
   return {
     categories: wish.categories || undefined,
-    // Bundles have none.
+    // Bundles have no tags.
     tags: wish.type === "BUNDLE" ? undefined : tags.filter(Boolean).join(",") || undefined,
     sort: wish.sort || undefined,
     search: wish.search || undefined,

@@ -11,10 +11,12 @@ function wordsOf(html: string): string {
   return body.textContent?.trim() ?? "";
 }
 
-/** Only markup from its first letter on is meant as such. */
+/** Whether a text is HTML. Only markup from its first letter on is meant as such. */
 export const isHtml = (text: string): boolean => text.startsWith("<");
 
-/** "Valid until 5 Mar 2027". Empty for a day that can't be read: the sentence would lack its end. */
+/**
+ * A sentence with a day, such as "Valid until 5 Mar 2027". Empty for a day that can't be read: the sentence would lack its end.
+ */
 export function datedText(key: string, day: string | undefined): string {
   const date = formatParsedDateText(day, "d MMM yyyy");
   return date && translate(key, { date });

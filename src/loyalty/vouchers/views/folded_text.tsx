@@ -7,7 +7,7 @@ import styles from "./folded_text.module.css";
 
 interface Props {
   title: string;
-  /** Without one, there is nothing to open. */
+  /** The text below the title. Without one, there is nothing to open. */
   text: string | undefined;
 }
 

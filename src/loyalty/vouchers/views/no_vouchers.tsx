@@ -3,7 +3,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ownText } from "#/toolkit/own_text";
 import styles from "./no_vouchers.module.css";
 
-/** In place of a list without vouchers. */
+/** What stands in the place of a list without vouchers. */
 export const NoVouchers = observer(function NoVouchers({ title }: { title: string }) {
   return (
     <div className={styles.view}>

@@ -12,16 +12,16 @@ import { VoucherPicture } from "./voucher_picture";
 
 interface Props {
   name: string | undefined;
-  /** Can be HTML. */
+  /** The voucher's description, which can be HTML. */
   text: string | undefined;
   picture: string | undefined;
   /** How many copies there are, if it is a stack. */
   copies?: number | undefined;
-  /** For one that can't be used any more. */
+  /** Whether the voucher can't be used any more. */
   isPast?: boolean;
-  /** Set where people choose among vouchers. */
+  /** Whether the voucher is chosen, where people choose among several. */
   isChosen?: boolean;
-  /** Below the text. */
+  /** What stands below the text. */
   children?: ReactNode;
   onOpen: () => unknown;
 }

@@ -12,9 +12,9 @@ interface Props {
   picture: string | undefined;
   /** The price, or how a voucher stands. */
   line: string;
-  /** For one that can't be used any more. */
+  /** Whether the voucher can't be used any more. */
   isPast?: boolean;
-  /** In a row that scrolls sideways, the picture stands above the texts. */
+  /** Whether the picture stands above the texts, as in a row that scrolls sideways. */
   isTile?: boolean;
   onOpen: () => unknown;
 }

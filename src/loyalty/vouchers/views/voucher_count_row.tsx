@@ -5,14 +5,14 @@ import { translate } from "#/toolkit/translations";
 import styles from "./voucher_count_row.module.css";
 
 interface Props {
-  /** How many there are, in words. */
+  /** How many vouchers there are, in words. */
   count?: string;
   /** What a screen reader calls the button. */
   label: string;
   onSort: () => unknown;
 }
 
-/** Above a list of vouchers: how many there are, and in which order. */
+/** The row above a list of vouchers: how many there are, and in which order. */
 export const VoucherCountRow = observer(function VoucherCountRow({ count, label, onSort }: Props) {
   return (
     <div className={styles.row}>

@@ -8,7 +8,7 @@ import { VoucherPicture } from "./voucher_picture";
 
 interface Props {
   card: VoucherCard;
-  /** In place of the plain price, such as "from 500 points". */
+  /** What stands in place of the plain price, such as "from 500 points". */
   price?: string;
   onOpen: () => unknown;
   onAdd: () => unknown;

@@ -5,8 +5,8 @@ import { onPictureRetry } from "#/design/base/pictures/lost_pictures";
 import styles from "./voucher_picture.module.css";
 
 /**
- * Fills the box it lies in, over a placeholder that shows while it is missing. A background and no `<img>`: a slow phone paints
- * hundreds of them while people scroll.
+ * The picture of a voucher. It fills the box it lies in, over a placeholder that shows while it is missing. It is a background
+ * and no `<img>`: a slow phone paints hundreds of them while people scroll.
  */
 export const VoucherPicture = observer(function VoucherPicture({ url }: { url: string }) {
   const picture = url.startsWith("http") ? cssAddress(url) : "none";

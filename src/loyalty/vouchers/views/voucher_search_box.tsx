@@ -11,11 +11,11 @@ interface Props {
   hint: string;
   /** Opens the page to type on, or clears the keyword. */
   onTap: () => unknown;
-  /** At the end of the box, beside what is tapped. */
+  /** What stands at the end of the box, beside what is tapped. */
   children?: ReactNode;
 }
 
-/** Looks like a search field, but people type on a page of its own. */
+/** A box that looks like a search field, but people type on a page of its own. */
 export const VoucherSearchBox = observer(function VoucherSearchBox(box: Props) {
   const { keyword = "", hint, onTap, children } = box;
   const { press } = usePress(onTap);

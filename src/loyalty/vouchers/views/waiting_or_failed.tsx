@@ -15,7 +15,7 @@ interface Props {
   empty?: string;
 }
 
-/** In place of categories that are on their way, couldn't be read, or don't exist. */
+/** What stands in the place of categories that are on their way, couldn't be read, or don't exist. */
 export const WaitingOrFailed = observer(function WaitingOrFailed(view: Props) {
   const { isLoading, failure, onRetry, placeholder = null } = view;
   const { empty = "zq_voucher_revamp_empty_list_title" } = view;

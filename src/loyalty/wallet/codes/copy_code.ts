@@ -4,7 +4,7 @@ import texts from "./copy_built_in_texts";
 
 addBuiltInTexts(texts);
 
-/** `name` is what people read that they have copied. */
+/** Copies a code. `name` is what people read that they have copied. */
 export async function copyCode(text: string, name: string): Promise<void> {
   try {
     await navigator.clipboard.writeText(text);

@@ -3,7 +3,7 @@ import type { UsedVoucher, UsedVoucherRedemption, VoucherCode } from "#/loyalty/
 /** What a till can read or take. */
 export interface TillCode {
   readonly text: string;
-  /** A link takes no barcode. */
+  /** Whether the code is a link, which takes no barcode. */
   readonly isLink: boolean;
   /** What people copy, and how it is called. */
   readonly copied?: { readonly text: string; readonly key: string };
@@ -11,13 +11,13 @@ export interface TillCode {
 
 const filled = (codes: readonly VoucherCode[] = []) => codes.filter(({ value }) => value);
 
-/** Of several codes of one kind, the last one counts. */
+/** The code of one kind. Of several, the last one counts. */
 const codeOf = ({ codes }: UsedVoucherRedemption, kind: string): string =>
   filled(codes).findLast(({ title }) => title === kind)?.value ?? "";
 
 export const linkOf = (redemption: UsedVoucherRedemption): string => codeOf(redemption, "URL");
 
-/** `notApplicable` is how the service calls a PIN that there isn't. */
+/** The code for the till. `notApplicable` is how the service calls a PIN that there isn't. */
 export function tillCodeOf(redemption: UsedVoucherRedemption, notApplicable: string): TillCode {
   const [code, barcode, pin, link] = ["VOUCHERCODE", "BARCODE", "PIN", "URL"].map((kind) =>
     codeOf(redemption, kind),

@@ -11,16 +11,16 @@ import { copyCode } from "./copy_code";
 import { tillCodeOf } from "./redeemed_voucher";
 import styles from "./voucher_code_card.module.css";
 
-/** In px, what page and card leave free on both sides. */
+/** How much page and card leave free on both sides of the codes, in px. */
 const BESIDE_CODES = 2 * (20 + 12);
 
-// This code comes before a voucher's own codes do.
+// The modules that draw codes come before a voucher's own codes do.
 whenQuiet(warmQrCodes);
 whenQuiet(warmBarcodes);
 
 interface Props {
   redemption: UsedVoucherRedemption;
-  /** Among the copies. */
+  /** The copy's place among all copies. */
   place: number;
   total: number;
   status: ZQVoucherStatus | undefined;

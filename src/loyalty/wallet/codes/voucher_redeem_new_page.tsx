@@ -115,7 +115,7 @@ const UsedOn = observer(function UsedOn({ date }: { date: string | undefined }) 
   );
 });
 
-/** What is left on a gift card can be spent later. */
+/** The note that what is left on a gift card can be spent later. */
 const GiftCardNote = observer(function GiftCardNote() {
   const openPast = () => {
     void appNavigator.openAbove("/zqvoucher_new", "/zqvoucher_my_page", { moveToPast: true });

@@ -31,7 +31,7 @@ export class VoucherQrScanCtrl extends BaseCtrl {
   @observable accessor #isCovered = false;
   @observable accessor #isInForeground = true;
   readonly #wish: ScanWish;
-  /** A code is being dealt with, or the vouchers have been used. */
+  /** Whether a code is being dealt with, or the vouchers have been used. */
   #isProcessing = false;
 
   constructor(wish: ScanWish) {

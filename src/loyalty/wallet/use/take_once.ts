@@ -14,7 +14,7 @@ export const takeOnce = (request: VoucherUseRequest): Promise<UsedVouchers> =>
     find: () => findUsed(request.registryId),
   });
 
-/** Those of them that were used before, here or on another phone. */
+/** Those of the copies that were used before, here or on another phone. */
 export async function usedAmong(copies: readonly number[]): Promise<readonly OwnedVoucher[]> {
   const { data } = await getPastVouchers({ page: 1 });
   return data.vouchers.filter(
@@ -22,14 +22,14 @@ export async function usedAmong(copies: readonly number[]): Promise<readonly Own
   );
 }
 
-/** Nothing unless all of them were used. */
+/** What was got for the copies. Nothing unless all of them were used. */
 async function findUsed(copies: readonly number[]): Promise<UsedVouchers | undefined> {
   const used = await usedAmong(copies);
   if (used.length < copies.length) return undefined;
   const details = await Promise.all(
     used.map(({ id = 0, registryId, status }) => getPastVoucherDetail({ id, registryId, status })),
   );
-  // Each brings the codes of its own copy.
+  // Each answer brings the codes of its own copy.
   const vouchers = details.flatMap(({ data: { vouchers } }) => vouchers);
   const [voucher] = vouchers;
   return (

@@ -18,10 +18,10 @@ import { translate } from "#/toolkit/translations";
 import { takeOnce, usedAmong } from "./take_once";
 
 export interface VouchersToTake {
-  /** Of the copies. */
+  /** The copies to be used. */
   readonly registryIds: readonly number[];
   readonly type?: string | undefined;
-  /** Where the outlet's code has to be scanned first. */
+  /** The outlets, where the code of one has to be scanned first. */
   readonly locations?: readonly VoucherMerchantLocation[];
 }
 
@@ -52,7 +52,7 @@ export async function takeVouchers({ registryIds, type, locations = [] }: Vouche
   });
 }
 
-/** The same for a voucher of the wallet. Of several copies, people choose first. */
+/** Asks members whether they want to use a voucher of the wallet now, and does so. Of several copies, people choose first. */
 export async function takeOwnedVoucher(voucher: ActiveVoucherDetail): Promise<void> {
   if (voucher.isStack) void appNavigator.open("/zq_voucher_bundle_page", { selected_voucher: voucher });
   else
@@ -88,7 +88,7 @@ async function tellFailure(error: unknown, copies: readonly number[]): Promise<v
     await tellOpenOutcome({ moveToPast: true });
     return;
   }
-  // On another phone, perhaps. People at the till want the code.
+  // The vouchers may have been used on another phone. People at the till want the code.
   const used = await showLoadingDuring(inTime(usedAmong(copies))).catch(() => []);
   if (used.length) {
     announceWalletChange("used", { moveToPast: true });

@@ -9,11 +9,11 @@ import styles from "./use_now_tile.module.css";
 
 interface Props {
   voucher: ActiveVoucherDetail;
-  /** By which taps are reported, if they are. */
+  /** The route by which taps are reported, if they are. */
   route?: string;
 }
 
-/** On a ticket: the short way to using it. */
+/** The short way to using a voucher, on its ticket. */
 export const UseNowTile = observer(function UseNowTile({ voucher, route }: Props) {
   const label = translate("zq_voucher_revamp_use_now_label");
   const use = async () => {
