@@ -12,6 +12,12 @@ const INCLUDED: Readonly<Record<string, readonly string[]>> = {
   FLEX: ["cabin-bag", "bag", "points-100", "change", "refund"],
 };
 
+/** What part of a flight's points a fare brings. */
+export function pointsShareOf(code: string): number {
+  const points = INCLUDED[kindOf(code)]?.find((name) => name.startsWith("points-"));
+  return Number(points?.slice("points-".length) ?? 100) / 100;
+}
+
 const characteristicsOf = (kind: string): FareCharacteristic[] => characteristics(INCLUDED[kind]);
 
 /** What the best fares have and this one lacks. */

@@ -9,7 +9,7 @@ export const service = new Service();
 service.gateway.get(
   "/api/rest/mobileservices/member/points/activities",
   async (call): Promise<PointsTransactionResponse> => {
-    const { profile, movements } = await callingMember(call);
+    const { id, profile, movements } = await callingMember(call);
     const say = inLanguageOf(call);
     const { pointsType, limit, paginationToken, year } = call.query as Record<string, string | undefined>;
     const activities = movements
@@ -24,7 +24,7 @@ service.gateway.get(
         pointsType: type,
       }))
       .filter(({ transactionDate }) => !year || transactionDate.startsWith(year));
-    if (pointsType !== "elite" && !year && activities.length) {
+    if (id === "cases" && pointsType !== "elite" && !year) {
       // Between two months, or the second half of one would begin like another.
       const monthEnd = activities.findIndex(
         ({ transactionDate: date }) => date.slice(0, 7) !== activities[0]?.transactionDate.slice(0, 7),
@@ -46,13 +46,14 @@ service.gateway.get(
 );
 
 service.gateway.get("/api/rest/mobileservices/member/travelpass/status", async (call) => {
-  const { profile } = await callingMember(call);
-  return { data: passes[profile.ffTier ?? ""] ?? { isActive: false, totalActive: 0 } };
+  const { id } = await callingMember(call);
+  return { data: passes[id] ?? { isActive: false, totalActive: 0 } };
 });
 
+/** By the ids of members. */
 const passes: Readonly<Record<string, QuilloPassStatus>> = {
-  GOLD: { isActive: true, totalActive: 2 },
-  PLAT: { isActive: true },
+  gold: { isActive: true, totalActive: 2 },
+  platinum: { isActive: true },
 };
 
 const UNCONFIRMED: Text = ["Car hire, to be confirmed", "Location de voiture, à confirmer"];

@@ -50,7 +50,7 @@ export interface Booking {
   readonly isHalfKnown?: boolean;
   /** The trips service takes its time. */
   readonly isSlow?: boolean;
-  /** The account goes on listing it after its last flight. */
+  /** The account lists it for longer than others after its last flight. */
   readonly staysListed?: boolean;
   /** What its check-in has to show. */
   readonly checkInCase?: CheckInCase;

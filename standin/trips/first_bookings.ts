@@ -1,5 +1,11 @@
 import type { PassengerType } from "#/travel/lists/passenger_types";
-import { nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
+import {
+  allFlownTrips,
+  contactOfMember,
+  nameOfMember,
+  numberOfMember,
+  tierOfMember,
+} from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
@@ -25,7 +31,7 @@ export interface Plan extends Partial<Pick<Booking, "isGone" | "isHalfKnown" | "
   /** The last flight of the day, in place of one in daylight. */
   readonly isLate?: boolean;
   /** Who flies a part of the way. */
-  readonly by?: Operator;
+  readonly by?: Operator | "anybody";
   /** In how many hours an unpaid booking ends. */
   readonly heldFor?: number;
 }
@@ -41,10 +47,18 @@ const plans: readonly Plan[] = [
       ["SIN", "LHR", 9],
     ],
   },
-  { reference: "PW2X9C", member: "gold", bounds: [["QVZ", "CDG", 3]] },
+  {
+    reference: "LB4K8S",
+    member: "gold",
+    bounds: [
+      ["LHR", "LIS", 38],
+      ["LIS", "LHR", 42],
+    ],
+  },
+  { reference: "PW2X9C", member: "cases", bounds: [["QVZ", "CDG", 3]] },
   {
     reference: "HJ6L3V",
-    member: "gold",
+    member: "cases",
     bounds: [
       ["LHR", "QVZ", 6],
       ["QVZ", "CGK", 8],
@@ -53,41 +67,41 @@ const plans: readonly Plan[] = [
   },
   {
     reference: "N8QD5F",
-    member: "gold",
+    member: "cases",
     bounds: [
       ["LHR", "BKK", -4],
       ["BKK", "LHR", 7],
     ],
   },
-  { reference: "CX7B2K", member: "gold", bounds: [["LHR", "JFK", 10]], change: "cancelled" },
-  { reference: "RP3M8W", member: "gold", bounds: [["LHR", "FRA", 13]], change: "cancelledWithReplacement" },
+  { reference: "CX7B2K", member: "cases", bounds: [["LHR", "JFK", 10]], change: "cancelled" },
+  { reference: "RP3M8W", member: "cases", bounds: [["LHR", "FRA", 13]], change: "cancelledWithReplacement" },
   {
     reference: "TK5H9D",
-    member: "gold",
+    member: "cases",
     bounds: [
       ["LHR", "SYD", 16],
       ["SYD", "LHR", 37],
     ],
     change: "rescheduled",
   },
-  { reference: "HD9V4L", member: "gold", bounds: [["LHR", "NBO", 25]], heldFor: 26 },
-  { reference: "QM2F6R", member: "gold", bounds: [["QVZ", "MAN", 34]], by: "rail" },
-  { reference: "VL8C3N", member: "gold", bounds: [["LHR", "DEN", 47]], by: "partner" },
+  { reference: "HD9V4L", member: "cases", bounds: [["LHR", "NBO", 25]], heldFor: 26 },
+  { reference: "QM2F6R", member: "cases", bounds: [["QVZ", "MAN", 34]], by: "rail" },
+  { reference: "VL8C3N", member: "cases", bounds: [["LHR", "DEN", 47]], by: "partner" },
   {
     reference: "BZ4W7T",
-    member: "gold",
+    member: "cases",
     cabin: "business",
     bounds: [
       ["MAN", "HKG", 60],
       ["HKG", "MAN", 72],
     ],
   },
-  { reference: "FS6P2J", member: "gold", cabin: "first", travellers: 5, bounds: [["LHR", "LAX", 95]] },
-  { reference: "GN9K4X", member: "gold", bounds: [["LHR", "AMS", 120]], isGone: true },
-  { reference: "PT3D8H", member: "gold", staysListed: true, bounds: [["LHR", "MAD", -40]] },
-  { reference: "PT7L5M", member: "gold", staysListed: true, bounds: [["LHR", "DEL", -330]] },
-  { reference: "PT2R9B", member: "gold", staysListed: true, bounds: [["LHR", "JNB", -420]] },
-  { reference: "XH6T3C", member: "gold", bounds: [["LHR", "ORD", 20]], heldFor: -5 },
+  { reference: "FS6P2J", member: "cases", cabin: "first", travellers: 5, bounds: [["LHR", "LAX", 95]] },
+  { reference: "GN9K4X", member: "cases", bounds: [["LHR", "AMS", 120]], isGone: true },
+  { reference: "PT3D8H", member: "cases", bounds: [["LHR", "MAD", -40]] },
+  { reference: "PT7L5M", member: "cases", bounds: [["LHR", "DEL", -330]] },
+  { reference: "PT2R9B", member: "cases", staysListed: true, bounds: [["LHR", "JNB", -420]] },
+  { reference: "XH6T3C", member: "cases", bounds: [["LHR", "ORD", 20]], heldFor: -5 },
   { reference: "482913", member: "platinum", travellers: 2, bounds: [["QVZ", "SYD", 2]] },
   { reference: "SU7M4E", member: "platinum", cabin: "first", bounds: [["SIN", "LHR", 21]] },
   { reference: "OK3F8B", member: "blue", bounds: [["LHR", "LOS", 5]] },
@@ -123,7 +137,8 @@ const plans: readonly Plan[] = [
 ];
 
 /** What people have booked when the airline opens for a browser. */
-export const firstBookings = (): Booking[] => plans.map(bookingOf);
+export const firstBookings = (): Booking[] =>
+  [...plans, ...allFlownTrips().map((trip): Plan => ({ ...trip, by: "anybody" }))].map(bookingOf);
 
 export function bookingOf({
   reference,
@@ -142,9 +157,13 @@ export function bookingOf({
   const now = Date.now();
   const [first, last] = member ? nameOfMember(member) : ["Ada", lastName];
   const types = [...Array.from({ length: travellers }, (): PassengerType => "ADT"), ...young];
+  const bounds = plan.bounds.map((bound, place) => {
+    const isChanged = plan.changedBound === undefined || plan.changedBound === place;
+    return flightsOf(bound, isChanged ? plan : { ...plan, change: undefined });
+  });
   return {
     reference,
-    bookedAt: now - 90 * 86_400_000,
+    bookedAt: Math.min(now, bounds[0]?.[0]?.flight.departure.at ?? now) - 90 * 86_400_000,
     ...(member && { member }),
     travellers: types.map(
       (type, place): BookedTraveller => ({
@@ -154,8 +173,12 @@ export function bookingOf({
         ticket: ticketNumber(reference, place),
         ...(type === "INF" && { adult: 0 }),
         ...(place === 0 && {
-          email: `${first}.${last}@example.com`.toLowerCase().replaceAll(" ", ""),
-          phone: { countryCode: "44", number: "7700900142" },
+          ...(member
+            ? contactOfMember(member)
+            : {
+                email: `${first}.${last}@example.com`.toLowerCase().replaceAll(" ", ""),
+                phone: { countryCode: "44", number: "7700900142" },
+              }),
           ...(member && {
             card: { airlineCode: "ZQ", number: numberOfMember(member), tier: tierOfMember(member) },
           }),
@@ -163,10 +186,7 @@ export function bookingOf({
         staffCategory,
       }),
     ),
-    bounds: plan.bounds.map((bound, place) => {
-      const isChanged = plan.changedBound === undefined || plan.changedBound === place;
-      return flightsOf(bound, isChanged ? plan : { ...plan, change: undefined });
-    }),
+    bounds,
     ...(heldFor && { heldUntil: now + heldFor * 3_600_000 }),
     ...(isGone && { isGone }),
     ...(isHalfKnown && { isHalfKnown }),
@@ -191,7 +211,7 @@ function flightsOf(
 ): BookedFlight[] {
   const date = addDays(dateAt(Date.now(), "UTC"), days);
   const journeys = journeysBetween(origin, destination, date)
-    .filter(({ flights }) => flights.some(({ operator }) => operator === by))
+    .filter(({ flights }) => by === "anybody" || flights.some(({ operator }) => operator === by))
     .filter(({ flights }) => !flights.some(isAlwaysTheSame) && flights[0].departure.clock.slice(11) > "08")
     .sort((one, other) => one.minutes - other.minutes);
   const clockOf = ({ flights }: (typeof journeys)[number]) => flights[0].departure.clock.slice(11);
