@@ -1,5 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { fareFamilies } from "../booking/fares";
+import { type Order, orders } from "../booking/orders";
 import { Browser } from "../core/browsers";
+import { addDays, dateAt } from "../timetable/airport_time";
+import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
@@ -43,4 +47,35 @@ test("nobody is in two places at once, and who has flown has been paid for it", 
     const flown = trips.flat().filter(({ arrival }) => arrival.at < Date.now());
     expect(member.movements.some(({ type }) => type === "elite")).toBe(flown.length > 0);
   }
+});
+
+test("a flight that people buy brings its points once it has been flown and paid for, as many as its fare says", () => {
+  const browser = new Browser();
+  const member = firstMembers().find(({ id }) => id === "new") ?? expect.fail();
+  const [journey] = journeysBetween("LHR", "SIN", addDays(dateAt(Date.now(), "UTC"), 2));
+  const family = fareFamilies.find(({ code }) => code === "ECOLIGHT");
+  if (!journey || !family) expect.fail();
+  const { flights } = journey;
+  const booking = {
+    reference: "BOUGHT",
+    bookedAt: Date.now(),
+    member: member.id,
+    travellers: [],
+    bounds: [flights.map((flight) => ({ flight, cabin: family.cabin }))],
+  };
+  browser.memory(bookings).set(booking.reference, booking);
+  browser.memory(orders).set(booking.reference, { offers: [{ journey, family }] } as unknown as Order);
+  const earned = () => {
+    creditFlights(browser, member);
+    return member.movements.map(({ type, points }) => [type, points]);
+  };
+  expect(earned()).toEqual([]);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 5 * 86_400_000 });
+  browser.memory(bookings).set(booking.reference, { ...booking, heldUntil: Date.now() });
+  expect(earned()).toEqual([]);
+  browser.memory(bookings).set(booking.reference, booking);
+  expect(earned()).toEqual([
+    ["pelora", 1690],
+    ["elite", 8],
+  ]);
 });

@@ -71,25 +71,23 @@ const fieldsOf = (call: Call, id: string): Fields => call.memory(checks).get(id)
 const sectionsOf = (browser: Browser, reference: string, traveler: string) =>
   savedSectionsOf(checkInOf(browser, reference), traveler);
 
-/** A passport also tells who somebody is. */
+/** A passport also tells who somebody is. What isn't in it, people are asked for. */
 function storePassport(browser: Browser, reference: string, traveler: string): void {
   const { gender, birthDate, nationalityCode, ...document } = passportOf(browser, reference, traveler);
   const saved = sectionsOf(browser, reference, traveler);
   saved.set("nationalityInformation", { nationalityCode });
-  saved.set("personalDetails", { ...(gender && { gender }), ...(birthDate && { birthDate }) });
+  saved.set("personalDetails", { gender, birthDate });
+  const inputSource = { entryMethod: "SWIPED" };
   saved.set("travelDocument", {
     ...document,
     issuanceCountryCode: nationalityCode,
     nationalityCode,
-    inputSource: { entryMethod: "SWIPED" },
+    inputSource,
   });
 }
 
 function storeVisa(browser: Browser, reference: string, traveler: string): void {
   const { number, expiryDate, nationalityCode } = passportOf(browser, reference, traveler);
-  sectionsOf(browser, reference, traveler).set("visaInformation", {
-    number: `V${number}`,
-    expiryDate,
-    issuanceCountryCode: nationalityCode,
-  });
+  const document = { number, expiryDate, issuanceCountryCode: nationalityCode };
+  sectionsOf(browser, reference, traveler).set("visaInformation", document);
 }
