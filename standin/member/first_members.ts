@@ -7,6 +7,8 @@ import type { PointsMovement } from "./points";
 import { pointsHistory } from "./points_history";
 import { complimentaryFields, nameOfTier, type Tier, tierFields } from "./tiers";
 
+export type { FlownTrip };
+
 export interface Member {
   /** The subject of the member's tokens. */
   readonly id: string;

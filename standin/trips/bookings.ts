@@ -4,6 +4,7 @@ import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { checkedInBookings } from "./checked_in_bookings";
 import { firstBookings } from "./first_bookings";
+import { flownBookings } from "./flown_bookings";
 import { frequentFlyerBookings } from "./frequent_flyer_bookings";
 
 export interface BookedFlight {
@@ -60,9 +61,13 @@ export interface Booking {
 export const bookings = slot(
   () =>
     new Map<string, Booking>(
-      [...firstBookings(), ...frequentFlyerBookings(), ...checkedInBookings(), ...caseBookings()].map(
-        (booking) => [booking.reference, booking],
-      ),
+      [
+        ...firstBookings(),
+        ...flownBookings(),
+        ...frequentFlyerBookings(),
+        ...checkedInBookings(),
+        ...caseBookings(),
+      ].map((booking) => [booking.reference, booking]),
     ),
 );
 

@@ -1,11 +1,5 @@
 import type { PassengerType } from "#/travel/lists/passenger_types";
-import {
-  allFlownTrips,
-  contactOfMember,
-  nameOfMember,
-  numberOfMember,
-  tierOfMember,
-} from "../member/first_members";
+import { contactOfMember, nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
@@ -31,7 +25,7 @@ export interface Plan extends Partial<Pick<Booking, "isGone" | "isHalfKnown" | "
   /** The last flight of the day, in place of one in daylight. */
   readonly isLate?: boolean;
   /** Who flies a part of the way. */
-  readonly by?: Operator | "anybody";
+  readonly by?: Operator;
   /** In how many hours an unpaid booking ends. */
   readonly heldFor?: number;
 }
@@ -137,8 +131,7 @@ const plans: readonly Plan[] = [
 ];
 
 /** What people have booked when the airline opens for a browser. */
-export const firstBookings = (): Booking[] =>
-  [...plans, ...allFlownTrips().map((trip): Plan => ({ ...trip, by: "anybody" }))].map(bookingOf);
+export const firstBookings = (): Booking[] => plans.map(bookingOf);
 
 export function bookingOf({
   reference,
@@ -157,13 +150,9 @@ export function bookingOf({
   const now = Date.now();
   const [first, last] = member ? nameOfMember(member) : ["Ada", lastName];
   const types = [...Array.from({ length: travellers }, (): PassengerType => "ADT"), ...young];
-  const bounds = plan.bounds.map((bound, place) => {
-    const isChanged = plan.changedBound === undefined || plan.changedBound === place;
-    return flightsOf(bound, isChanged ? plan : { ...plan, change: undefined });
-  });
   return {
     reference,
-    bookedAt: Math.min(now, bounds[0]?.[0]?.flight.departure.at ?? now) - 90 * 86_400_000,
+    bookedAt: now - 90 * 86_400_000,
     ...(member && { member }),
     travellers: types.map(
       (type, place): BookedTraveller => ({
@@ -186,7 +175,10 @@ export function bookingOf({
         staffCategory,
       }),
     ),
-    bounds,
+    bounds: plan.bounds.map((bound, place) => {
+      const isChanged = plan.changedBound === undefined || plan.changedBound === place;
+      return flightsOf(bound, isChanged ? plan : { ...plan, change: undefined });
+    }),
     ...(heldFor && { heldUntil: now + heldFor * 3_600_000 }),
     ...(isGone && { isGone }),
     ...(isHalfKnown && { isHalfKnown }),
@@ -211,7 +203,7 @@ function flightsOf(
 ): BookedFlight[] {
   const date = addDays(dateAt(Date.now(), "UTC"), days);
   const journeys = journeysBetween(origin, destination, date)
-    .filter(({ flights }) => by === "anybody" || flights.some(({ operator }) => operator === by))
+    .filter(({ flights }) => flights.some(({ operator }) => operator === by))
     .filter(({ flights }) => !flights.some(isAlwaysTheSame) && flights[0].departure.clock.slice(11) > "08")
     .sort((one, other) => one.minutes - other.minutes);
   const clockOf = ({ flights }: (typeof journeys)[number]) => flights[0].departure.clock.slice(11);
