@@ -46,14 +46,13 @@ service.gateway.get(
 );
 
 service.gateway.get("/api/rest/mobileservices/member/travelpass/status", async (call) => {
-  const { id } = await callingMember(call);
-  return { data: passes[id] ?? { isActive: false, totalActive: 0 } };
+  const { profile } = await callingMember(call);
+  return { data: passes[profile.ffTier ?? ""] ?? { isActive: false, totalActive: 0 } };
 });
 
-/** By the ids of members. */
 const passes: Readonly<Record<string, QuilloPassStatus>> = {
-  gold: { isActive: true, totalActive: 2 },
-  platinum: { isActive: true },
+  GOLD: { isActive: true, totalActive: 2 },
+  PLAT: { isActive: true },
 };
 
 const UNCONFIRMED: Text = ["Car hire, to be confirmed", "Location de voiture, à confirmer"];

@@ -4,7 +4,6 @@ import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
-import { isoDate } from "../member/dates";
 import { joinMember, memberWithNumber } from "../member/members";
 import { hostedPage } from "./hosted_page";
 import { rememberedNumber, SENT_CODE } from "./sign_in_form";
@@ -40,7 +39,7 @@ site.get("/join", (call) => {
       </label>
       ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
       ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
-      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", max: isoDate(new Date()) })}
+      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date" })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}
       ${field(say(["Postcode", "Code postal"]), { name: "postcode", autocomplete: "postal-code" })}
@@ -143,9 +142,8 @@ const field = (
     autocomplete,
     type = "text",
     value = "",
-    max,
-  }: Record<"name" | "autocomplete", string> & { type?: string; value?: string; max?: string },
+  }: Record<"name" | "autocomplete", string> & { type?: string; value?: string },
 ) => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" ${max && html`max="${max}"`} required />
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" required />
 </label>`;
