@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { fareFamilies } from "../booking/fares";
 import { type Order, orders } from "../booking/orders";
-import { Browser } from "../core/browsers";
+import { browserOf } from "../core/browsers";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
@@ -15,7 +15,7 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
   "whoever signs in on %s has earned what the profile says",
   (now) => {
     vi.useFakeTimers({ toFake: ["Date"], now: new Date(now) });
-    const browser = new Browser();
+    const browser = browserOf(now);
     const members = new Map(firstMembers().map((member) => [member.id, member]));
     const pointsOf = (id: string) => {
       const member = members.get(id) ?? expect.fail();
@@ -34,7 +34,7 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
 );
 
 test("nobody is in two places at once, and who has flown has been paid for it", () => {
-  const browser = new Browser();
+  const browser = browserOf("two places");
   const all = [...browser.memory(bookings).values()];
   for (const member of firstMembers().filter(({ id }) => !["cases", "frequent"].includes(id))) {
     const trips = all
@@ -50,7 +50,7 @@ test("nobody is in two places at once, and who has flown has been paid for it", 
 });
 
 test("a flight that people buy brings its points once it has been flown and paid for, as many as its fare says", () => {
-  const browser = new Browser();
+  const browser = browserOf("bought");
   const member = firstMembers().find(({ id }) => id === "new") ?? expect.fail();
   const [journey] = journeysBetween("LHR", "SIN", addDays(dateAt(Date.now(), "UTC"), 2));
   const family = fareFamilies.find(({ code }) => code === "ECOLIGHT");
