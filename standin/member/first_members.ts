@@ -7,8 +7,6 @@ import type { PointsMovement } from "./points";
 import { pointsHistory } from "./points_history";
 import { complimentaryFields, nameOfTier, type Tier, tierFields } from "./tiers";
 
-export type { FlownTrip };
-
 export interface Member {
   /** The subject of the member's tokens. */
   readonly id: string;
@@ -131,7 +129,7 @@ const plans = (): readonly Plan[] => [
     home: ["SE", "Skeppargatan 8", "Stockholm", "114 52"],
     phone: ["+46", "701740612"],
     tier: "BLUE",
-    elite: [11, 18],
+    elite: [8, 8],
     travellers: ["Ian", "Margaret"],
     more: {
       ...complimentaryFields("GOLD"),

@@ -17,7 +17,7 @@ const homeAirports: Readonly<Record<string, readonly [home: string, near: string
   SE: ["ARN", "CPH"],
 };
 
-const cities = ["SIN", "LIS", "JFK", "FCO", "BKK", "MAD", "HKG", "VIE", "DEL", "BCN"];
+const cities = ["SIN", "LIS", "JFK", "FCO", "BKK", "MAD", "HKG", "VIE", "DEL"];
 
 const DAY = 86_400_000;
 

@@ -7,7 +7,7 @@ import { daytimeOf } from "./dates";
 import type { FlownTrip } from "./flown_trips";
 import { type PointsMovement, validSince } from "./points";
 
-/** What people do with their points, or for them, where they have flown to. */
+/** How people earn or use points where they have flown to, with the usual number. */
 const stays = [
   [["Hotel stay", "Nuit d'hôtel"], 480],
   [["Car hire", "Location de voiture"], 350],
@@ -19,18 +19,17 @@ const BOUGHT: Text = ["Bought points", "Points achetés"];
 
 const DAY = 86_400_000;
 
-/** Points from elsewhere than flights, as far as they are still valid: from each third trip, and each month from whoever has the card. */
+/** Points from elsewhere than flights: from every other trip, from purchases, and a bill each month for whoever has the airline's card. */
 export function pointsHistory(
   member: string,
   trips: readonly FlownTrip[],
   hasCard: boolean,
 ): PointsMovement[] {
   const ofTrips = trips.flatMap(({ reference, bounds: [, back] }): PointsMovement[] => {
-    const [[english, french], usual] = stays[Math.floor(chance(`stay ${reference}`) * stays.length * 2)] ?? [
-      [],
-    ];
-    const airport = airportOf(back?.[0] ?? "");
-    if (!english || !french || !back || !airport || usual === undefined) return [];
+    const stay = stays[Math.floor(chance(`stay ${reference}`) * stays.length * 2)];
+    const airport = back && airportOf(back[0]);
+    if (!stay || !airport) return [];
+    const [[english, french], usual] = stay;
     const points = usual > 0 ? Math.round(usual * (0.5 + chance(reference))) : usual;
     const at = daytimeOf(Date.now() + back[2] * DAY, reference);
     const [inEnglish, inFrench] = ["en", "fr"].map((language) => airportNames(airport, language).city);

@@ -1,4 +1,5 @@
-import { allFlownTrips, type FlownTrip } from "../member/first_members";
+import { allFlownTrips } from "../member/first_members";
+import type { FlownTrip } from "../member/flown_trips";
 import { addDays, dateAt } from "../timetable/airport_time";
 import type { Flight } from "../timetable/flights";
 import { journeysBetween } from "../timetable/journeys";
