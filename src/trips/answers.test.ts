@@ -32,8 +32,10 @@ const manageWith = (feature: string) => async () => {
 };
 const askForStatus = () => fetchGateAndBaggageDetails(createServiceClient("mobile"), [{ id: "1" }]);
 
+const signIn = async (member: string) => registerApiServices({ auth: await desk.memberTokens({ member }) });
+
 beforeEach(async () => {
-  await registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
+  await signIn("gold");
   SessionManager.profile = {};
 });
 
@@ -56,6 +58,7 @@ const flight = {
 const wrong = { bookingReference: "PW2X9C", flights: [{ departure: { dateTime: "tomorrow" } }] };
 
 test("a booking that can't be read hides no other, and isn't taken for gone", async () => {
+  await signIn("cases");
   await syncMemberTrips("Ashworth");
   const before = [...(await readTrips()).keys()];
   expect(before).toContain("PW2X9C");
@@ -159,6 +162,7 @@ test("a trips service that knows nobody takes no flight from those who are about
 });
 
 test("each trip of an account stands in its list, as the airline tells of it", async () => {
+  await signIn("cases");
   await syncMemberTrips("Ashworth");
   await refreshTrips(await readTrips());
   const { coming, past, bygone } = listTrips(await readTrips(), Date.now());
@@ -167,7 +171,6 @@ test("each trip of an account stands in its list, as the airline tells of it", a
   expect(references).toEqual([
     [
       "N8QD5F",
-      "K4TR7M",
       "PW2X9C",
       "HJ6L3V",
       "CX7B2K",
@@ -198,6 +201,7 @@ test("a flown trip stays one when the airline has deleted its booking since, and
 });
 
 test("what the airline doesn't know isn't asked for again after each sync", async () => {
+  await signIn("cases");
   const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/trips/GN9K4X")).length;
   for (let sync = 0; sync < 2; sync++) {
     await syncMemberTrips("Ashworth");

@@ -3,7 +3,9 @@ import type { ReferralInfo } from "#/member/account/invitations/referral_service
 import { slot } from "../core/browsers";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
+import { LOGIN_HOST } from "../hosts";
 import { callingMember } from "../member/members";
+import { siteAt } from "../web/hosted_page";
 import { connectedAccounts } from "./connected_accounts";
 
 type Channels = Readonly<Record<"email" | "phone" | "sms" | "notification" | "whatsapp", boolean | null>>;
@@ -21,7 +23,10 @@ const channels = (email: boolean | null, others: boolean | null = email): Channe
   whatsapp: others,
 });
 
-/** By the ids of members. The first one's stand for all who aren't in here. */
+/** Nobody is written to who hasn't asked for it. */
+const NONE: Consents = { partner: channels(false), pelora: channels(false) };
+
+/** By the ids of members who have said something. */
 export const consents = slot(
   () =>
     new Map<string, Consents>([
@@ -72,7 +77,7 @@ const CONSENTS = "/api/rest/mobileservices/member/consents";
 
 service.gateway.get(CONSENTS, async (call) => {
   const all = call.memory(consents);
-  return { data: all.get((await callingMember(call)).id) ?? all.get("gold") };
+  return { data: all.get((await callingMember(call)).id) ?? NONE };
 });
 
 /** What the request leaves out stays as it is. */
@@ -81,15 +86,15 @@ service.gateway.put(CONSENTS, async (call) => {
   const sent = call.body<Consents>();
   if (!sent.pelora && !sent.partner) fail(400, "CONSENTS", "The consents are missing");
   const all = call.memory(consents);
-  all.set(id, withKnown(sent, all.get(id) ?? all.get("gold")));
+  all.set(id, withKnown(sent, all.get(id) ?? NONE));
   return noContent();
 });
 
 service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (call) => {
   const { id, profile } = await callingMember(call);
-  const url = "https://www.talvora.example/join";
+  const url = siteAt(call, LOGIN_HOST, "/join");
   const usual: ReferralInfo = {
-    count: { invitationAccepted: 3, invitationMax: 10 },
+    count: { invitationAccepted: id === "gold" ? 3 : 0, invitationMax: 10 },
     points: { joining: 500, booking: 2000 },
     share: {
       subject: "Fly with me",

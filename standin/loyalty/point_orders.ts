@@ -6,6 +6,7 @@ import type { Text } from "../home/local_content";
 import { type Member, memberWithNumber } from "../member/members";
 import { type PointsMovement, sumOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
+import { formerPurchases } from "./former_purchases";
 import { nominations } from "./nominations";
 import { productsFor } from "./point_products";
 
@@ -25,20 +26,11 @@ export interface PointOrder {
   status: string;
 }
 
-const DAY = 86_400_000;
-const statuses = ["completed", "completed", "cancelled", "pending", "completed", "refunded"];
-
-/** Gold has ordered points for years. "refunded" is a status that the app doesn't know. */
 const formerOrders = (): PointOrder[] =>
-  Array.from({ length: 70 }, (_, place) => ({
-    ...numbersOf(70 - place),
-    memberId: "gold",
+  formerPurchases().map((purchase, place, { length }) => ({
+    ...numbersOf(length - place),
+    ...purchase,
     slug: "buy-points",
-    quantity: 1000 + (place % 9) * 500,
-    amount: (35 + (place % 9) * 17.5).toFixed(2),
-    currency: place % 11 === 5 ? "EUR" : "GBP",
-    at: Date.now() - (place + 1) * 16 * DAY,
-    status: statuses[place % statuses.length] ?? "completed",
   }));
 
 /** The newest first. */

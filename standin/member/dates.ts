@@ -1,3 +1,5 @@
+import { chance } from "../timetable/chance";
+
 /** A day some years from today, or another day of that year. */
 export function yearsFromToday(years: number, other: { month?: number; day?: number } = {}): Date {
   const today = new Date();
@@ -12,3 +14,11 @@ export const isoDate = (date: Date): string =>
 
 /** "20250307", as the member service writes dates. */
 export const compactDate = (date: Date): string => isoDate(date).replaceAll("-", "");
+
+/** The day of a member service's date, which may have a time behind it, as others write it. */
+export const isoOfCompact = (date: string | null | undefined): string | undefined =>
+  date?.replace(/^(....)(..)(..).*$/, "$1-$2-$3");
+
+/** Some time of a day at which people are up: always the same for the same thing. */
+export const daytimeOf = (day: number, what: string): number =>
+  new Date(day).setHours(8 + chance(`hour ${what}`) * 13, chance(`minute ${what}`) * 60);

@@ -1,30 +1,48 @@
 import type { MemberProfile } from "#/member/session/member_profile";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { compactDate, yearsFromToday } from "./dates";
-import { firstTravellers } from "./first_travellers";
-import type { Member } from "./members";
+import { everybody, firstTravellers, type Relative } from "./first_travellers";
+import { type FlownTrip, flownTrips } from "./flown_trips";
+import type { PointsMovement } from "./points";
 import { pointsHistory } from "./points_history";
 import { complimentaryFields, nameOfTier, type Tier, tierFields } from "./tiers";
 
-interface Plan extends Pick<Member, "id" | "note" | "trouble" | "hasNothing"> {
-  readonly title?: "MR" | "MRS" | "MS" | "MISS";
-  readonly name: readonly [first: string, last: string];
+export interface Member {
+  /** The subject of the member's tokens. */
+  readonly id: string;
+  /** What this member is good for. */
+  readonly note: string;
+  /** Change it in place. What it tells of points isn't in here: that follows from `movements`. */
+  readonly profile: MemberProfile;
+  /** All points earned and spent, the newest first. */
+  readonly movements: PointsMovement[];
+  readonly travellers: SavedTraveller[];
+  /** No trips, travellers, vouchers or answers. What is empty isn't in what the services tell of them. */
+  readonly hasNothing?: boolean | undefined;
+  readonly trouble?: "profile fails" | "tokens end soon" | "renewal refused" | "slow";
+}
+
+interface Plan extends Person, Pick<Member, "id" | "note" | "trouble" | "hasNothing"> {
   readonly number: string;
-  readonly born?: Date;
-  readonly home?: keyof typeof homes;
+  readonly phone: readonly [code: `+${number}`, number: string];
+  /** Where they are citizens, if not where they live. */
+  readonly nationality?: string;
   readonly tier?: Tier;
   /** The elite points of each year, the current one first. Without any, nothing was ever earned or spent. */
   readonly elite?: readonly number[];
-  readonly travellers?: number;
+  readonly travellers?: readonly Relative[];
   readonly more?: MemberProfile;
 }
 
-const homes = {
-  GB: { homAddressLine1: "14 Harbour Row", homCity: "Brighton", homZipCode: "BN1 4AL" },
-  FR: { homAddressLine1: "3 rue des Tanneurs", homCity: "Lyon", homZipCode: "69002" },
-  IE: { homAddressLine1: "27 Quay Street", homCity: "Galway", homZipCode: "H91 E2K7" },
-  SE: { homAddressLine1: "Skeppargatan 8", homCity: "Stockholm", homZipCode: "114 52" },
-} as const;
+/** What somebody tells of themselves who joins. */
+interface Person {
+  readonly title: "MR" | "MRS" | "MS" | "MISS";
+  readonly name: readonly [first: string, last: string];
+  readonly born: Date;
+  readonly home: readonly [country: string, street: string, city: string, postcode: string];
+}
 
+/** The first one is filled in at the sign-in. */
 const plans = (): readonly Plan[] => [
   {
     id: "gold",
@@ -32,9 +50,12 @@ const plans = (): readonly Plan[] => [
     title: "MS",
     name: ["Imogen", "Ashworth"],
     number: "800214776",
+    born: bornOn(41, 5, 17),
+    home: ["GB", "14 Harbour Row", "Brighton", "BN1 4AL"],
+    phone: ["+44", "7700900142"],
     tier: "GOLD",
     elite: [71, 84, 66, 62],
-    travellers: 3,
+    travellers: ["Daniel", "Freya", "Arlo"],
     more: {
       homAddressLine2: "Flat 3",
       passportNumber: "533018812",
@@ -48,10 +69,14 @@ const plans = (): readonly Plan[] => [
   {
     id: "blue",
     note: "Blue, without travellers",
+    title: "MR",
     name: ["Tom", "Okafor"],
     number: "800377120",
+    born: bornOn(29, 9, 3),
+    home: ["GB", "22 Mill Lane", "Leeds", "LS6 2QT"],
+    phone: ["+44", "7700900381"],
     tier: "BLUE",
-    elite: [4, 9],
+    elite: [0, 0, 13],
   },
   {
     id: "silver",
@@ -60,23 +85,27 @@ const plans = (): readonly Plan[] => [
     name: ["Clémence", "Vidal"],
     number: "800391558",
     born: yearsFromToday(-34),
-    home: "FR",
+    home: ["FR", "3 rue des Tanneurs", "Lyon", "69002"],
+    phone: ["+33", "639980417"],
     tier: "SILV",
     elite: [38, 41, 33],
-    travellers: 1,
+    travellers: ["Zoë"],
     more: {
-      profileCompleteness: 100,
       cobrandCards: [{ coBrand: "Corvessa", codeOfCard: "CRV2", cardType: "S", isPrinciple: false }],
     },
   },
   {
     id: "platinum",
     note: "Platinum for life, with eight travellers",
+    title: "MR",
     name: ["Rajan", "Sutherland"],
     number: "800100093",
+    born: bornOn(58, 1, 26),
+    home: ["GB", "8 Vine Court", "London", "SE1 7KD"],
+    phone: ["+44", "7700900618"],
     tier: "PLAT",
     elite: [164, 210, 188, 175],
-    travellers: 8,
+    travellers: everybody,
     more: {
       isLifetime: true,
       cobrandCards: ["CRV2", "CRV3"].map((codeOfCard) => ({
@@ -87,7 +116,7 @@ const plans = (): readonly Plan[] => [
       })),
       isSpouseNominated: true,
       isSpouseEnable: true,
-      spouseProfile: companion("Elena", "MRS", "800100094"),
+      spouseProfile: companion("Elena", "MRS", "800100094", "+1 5035550142"),
     },
   },
   {
@@ -96,10 +125,12 @@ const plans = (): readonly Plan[] => [
     title: "MRS",
     name: ["Hanne", "Lindqvist"],
     number: "800455031",
-    home: "SE",
+    born: bornOn(52, 11, 3),
+    home: ["SE", "Skeppargatan 8", "Stockholm", "114 52"],
+    phone: ["+46", "701740612"],
     tier: "BLUE",
-    elite: [11, 18],
-    travellers: 2,
+    elite: [8, 8],
+    travellers: ["Ian", "Margaret"],
     more: {
       ...complimentaryFields("GOLD"),
       birthDate: compactDate(yearsFromToday(-52, { month: 11, day: 3 })),
@@ -111,28 +142,42 @@ const plans = (): readonly Plan[] => [
     title: "MRS",
     name: ["Elena", "Sutherland"],
     number: "800100094",
+    born: bornOn(55, 7, 9),
+    home: ["US", "410 Alder Street", "Portland", "97205"],
+    phone: ["+1", "5035550142"],
     tier: "PLAT",
     elite: [0, 0, 0, 0],
-    travellers: 1,
+    travellers: ["Priya"],
     more: {
       isPrinciple: false,
       isSpouse: true,
-      spouseProfile: companion("Rajan", "MR", "800100093"),
-      homAddressLine1: "410 Alder Street",
-      homCity: "Portland",
-      homZipCode: "97205",
-      homCountry: "US",
+      spouseProfile: companion("Rajan", "MR", "800100093", "+44 7700900618"),
       homState: "OR",
     },
   },
   {
     id: "seventeen",
     note: "Seventeen until tomorrow",
+    title: "MR",
     name: ["Noah", "Brandt"],
     number: "800512840",
     born: new Date(yearsFromToday(-18).getTime() + 86_400_000),
+    home: ["GB", "5 Castle Meadow", "Norwich", "NR1 3DH"],
+    phone: ["+44", "7700900724"],
     tier: "BLUE",
     elite: [2],
+  },
+  {
+    id: "cases",
+    note: "Gold, with a booking for each thing that can become of one, and an order of points in each status",
+    title: "MS",
+    name: ["Harriet", "Ashworth"],
+    number: "800600018",
+    born: bornOn(63, 10, 1),
+    home: ["GB", "19 Station Approach", "Lewes", "BN7 2UP"],
+    phone: ["+44", "7700900218"],
+    tier: "GOLD",
+    elite: [0, 0, 64],
   },
   {
     id: "no-tier",
@@ -140,26 +185,36 @@ const plans = (): readonly Plan[] => [
     title: "MS",
     name: ["Aoife", "Byrne"],
     number: "800600011",
-    home: "IE",
-    more: { homZipCode: "" },
+    born: bornOn(37, 2, 14),
+    home: ["IE", "27 Quay Street", "Galway", ""],
+    phone: ["+353", "209103344"],
   },
   {
     id: "no-profile",
     note: "The profile can't be fetched",
     trouble: "profile fails",
+    title: "MR",
     name: ["Victor", "Mäkinen"],
     number: "800600012",
+    born: bornOn(46, 12, 6),
+    home: ["GB", "61 Fore Street", "Exeter", "EX4 3AN"],
+    phone: ["+44", "7700900267"],
   },
   {
     id: "short",
     note: "The first tokens last two minutes; lives in a country that no list knows, and has a card without a picture",
     trouble: "tokens end soon",
+    title: "MR",
     name: ["Marek", "Nowak"],
     number: "800600013",
+    born: bornOn(33, 8, 21),
+    home: ["ZZ", "17 Wharf Road", "Bristol", "BS1 6JP"],
+    phone: ["+44", "7700900533"],
+    nationality: "GB",
     tier: "SILV",
     elite: [21, 36, 31],
-    travellers: 1,
-    more: { homCountry: "ZZ", isSpecialCard: true },
+    travellers: ["Zoë"],
+    more: { isSpecialCard: true },
   },
   {
     id: "refused",
@@ -168,20 +223,27 @@ const plans = (): readonly Plan[] => [
     title: "MISS",
     name: ["Ines", "Duarte"],
     number: "800600014",
+    born: bornOn(44, 4, 30),
+    home: ["GB", "9 Orchard Hill", "Cardiff", "CF10 2EF"],
+    phone: ["+44", "7700900805"],
     tier: "GOLD",
     elite: [64, 70, 61],
-    travellers: 1,
+    travellers: ["Daniel"],
     more: { isSpecialCard: true },
   },
   {
     id: "slow",
     note: "Every answer takes five seconds",
     trouble: "slow",
+    title: "MR",
     name: ["Callum", "Reid"],
     number: "800600015",
+    born: bornOn(39, 10, 12),
+    home: ["GB", "30 Dean Terrace", "Edinburgh", "EH4 1NL"],
+    phone: ["+44", "7700900459"],
     tier: "GOLD",
     elite: [66, 62],
-    travellers: 2,
+    travellers: ["Margaret", "Arlo"],
   },
   {
     id: "frequent",
@@ -189,8 +251,11 @@ const plans = (): readonly Plan[] => [
     title: "MS",
     name: ["Priya", "Nair"],
     number: "800600016",
+    born: bornOn(48, 6, 5),
+    home: ["GB", "112 Park Crescent", "London", "W1B 1AB"],
+    phone: ["+44", "7700900976"],
     tier: "GOLD",
-    elite: [88, 91],
+    elite: [0, 91],
   },
   {
     id: "new",
@@ -199,14 +264,23 @@ const plans = (): readonly Plan[] => [
     title: "MS",
     name: ["Ottilie", "Marr"],
     number: "800600017",
+    born: bornOn(26, 3, 19),
+    home: ["GB", "4 Abbey Walk", "York", "YO1 8NZ"],
+    phone: ["+44", "7700900590"],
     tier: "BLUE",
   },
 ];
 
-function companion(firstName: string, title: string, membershipId: string): MemberProfile["spouseProfile"] {
+function companion(
+  firstName: string,
+  title: string,
+  membershipId: string,
+  phone: string,
+): MemberProfile["spouseProfile"] {
+  const [countryCallingCode = "", number = ""] = phone.split(" ");
   return {
     email: `${firstName}.sutherland@example.com`.toLowerCase(),
-    phone: { countryCallingCode: "+44", number: "7700900142" },
+    phone: { countryCallingCode, number },
     name: { firstName, lastName: "Sutherland", title },
     membershipId,
   };
@@ -214,30 +288,36 @@ function companion(firstName: string, title: string, membershipId: string): Memb
 
 /** Who can sign in when the airline opens for a browser. */
 export const firstMembers = (): Member[] =>
-  plans().map(({ id, note, trouble, hasNothing, travellers = 0, ...plan }) => ({
+  plans().map(({ id, note, trouble, hasNothing, travellers = [], ...plan }) => ({
     id,
     note,
     trouble,
     hasNothing,
-    profile: profileOf(plan),
-    movements: pointsHistory(id, plan.elite ?? []),
-    travellers: firstTravellers(id, plan.name[1], travellers),
+    profile: profileOf({ nationality: plan.home[0], ...plan }),
+    movements: pointsHistory(id, tripsOf({ id, ...plan }), !!plan.more?.cobrandCards),
+    travellers: firstTravellers(id, plan.name[1], plan.nationality ?? plan.home[0], travellers),
   }));
 
-export interface Newcomer extends Pick<Plan, "title" | "name"> {
+const tripsOf = ({ id, home: [country], elite = [] }: Pick<Plan, "id" | "home" | "elite">): FlownTrip[] =>
+  flownTrips(id, country, elite);
+
+/** Where members were before the airline opened for a browser. */
+export const allFlownTrips = (): (FlownTrip & { readonly member: string })[] =>
+  plans().flatMap((plan) => tripsOf(plan).map((trip) => ({ ...trip, member: plan.id })));
+
+export interface Newcomer extends Person {
   readonly email: string;
 }
 
+/** They are what they have typed, and have nothing yet. */
 export const newMember = (number: string, { email, ...person }: Newcomer): Member => ({
   id: `joined ${number}`,
   note: "Has joined at the sign-in",
-  hasNothing: true,
-  profile: profileOf({
-    ...person,
-    number,
-    tier: "BLUE",
-    more: { CONTACT_POINT_EMAIL_1: email, perEmailAddress: email },
-  }),
+  profile: {
+    ...profileOf({ ...person, number, tier: "BLUE" }),
+    CONTACT_POINT_EMAIL_1: email,
+    perEmailAddress: email,
+  },
   movements: [],
   travellers: [],
 });
@@ -254,19 +334,32 @@ export function tierOfMember(id: string): string {
   return tier ? nameOfTier(tier).toLowerCase() : "";
 }
 
+/** How somebody can be reached who has booked. */
+export function contactOfMember(id: string) {
+  const { phone: [code = "", number = ""] = [], name = ["", ""] } =
+    plans().find((plan) => plan.id === id) ?? {};
+  return { email: emailOf(name), phone: { countryCode: code.slice(1), number } };
+}
+
+const emailOf = (name: Plan["name"]): string => `${name.join(".")}@example.com`.toLowerCase();
+
+const bornOn = (age: number, month: number, day: number): Date => yearsFromToday(-age, { month, day });
+
 function profileOf({
-  title = "MR",
+  title,
   name,
   number,
   born,
-  home = "GB",
+  home: [country, street, city, postcode],
+  phone,
+  nationality,
   tier,
   elite = [],
   more,
-}: Omit<Plan, "id" | "note">): MemberProfile {
+}: Omit<Plan, "id" | "note" | "phone"> & Partial<Pick<Plan, "phone">>): MemberProfile {
   const [firstName, lastName] = name;
-  const email = `${firstName}.${lastName}@example.com`.toLowerCase();
-  const birthDate = `${compactDate(born ?? yearsFromToday(-41, { month: 5, day: 17 }))}0000`;
+  const email = emailOf(name);
+  const birthDate = `${compactDate(born)}0000`;
   return {
     PREF_AIR_FREQ_AIRLINE_1_1: "ZQ",
     currentDate: compactDate(new Date()),
@@ -282,19 +375,20 @@ function profileOf({
     gender: title === "MR" ? "M" : "F",
     birthDate,
     DATE_OF_BIRTH_1: birthDate,
-    nationality: home,
-    NATIONALITY_1: home,
-    ...(home === "GB" && { nationalId: `${number}512` }),
-    homCountry: home,
-    ...homes[home],
+    ...(nationality && { nationality, NATIONALITY_1: nationality }),
+    ...(nationality === "GB" && { nationalId: `${number}512` }),
+    homCountry: country,
+    homAddressLine1: street,
+    homCity: city,
+    homZipCode: postcode,
     homStatus: true,
-    enrolmentDate: compactDate(yearsFromToday(-Math.max(1, elite.length) - 1, { month: 3, day: 2 })),
-    profileCompleteness: 80,
+    enrolmentDate: compactDate(
+      elite.length ? yearsFromToday(-elite.length - 1, { month: 3, day: 2 }) : new Date(),
+    ),
     perEmailAddress: email,
     perEmailPreferred: true,
     perEmailStatus: true,
-    cellPhoneIntCode: "+44",
-    cellPhoneNumber: "7700900142",
+    ...(phone && { cellPhoneIntCode: phone[0], cellPhoneNumber: phone[1] }),
     isPrinciple: true,
     tepCarryForwardAmount: "0",
     ...(tier && tierFields(tier)),

@@ -1,29 +1,44 @@
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { chance } from "../timetable/chance";
 import { isoDate, yearsFromToday } from "./dates";
 
-const people = [
-  ["MR", "Daniel", 43],
-  ["MISS", "Freya", 9],
-  ["MASTER", "Arlo", 6],
-  ["MRS", "Margaret", 71],
-  ["MS", "Priya", 38],
-  ["MR", "Bartholomew Alexander", 35],
-  ["MS", "Zoë", 29],
-  ["MR", "Ian", 52],
-] as const;
+/** Their titles and ages. */
+const relatives = {
+  Daniel: ["MR", 43],
+  Freya: ["MISS", 9],
+  Arlo: ["MASTER", 6],
+  Margaret: ["MRS", 71],
+  Priya: ["MS", 38],
+  "Bartholomew Alexander": ["MR", 35],
+  Zoë: ["MS", 29],
+  Ian: ["MR", 52],
+} as const;
+export type Relative = keyof typeof relatives;
 
-/** So many of a member's family. */
-export const firstTravellers = (member: string, lastName: string, count: number): SavedTraveller[] =>
-  people.slice(0, count).map(([title, firstName, age], place) => ({
-    title,
-    firstName,
-    lastName,
-    dateOfBirth: isoDate(yearsFromToday(-age, { month: place + 2, day: 11 })),
-    id: `${member}-${place + 1}`,
-    frequentFlyerAirlineCode: place === 0 ? "ZQ" : "",
-    nationality: "GB",
-    passportIssuingCountry: "GB",
-    passportNumber: `5330${place}8812`,
-    frequentFlyerNumber: place === 0 ? "800214990" : "",
-    passportExpiry: isoDate(yearsFromToday(4, { month: 6, day: 30 })),
-  }));
+export const everybody = Object.keys(relatives) as Relative[];
+
+/** Those of a member's family. The first one is a member, too. */
+export const firstTravellers = (
+  member: string,
+  lastName: string,
+  nationality: string,
+  names: readonly Relative[],
+): SavedTraveller[] =>
+  names.map((firstName, place) => {
+    const [title, age] = relatives[firstName];
+    const digits = (what: string, count: number) =>
+      String(Math.floor((1 + 9 * chance(`${what} ${member} ${firstName}`)) * 10 ** (count - 1)));
+    return {
+      title,
+      firstName,
+      lastName,
+      dateOfBirth: isoDate(yearsFromToday(-age, { month: place + 2, day: 11 })),
+      id: `${member}-${place + 1}`,
+      frequentFlyerAirlineCode: place === 0 ? "ZQ" : "",
+      nationality,
+      passportIssuingCountry: nationality,
+      passportNumber: digits("passport", 9),
+      frequentFlyerNumber: place === 0 ? `8002${digits("card", 5)}` : "",
+      passportExpiry: isoDate(yearsFromToday(4, { month: 6, day: 30 })),
+    };
+  });

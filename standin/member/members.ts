@@ -1,25 +1,10 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { MemberProfile } from "#/member/session/member_profile";
-import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { type Browser, slot } from "../core/browsers";
 import type { Call } from "../core/call";
-import { firstMembers, type Newcomer, newMember } from "./first_members";
-import type { PointsMovement } from "./points";
+import { firstMembers, type Member, type Newcomer, newMember } from "./first_members";
+import { creditFlights } from "./flown_flights";
 
-export interface Member {
-  /** The subject of the member's tokens. */
-  readonly id: string;
-  /** What this member is good for. */
-  readonly note: string;
-  /** Change it in place. What it tells of points isn't in here: that follows from `movements`. */
-  readonly profile: MemberProfile;
-  /** All points earned and spent, the newest first. */
-  readonly movements: PointsMovement[];
-  readonly travellers: SavedTraveller[];
-  /** No trips, travellers, vouchers or answers. What is empty isn't in what the services tell of them. */
-  readonly hasNothing?: boolean | undefined;
-  readonly trouble?: "profile fails" | "tokens end soon" | "renewal refused" | "slow";
-}
+export type { Member };
 
 /** The members of a browser: the one place that sign-in, profile, points and vouchers share. */
 export const members = slot(firstMembers);
@@ -27,7 +12,9 @@ export const members = slot(firstMembers);
 /** The first one stands in for ids that nobody has. */
 export function memberOf(browser: Browser, id: string): Member {
   const all = browser.memory(members);
-  return all.find((member) => member.id === id) ?? (all[0] as Member);
+  const member = all.find((member) => member.id === id) ?? (all[0] as Member);
+  creditFlights(browser, member);
+  return member;
 }
 
 /** Answers the number of a new member, who has nothing yet. */

@@ -13,8 +13,15 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   const { access_token } = call.body<{ access_token?: string }>();
   if (!bearerOf(call.browser, access_token, "member")) fail(401, "401", "The token in the body has expired");
   if (member.trouble === "profile fails") fail(503, "503", "The member service is being repaired");
-  return { ...member.profile, ...pointsFields(member.movements) };
+  const { profile, movements } = member;
+  return { ...profile, profileCompleteness: completenessOf(profile), ...pointsFields(movements) };
 });
+
+/** What members can add to their name, a fifth of their profile each. */
+function completenessOf(profile: MemberProfile): number {
+  const { nationality, homAddressLine1, cellPhoneNumber, passportNumber } = profile;
+  return 20 + [nationality, homAddressLine1, cellPhoneNumber, passportNumber].filter(Boolean).length * 20;
+}
 
 /** What the request leaves out stays as it is; null is what a profile doesn't have. */
 service.gateway.put("/VTX-Auth/membership", async (call) => {

@@ -1,5 +1,12 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { fareFamilies } from "../booking/fares";
+import { type Order, orders } from "../booking/orders";
+import { browserOf } from "../core/browsers";
+import { addDays, dateAt } from "../timetable/airport_time";
+import { journeysBetween } from "../timetable/journeys";
+import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
+import { creditFlights } from "./flown_flights";
 import { pointsFields } from "./points";
 
 afterEach(() => vi.useRealTimers());
@@ -8,8 +15,14 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
   "whoever signs in on %s has earned what the profile says",
   (now) => {
     vi.useFakeTimers({ toFake: ["Date"], now: new Date(now) });
+    const browser = browserOf(now);
     const members = new Map(firstMembers().map((member) => [member.id, member]));
-    const pointsOf = (id: string) => pointsFields(members.get(id)?.movements ?? []);
+    const pointsOf = (id: string) => {
+      const member = members.get(id) ?? expect.fail();
+      // However often somebody looks.
+      for (let look = 0; look < 2; look++) creditFlights(browser, member);
+      return pointsFields(member.movements);
+    };
     expect(["gold", "silver", "companion"].map((id) => pointsOf(id).eliteMiles)).toEqual(["71", "38", "0"]);
     expect(pointsOf("no-tier")).toMatchObject({ award: "0", peloraExpiryPoints: [] });
     const { award, peloraExpiryPoints } = pointsOf("platinum");
@@ -19,3 +32,50 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
     expect(expiring.reduce((sum, points) => sum + points)).toBeLessThan(Number(award));
   },
 );
+
+test("nobody is in two places at once, and who has flown has been paid for it", () => {
+  const browser = browserOf("two places");
+  const all = [...browser.memory(bookings).values()];
+  for (const member of firstMembers().filter(({ id }) => !["cases", "frequent"].includes(id))) {
+    const trips = all
+      .filter(({ member: owner }) => owner === member.id)
+      .map(({ bounds }) => bounds.flat().map(({ flight }) => flight))
+      .sort(([one], [other]) => (one?.departure.at ?? 0) - (other?.departure.at ?? 0));
+    for (const [place, flights] of trips.entries())
+      expect(flights[0]?.departure.at).toBeGreaterThan(trips[place - 1]?.at(-1)?.arrival.at ?? 0);
+    creditFlights(browser, member);
+    const flown = trips.flat().filter(({ arrival }) => arrival.at < Date.now());
+    expect(member.movements.some(({ type }) => type === "elite")).toBe(flown.length > 0);
+  }
+});
+
+test("a flight that people buy brings its points once it has been flown and paid for, as many as its fare says", () => {
+  const browser = browserOf("bought");
+  const member = firstMembers().find(({ id }) => id === "new") ?? expect.fail();
+  const [journey] = journeysBetween("LHR", "SIN", addDays(dateAt(Date.now(), "UTC"), 2));
+  const family = fareFamilies.find(({ code }) => code === "ECOLIGHT");
+  if (!journey || !family) expect.fail();
+  const { flights } = journey;
+  const booking = {
+    reference: "BOUGHT",
+    bookedAt: Date.now(),
+    member: member.id,
+    travellers: [],
+    bounds: [flights.map((flight) => ({ flight, cabin: family.cabin }))],
+  };
+  browser.memory(bookings).set(booking.reference, booking);
+  browser.memory(orders).set(booking.reference, { offers: [{ journey, family }] } as unknown as Order);
+  const earned = () => {
+    creditFlights(browser, member);
+    return member.movements.map(({ type, points }) => [type, points]);
+  };
+  expect(earned()).toEqual([]);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 5 * 86_400_000 });
+  browser.memory(bookings).set(booking.reference, { ...booking, heldUntil: Date.now() });
+  expect(earned()).toEqual([]);
+  browser.memory(bookings).set(booking.reference, booking);
+  expect(earned()).toEqual([
+    ["pelora", 1690],
+    ["elite", 8],
+  ]);
+});

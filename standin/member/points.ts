@@ -7,6 +7,8 @@ export interface PointsMovement {
   readonly at: number;
   readonly type: "pelora" | "elite";
   readonly points: number;
+  /** For the direction of a booking that somebody has flown. */
+  readonly flight?: string;
 }
 
 /** How many points of a type there are, all in all or since some time. */

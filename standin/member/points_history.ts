@@ -1,68 +1,56 @@
 import type { Text } from "../home/local_content";
+import { formerPurchases } from "../loyalty/former_purchases";
+import { airportNames } from "../timetable/airport_names";
+import { airportOf } from "../timetable/airports";
 import { chance } from "../timetable/chance";
-import { type PointsMovement, tierYear, validSince } from "./points";
+import { daytimeOf } from "./dates";
+import type { FlownTrip } from "./flown_trips";
+import { type PointsMovement, validSince } from "./points";
 
-/** What a flight between London and another city brings. */
-const flights = [
-  { city: ["Singapore", "Singapour"], elite: 8, pelora: 6780 },
-  { city: ["Lisbon", "Lisbonne"], elite: 2, pelora: 980 },
-  { city: ["New York", "New York"], elite: 5, pelora: 3460 },
-  { city: ["Edinburgh", "Édimbourg"], elite: 1, pelora: 330 },
-] as const;
-const [, , , shortFlight] = flights;
-
-/** What else brings and takes points in the course of a year. */
-const others = [
-  [["Corvessa card purchases", "Achats avec la carte Corvessa"], 2130],
-  [["Hotel Miradouro, Lisbon", "Hôtel Miradouro, Lisbonne"], 480],
+/** How people earn or use points where they have flown to, with the usual number. */
+const stays = [
+  [["Hotel stay", "Nuit d'hôtel"], 480],
+  [["Car hire", "Location de voiture"], 350],
   [["Hotel stay at a rate without points", "Nuit d'hôtel à un tarif sans points"], 0],
-  [["Corvessa card purchases", "Achats avec la carte Corvessa"], 1640],
-  [["Car hire, Nice airport", "Location de voiture, aéroport de Nice"], 350],
-  [["Corvessa card purchases", "Achats avec la carte Corvessa"], 1980],
-  [["Points used: London to Nice", "Points utilisés : Londres – Nice"], -2500],
+  [["Points used for a hotel", "Points utilisés pour un hôtel"], -2500],
 ] as const;
+
+const BOUGHT: Text = ["Bought points", "Points achetés"];
 
 const DAY = 86_400_000;
 
-/** All that is still valid of some years in which a member earned these elite points, the current year first. */
-export function pointsHistory(id: string, elite: readonly number[]): PointsMovement[] {
-  return elite
-    .flatMap((points, yearsAgo) => {
-      const { from, to } = tierYear(yearsAgo);
-      const length = Math.min(to.getTime(), Date.now() - DAY) - from.getTime();
-      const spread = <Each>(
-        all: readonly Each[],
-        movementsOf: (each: Each, at: number) => PointsMovement[],
-      ) =>
-        all.flatMap((each, place) => movementsOf(each, from.getTime() + (length * (place + 1)) / all.length));
-      return [
-        ...spread(flightsFor(points), ({ title, elite, pelora }, at) => [
-          { title, type: "pelora", points: pelora, at },
-          { title, type: "elite", points: elite, at },
-        ]),
-        ...spread(others, ([title, usual], at) => {
-          const points = usual < 0 ? usual : Math.round(usual * (0.5 + chance(`${id} ${yearsAgo} ${usual}`)));
-          return [{ title, type: "pelora", points, at: at - DAY }];
-        }),
-      ];
-    })
-    .filter(({ at }) => at >= validSince().getTime())
-    .sort((one, other) => other.at - one.at);
+/** Points from elsewhere than flights: from every other trip, from purchases, and a bill each month for whoever has the airline's card. */
+export function pointsHistory(
+  member: string,
+  trips: readonly FlownTrip[],
+  hasCard: boolean,
+): PointsMovement[] {
+  const ofTrips = trips.flatMap(({ reference, bounds: [, back] }): PointsMovement[] => {
+    const stay = stays[Math.floor(chance(`stay ${reference}`) * stays.length * 2)];
+    const airport = back && airportOf(back[0]);
+    if (!stay || !airport) return [];
+    const [[english, french], usual] = stay;
+    const points = usual > 0 ? Math.round(usual * (0.5 + chance(reference))) : usual;
+    const at = daytimeOf(Date.now() + back[2] * DAY, reference);
+    const [inEnglish, inFrench] = ["en", "fr"].map((language) => airportNames(airport, language).city);
+    return [{ title: [`${english}, ${inEnglish}`, `${french}, ${inFrench}`], at, type: "pelora", points }];
+  });
+  const bought = formerPurchases()
+    .filter(({ memberId, status }) => memberId === member && status === "completed")
+    .map(({ at, quantity }): PointsMovement => ({ title: BOUGHT, at, type: "pelora", points: quantity }));
+  return [...ofTrips, ...bought, ...(hasCard ? cardPurchases(member) : [])].sort(
+    (one, other) => other.at - one.at,
+  );
 }
 
-/** As many flights, there and back by turns, as it takes to earn just these elite points. */
-function flightsFor(elite: number) {
-  const flown: { title: Text; elite: number; pelora: number }[] = [];
-  let left = elite;
-  while (left > 0) {
-    const place = flown.length;
-    const wanted = flights[Math.floor(place / 2) % flights.length] ?? shortFlight;
-    const { city, ...points } = wanted.elite <= left ? wanted : shortFlight;
-    flown.push({ title: titleOf(city, place % 2 === 1), ...points });
-    left -= points.elite;
-  }
-  return flown;
-}
-
-const titleOf = ([english, french]: Text, isBack: boolean): Text =>
-  isBack ? [`${english} to London`, `${french} – Londres`] : [`London to ${english}`, `Londres – ${french}`];
+/** One bill a month. */
+const cardPurchases = (member: string): PointsMovement[] =>
+  Array.from({ length: 37 }, (_, month): PointsMovement => {
+    const name = `${member} ${month}`;
+    return {
+      title: ["Corvessa card purchases", "Achats avec la carte Corvessa"],
+      at: daytimeOf(validSince(month).getTime() + 13 * DAY, name),
+      type: "pelora",
+      points: 900 + Math.round(chance(name) * 1400),
+    };
+  }).filter(({ at }) => at < Date.now());

@@ -8,7 +8,7 @@ export const service = new Service();
 service.gateway.get(
   "/api/rest/mobileservices/member/points/activities",
   async (call): Promise<PointsTransactionResponse> => {
-    const { profile, movements } = await callingMember(call);
+    const { id, profile, movements } = await callingMember(call);
     const say = inLanguageOf(call);
     const { pointsType, limit, paginationToken, year } = call.query as Record<string, string | undefined>;
     const activities = movements
@@ -23,7 +23,7 @@ service.gateway.get(
         pointsType: type,
       }))
       .filter(({ transactionDate }) => !year || transactionDate.startsWith(year));
-    if (pointsType !== "elite" && !year && activities.length) {
+    if (id === "cases" && pointsType !== "elite" && !year) {
       // Between two months, or the second half of one would begin like another.
       const monthEnd = activities.findIndex(
         ({ transactionDate: date }) => date.slice(0, 7) !== activities[0]?.transactionDate.slice(0, 7),

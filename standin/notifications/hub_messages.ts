@@ -3,6 +3,10 @@ import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
+import { memberOf } from "../member/members";
+import type { PointsMovement } from "../member/points";
+import { airportNames } from "../timetable/airport_names";
+import { bookings } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
 
 /** A message as the hub lists it. */
@@ -17,6 +21,8 @@ export interface HubMessage {
   readonly [field: string]: unknown;
 }
 
+type Say = ReturnType<typeof inLanguageOf>;
+
 interface Example {
   readonly title: Text;
   readonly content: Text;
@@ -26,20 +32,19 @@ interface Example {
 
 const DAY = 86_400_000;
 
-/** Without milliseconds, as messages say when they expire. */
-const inMinutes = (minutes: number): string =>
-  new Date(Date.now() + minutes * 60_000).toISOString().replace(/\.\d+/, "");
+/** As messages say when they expire. */
+const withoutMilliseconds = (time: number): string => new Date(time).toISOString().replace(/\.\d+/, "");
 
-/** Everybody has the first three, and a member the first five. */
-function examples(call: Call): readonly Example[] {
-  const page = (path: string) => siteAt(call, WEB_HOST, path);
+/** Everybody who has the app gets these, also before they have booked anything. */
+function forAll(call: Call): readonly Example[] {
   const say = inLanguageOf(call);
+  const search = { flightType: "r", ond: [{ destination: "LIS" }], passanger: { ADT: 2 } };
   return [
     {
-      title: ["Your gate has changed", "Votre porte a changé"],
+      title: ["Check in from your sofa", "Enregistrez-vous du canapé"],
       content: [
-        "ZQ52 to London now leaves from gate B14.",
-        "Le ZQ52 pour Londres part désormais de la porte B14.",
+        "From 48 hours before your flight, a few taps are enough. Your boarding pass then stays on your phone, also without a network.",
+        "Dès 48 heures avant votre vol, quelques gestes suffisent. Votre carte d'embarquement reste ensuite sur votre téléphone, même sans réseau.",
       ],
       category: "Flight",
       cta1Type: "navigate",
@@ -47,14 +52,15 @@ function examples(call: Call): readonly Example[] {
       cta1Label: say(["My trips", "Mes voyages"]),
     },
     {
-      title: ["Winter sun from £119", "Le soleil d'hiver dès 129 €"],
+      title: ["A long weekend in Lisbon", "Un long week-end à Lisbonne"],
       content: [
-        "Swap the umbrella for a parasol: the Canary Islands are four hours away. Book until Sunday, travel until the end of March, and take a bag along at no extra cost.",
-        "Troquez le parapluie pour un parasol : les Canaries sont à quatre heures. Réservez avant dimanche, voyagez jusqu'à fin mars et emportez un bagage sans supplément.",
+        "Tiled houses, yellow trams, and the sea at the end of the line. We fly there every day.",
+        "Des maisons carrelées, des trams jaunes et la mer au terminus. Nous y volons tous les jours.",
       ],
       category: "Promos",
       mediaAttachmentUrl: `${siteOf(call)}/pictures/coast.webp`,
-      cta1Type: "bookaflight",
+      cta1Type: "navigate",
+      cta1Action: `${siteAt(call, WEB_HOST, "/book_flight")}?data=${encodeURIComponent(JSON.stringify(search))}`,
       cta1Label: say(["Find a flight", "Trouver un vol"]),
     },
     {
@@ -65,14 +71,73 @@ function examples(call: Call): readonly Example[] {
       ],
       status: 2,
     },
-    {
-      title: ["2,400 points have come", "2 400 points sont arrivés"],
-      content: ["For your flight from Kelvara to Paris.", "Pour votre vol de Kelvara à Paris."],
-      category: "Loyalty",
-      cta1Type: "navigate",
-      cta1Action: "/transaction",
-      cta1Label: say(["My points", "Mes points"]),
-    },
+  ];
+}
+
+/** What has happened to this member: their newest points for a flight, and that they can check in. */
+function forMember(call: Call, member: string): readonly Example[] {
+  const { movements } = memberOf(call.browser, member);
+  const earned = movements.find(({ flight, type }) => flight && type === "pelora");
+  const say = inLanguageOf(call);
+  return [...(earned ? [pointsMessage(earned, say)] : []), ...openCheckIns(call, member)];
+}
+
+const pointsMessage = ({ title: [way, wayInFrench], points, at }: PointsMovement, say: Say): Example => ({
+  title: [
+    `${points.toLocaleString("en-GB")} points have come`,
+    `${points.toLocaleString("fr-FR")} points sont arrivés`,
+  ],
+  content: [`For your flight: ${way}.`, `Pour votre vol : ${wayInFrench}.`],
+  createdDate: new Date(at).toISOString(),
+  category: "Loyalty",
+  cta1Type: "navigate",
+  cta1Action: "/transaction",
+  cta1Label: say(["My points", "Mes points"]),
+});
+
+/** One for each direction of their bookings, for as long as people can check in. */
+function openCheckIns(call: Call, member: string): readonly Example[] {
+  const say = inLanguageOf(call);
+  return [...call.memory(bookings).values()]
+    .filter((booking) => booking.member === member && !booking.heldUntil && !booking.isGone)
+    .flatMap(({ bounds }) => bounds)
+    .flatMap((flights): Example[] => {
+      const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
+      if (!first || !last || flights.some(({ change }) => change)) return [];
+      const [opens, closes] = [first.at - 2 * DAY, first.at - 90 * 60_000];
+      if (Date.now() < opens || Date.now() > closes) return [];
+      const [from, to] = [first, last].map(({ airport }) => [
+        airportNames(airport, "en").city,
+        airportNames(airport, "fr").city,
+      ]);
+      const leaves = (locale: string) =>
+        new Date(`${first.clock}Z`).toLocaleString(locale, {
+          ...{ weekday: "long", day: "numeric", month: "long", hour: "2-digit", minute: "2-digit" },
+          timeZone: "UTC",
+        });
+      return [
+        {
+          title: [`Check in for ${to?.[0]}`, `Enregistrez-vous pour ${to?.[1]}`],
+          content: [
+            `You leave ${from?.[0]} on ${leaves("en-GB")}.`,
+            `Vous partez de ${from?.[1]} le ${leaves("fr-FR")}.`,
+          ],
+          createdDate: new Date(opens).toISOString(),
+          expireOn: withoutMilliseconds(closes),
+          category: "Flight",
+          cta1Type: "navigate",
+          cta1Action: "/my_trips",
+          cta1Label: say(["My trips", "Mes voyages"]),
+        },
+      ];
+    });
+}
+
+/** For who looks for trouble. */
+function forTests(call: Call): readonly Example[] {
+  const page = (path: string) => siteAt(call, WEB_HOST, path);
+  const say = inLanguageOf(call);
+  return [
     {
       title: ["A night in the old town", "Une nuit dans la vieille ville"],
       content: ["Two nights for the price of one.", "Deux nuits pour le prix d'une."],
@@ -93,7 +158,7 @@ function examples(call: Call): readonly Example[] {
         "Rendez-vous à la porte B14 dans quelques minutes.",
       ],
       category: "Flight",
-      expireOn: inMinutes(3),
+      expireOn: withoutMilliseconds(Date.now() + 3 * 60_000),
     },
     {
       title: ["How was your flight?", "Comment s'est passé votre vol ?"],
@@ -121,10 +186,7 @@ const filler = (place: number): Example => ({
   status: place % 3 ? 2 : 1,
 });
 
-/** These go to everybody who has the app. */
-const OF_PHONE = 3;
-const OF_MEMBER = 5;
-/** For who looks for trouble: all kinds, and more than the hub hands out at once. */
+/** All kinds, and more than the hub hands out at once. */
 const MOST = 60;
 
 /** Messages get older, as everywhere. */
@@ -133,12 +195,13 @@ const firstLook = slot(() => ({ at: Date.now() }));
 /** The newest first. Each message keeps its id for as long as the airline stands. */
 export function hubMessages(call: Call, member: string | undefined, isLong: boolean): HubMessage[] {
   const say = inLanguageOf(call);
-  const known = examples(call);
-  const fillers = Array.from({ length: MOST - known.length }, (_, place) => filler(place + 1));
-  const count = member ? (isLong ? MOST : OF_MEMBER) : OF_PHONE;
-  const listed = [...known, ...fillers].slice(0, count);
-  const owner = (place: number) => (place < OF_PHONE ? "phone" : member);
-  return listed.map(({ title, content, status = 1, ...others }, place) => ({
+  const ofPhone = forAll(call);
+  const known = [...ofPhone, ...(member ? forMember(call, member) : [])];
+  if (member && isLong) known.push(...forTests(call));
+  const fillers =
+    member && isLong ? Array.from({ length: MOST - known.length }, (_, day) => filler(day + 1)) : [];
+  const owner = (place: number) => (place < ofPhone.length ? "phone" : member);
+  const listed = [...known, ...fillers].map(({ title, content, status = 1, ...others }, place) => ({
     id: `${owner(place)}-${place}`,
     mId: `${owner(place)}-m${place}`,
     dId: `d${place}`,
@@ -148,6 +211,7 @@ export function hubMessages(call: Call, member: string | undefined, isLong: bool
     status,
     ...others,
   }));
+  return listed.sort((one, other) => Date.parse(other.createdDate) - Date.parse(one.createdDate));
 }
 
 /** One that the desk puts on the list. */

@@ -4,6 +4,7 @@ import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { checkedInBookings } from "./checked_in_bookings";
 import { firstBookings } from "./first_bookings";
+import { flownBookings } from "./flown_bookings";
 import { frequentFlyerBookings } from "./frequent_flyer_bookings";
 
 export interface BookedFlight {
@@ -59,7 +60,7 @@ export interface Booking {
   readonly isHalfKnown?: boolean;
   /** The trips service takes its time. */
   readonly isSlow?: boolean;
-  /** The account goes on listing it after its last flight. */
+  /** The account lists it for longer than others after its last flight. */
   readonly staysListed?: boolean;
   /** What its check-in has to show. */
   readonly checkInCase?: CheckInCase;
@@ -69,9 +70,13 @@ export interface Booking {
 export const bookings = slot(
   () =>
     new Map<string, Booking>(
-      [...firstBookings(), ...frequentFlyerBookings(), ...checkedInBookings(), ...caseBookings()].map(
-        (booking) => [booking.reference, booking],
-      ),
+      [
+        ...firstBookings(),
+        ...flownBookings(),
+        ...frequentFlyerBookings(),
+        ...checkedInBookings(),
+        ...caseBookings(),
+      ].map((booking) => [booking.reference, booking]),
     ),
 );
 

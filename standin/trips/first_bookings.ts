@@ -1,5 +1,5 @@
 import type { PassengerType } from "#/travel/lists/passenger_types";
-import { nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
+import { contactOfMember, nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { journeysBetween } from "../timetable/journeys";
 import type { Operator } from "../timetable/network";
@@ -40,10 +40,18 @@ const plans: readonly Plan[] = [
       ["SIN", "LHR", 9],
     ],
   },
-  { reference: "PW2X9C", member: "gold", bounds: [["QVZ", "CDG", 3]] },
+  {
+    reference: "LB4K8S",
+    member: "gold",
+    bounds: [
+      ["LHR", "LIS", 38],
+      ["LIS", "LHR", 42],
+    ],
+  },
+  { reference: "PW2X9C", member: "cases", bounds: [["QVZ", "CDG", 3]] },
   {
     reference: "HJ6L3V",
-    member: "gold",
+    member: "cases",
     bounds: [
       ["LHR", "QVZ", 6],
       ["QVZ", "CGK", 8],
@@ -52,41 +60,41 @@ const plans: readonly Plan[] = [
   },
   {
     reference: "N8QD5F",
-    member: "gold",
+    member: "cases",
     bounds: [
       ["LHR", "BKK", -4],
       ["BKK", "LHR", 7],
     ],
   },
-  { reference: "CX7B2K", member: "gold", bounds: [["LHR", "JFK", 10]], change: "cancelled" },
-  { reference: "RP3M8W", member: "gold", bounds: [["LHR", "FRA", 13]], change: "cancelledWithReplacement" },
+  { reference: "CX7B2K", member: "cases", bounds: [["LHR", "JFK", 10]], change: "cancelled" },
+  { reference: "RP3M8W", member: "cases", bounds: [["LHR", "FRA", 13]], change: "cancelledWithReplacement" },
   {
     reference: "TK5H9D",
-    member: "gold",
+    member: "cases",
     bounds: [
       ["LHR", "SYD", 16],
       ["SYD", "LHR", 37],
     ],
     change: "rescheduled",
   },
-  { reference: "HD9V4L", member: "gold", bounds: [["LHR", "NBO", 25]], heldFor: 26 },
-  { reference: "QM2F6R", member: "gold", bounds: [["QVZ", "MAN", 34]], by: "rail" },
-  { reference: "VL8C3N", member: "gold", bounds: [["QVZ", "DEN", 47]], by: "partner" },
+  { reference: "HD9V4L", member: "cases", bounds: [["LHR", "NBO", 25]], heldFor: 26 },
+  { reference: "QM2F6R", member: "cases", bounds: [["QVZ", "MAN", 34]], by: "rail" },
+  { reference: "VL8C3N", member: "cases", bounds: [["QVZ", "DEN", 47]], by: "partner" },
   {
     reference: "BZ4W7T",
-    member: "gold",
+    member: "cases",
     cabin: "business",
     bounds: [
       ["MAN", "HKG", 60],
       ["HKG", "MAN", 72],
     ],
   },
-  { reference: "FS6P2J", member: "gold", cabin: "first", travellers: 5, bounds: [["LHR", "HKG", 95]] },
-  { reference: "GN9K4X", member: "gold", bounds: [["LHR", "AMS", 120]], isGone: true },
-  { reference: "PT3D8H", member: "gold", staysListed: true, bounds: [["LHR", "MAD", -40]] },
-  { reference: "PT7L5M", member: "gold", staysListed: true, bounds: [["LHR", "DEL", -330]] },
-  { reference: "PT2R9B", member: "gold", staysListed: true, bounds: [["LHR", "JNB", -420]] },
-  { reference: "XH6T3C", member: "gold", bounds: [["LHR", "ORD", 20]], heldFor: -5 },
+  { reference: "FS6P2J", member: "cases", cabin: "first", travellers: 5, bounds: [["LHR", "HKG", 95]] },
+  { reference: "GN9K4X", member: "cases", bounds: [["LHR", "AMS", 120]], isGone: true },
+  { reference: "PT3D8H", member: "cases", bounds: [["LHR", "MAD", -40]] },
+  { reference: "PT7L5M", member: "cases", bounds: [["LHR", "DEL", -330]] },
+  { reference: "PT2R9B", member: "cases", staysListed: true, bounds: [["LHR", "JNB", -420]] },
+  { reference: "XH6T3C", member: "cases", bounds: [["LHR", "ORD", 20]], heldFor: -5 },
   { reference: "482913", member: "platinum", travellers: 2, bounds: [["QVZ", "SYD", 2]] },
   { reference: "SU7M4E", member: "platinum", cabin: "first", bounds: [["SIN", "LHR", 21]] },
   { reference: "OK3F8B", member: "blue", bounds: [["LHR", "LOS", 5]] },
@@ -153,8 +161,12 @@ export function bookingOf({
         ticket: ticketNumber(reference, place),
         ...(type === "INF" && { adult: 0 }),
         ...(place === 0 && {
-          email: `${first}.${last}@example.com`.toLowerCase().replaceAll(" ", ""),
-          phone: { countryCode: "44", number: "7700900142" },
+          ...(member
+            ? contactOfMember(member)
+            : {
+                email: `${first}.${last}@example.com`.toLowerCase().replaceAll(" ", ""),
+                phone: { countryCode: "44", number: "7700900142" },
+              }),
           ...(member && {
             card: { airlineCode: "ZQ", number: numberOfMember(member), tier: tierOfMember(member) },
           }),

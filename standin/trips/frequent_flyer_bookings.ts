@@ -30,7 +30,6 @@ const plans = (): readonly Plan[] => [
   ...cities.map((city, place) => ({
     reference: `FP7${letters[place]}2T`,
     bounds: [["QVZ", city, -8 - place * FLOWN_EACH]] as const,
-    staysListed: true,
   })),
 ];
 

@@ -9,13 +9,15 @@ export const service = new Service();
 
 /** In ms. */
 const SLOW = 8000;
+/** The account lists for as long what has been flown. */
+const YEAR = 365 * 86_400_000;
 
 service.gateway.get("/api/rest/pelora/booking/v1/upcoming-trips", async (call) => {
   const { id } = await callingMember(call);
   const lastName = String(call.query.lastName ?? "");
   const upcomingTrips = [...call.memory(bookings).values()]
     .filter((booking) => booking.member === id && isOnBooking(booking, lastName))
-    .filter((booking) => booking.staysListed || lastDeparture(booking) > Date.now())
+    .filter((booking) => booking.staysListed || lastDeparture(booking) > Date.now() - YEAR)
     .map(upcomingTripOf);
   return { data: { upcomingTrips } };
 });

@@ -52,14 +52,11 @@ export const wallets = slot(
     new Map<string, OwnedCopy[]>([
       [
         "gold",
-        [
-          ...Array<string>(4).fill("LOUNGE-1"),
-          "SHOP-1",
-          "EAT-1",
-          ...ownedSpecials.map(({ id }) => id),
-          ...manyMeals,
-        ].map(newCopy),
+        [...Array<string>(4).fill("LOUNGE-1"), "SHOP-1", "EAT-1", ...ownedSpecials.map(({ id }) => id)].map(
+          newCopy,
+        ),
       ],
+      ["cases", [...ownedSpecials.map(({ id }) => id), ...manyMeals].map(newCopy)],
       ["blue", [{ ...newCopy("SHOP-1"), expires: undefined } as OwnedCopy]],
     ]),
 );
@@ -83,6 +80,7 @@ export const pastVouchers = slot(
   () =>
     new Map<string, PastCopy[]>([
       ["gold", [{ ...newCopy("EAT-4"), expires: daysFromNow(-3), status: "Expired" }]],
+      ["cases", [{ ...newCopy("EAT-4"), expires: daysFromNow(-3), status: "Expired" }]],
       ["blue", [{ ...newCopy("EAT-1"), status: "Used", usedAt: daysFromNow(-2) }]],
     ]),
 );

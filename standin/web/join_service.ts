@@ -1,4 +1,5 @@
 import { html } from "hono/html";
+import { countriesIn } from "../config/countries";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
@@ -17,6 +18,11 @@ interface JoinForm {
   readonly firstName: string;
   readonly lastName: string;
   readonly email: string;
+  readonly born: string;
+  readonly street: string;
+  readonly city: string;
+  readonly postcode: string;
+  readonly country: string;
 }
 
 site.get("/join", (call) => {
@@ -34,6 +40,17 @@ site.get("/join", (call) => {
       </label>
       ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
       ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
+      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date" })}
+      ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
+      ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}
+      ${field(say(["Postcode", "Code postal"]), { name: "postcode", autocomplete: "postal-code" })}
+      <label>
+        <span>${say(["Country", "Pays"])}</span>
+        <select name="country" autocomplete="country" required>
+          <option></option>
+          ${countriesIn(call.language).map(({ code, name }) => html`<option value="${code}">${name}</option>`)}
+        </select>
+      </label>
       ${field("E-mail", { name: "email", autocomplete: "email", type: "email" })}
       ${field(say(["Password", "Mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
       <button>${say(["Join", "Adhérer"])}</button>
@@ -42,8 +59,14 @@ site.get("/join", (call) => {
 });
 
 site.post("/join", (call) => {
-  const { title, firstName, lastName, email } = call.body<JoinForm>();
-  const number = joinMember(call.browser, { title, name: [firstName.trim(), lastName.trim()], email });
+  const { title, firstName, lastName, email, born, ...home } = call.body<JoinForm>();
+  const number = joinMember(call.browser, {
+    title,
+    name: [firstName.trim(), lastName.trim()],
+    email,
+    born: new Date(`${born}T12:00`),
+    home: [home.country, home.street.trim(), home.city.trim(), home.postcode.trim()],
+  });
   return endPage(call, number, ["Welcome to Pelora", "Bienvenue chez Pelora"]);
 });
 

@@ -14,8 +14,8 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 
-const GATE = "Your gate has changed";
-const row = (name: string) => page.getByRole("button", { name, exact: true });
+const CHECK_IN = "Check in from your sofa";
+const row = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const rows = () => messageStore.messages.length;
 
 /** One finger moves a row to the left. */
@@ -36,47 +36,47 @@ beforeEach(async () => {
   await loadGalleryTexts();
   await storedHubToken.write((await registerPushToken(1, "push")) ?? "");
   await startAt("/notification-hub", [...allRoutes.values()], <RootApp />);
-  await expect.element(row(GATE)).toBeVisible();
+  await expect.element(row(CHECK_IN)).toBeVisible();
 });
 
 test("a row that is swiped far enough goes, once people are sure", async () => {
-  await swipe(row(GATE).element(), 60);
+  await swipe(row(CHECK_IN).element(), 60);
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  await swipe(row(GATE).element(), 200);
+  await swipe(row(CHECK_IN).element(), 200);
   await page.getByRole("button", { name: "No", exact: true }).click();
-  await expect.element(row(GATE)).toBeVisible();
+  await expect.element(row(CHECK_IN)).toBeVisible();
   expect(rows()).toBe(3);
-  await vi.waitFor(() => expect(row(GATE).element().getAnimations()).toEqual([]));
-  await swipe(row(GATE).element(), 200);
+  await vi.waitFor(() => expect(row(CHECK_IN).element().getAnimations()).toEqual([]));
+  await swipe(row(CHECK_IN).element(), 200);
   await page.getByRole("button", { name: "Yes", exact: true }).click();
-  await expect.element(row(GATE)).not.toBeInTheDocument();
+  await expect.element(row(CHECK_IN)).not.toBeInTheDocument();
   expect(rows()).toBe(2);
 });
 
 test("an open inbox follows who signs in and out", async () => {
   await completeLogin(await desk.memberTokens());
-  await expect.element(row("2,400 points have come")).toBeVisible();
+  await expect.element(row(/points have come/)).toBeVisible();
   await logout();
-  await expect.element(row("2,400 points have come")).not.toBeInTheDocument();
-  await expect.element(row(GATE)).toBeVisible();
+  await expect.element(row(/points have come/)).not.toBeInTheDocument();
+  await expect.element(row(CHECK_IN)).toBeVisible();
 });
 
 test("who can't swipe reads and deletes by keys", async () => {
-  (row(GATE).element() as HTMLElement).focus();
+  (row(CHECK_IN).element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await arrivedAt("/notification-hub", "/detail_page");
-  await expect.element(page.getByRole("main", { name: `Messages ${GATE}` })).toHaveFocus();
+  await expect.element(page.getByRole("main", { name: `Messages ${CHECK_IN}` })).toHaveFocus();
   expect(unreadMessages.count).toBe(1);
   await page.getByRole("button", { name: "More", exact: true }).click();
   await page.getByRole("button", { name: /^Delete/ }).click();
   await arrivedAt("/notification-hub");
-  await expect.element(row(GATE)).not.toBeInTheDocument();
+  await expect.element(row(CHECK_IN)).not.toBeInTheDocument();
 });
 
 test("tabs show what belongs to them, and all messages are read at once", async () => {
   await page.getByRole("tab", { name: "Others" }).click();
   await expect.element(row("Welcome aboard")).toBeVisible();
-  await expect.element(row(GATE)).not.toBeInTheDocument();
+  await expect.element(row(CHECK_IN)).not.toBeInTheDocument();
   await page.getByRole("tab", { name: "Points" }).click();
   await expect.element(page.getByText("Nothing new")).toBeVisible();
   await page.getByRole("tab", { name: "All" }).click();
@@ -96,16 +96,16 @@ test("an empty inbox says so only when it is known, and can be tried again", asy
   await arrivedAt("/notification-hub");
   expect(document.body.textContent).not.toContain("Nothing new");
   await tryAgain.click();
-  await expect.element(row(GATE)).toBeVisible();
+  await expect.element(row(CHECK_IN)).toBeVisible();
 });
 
 test("a refresh that fails leaves everything as it is, and tells only those who have pulled", async () => {
   await desk.switch({ offline: true });
   void appNavigator.replaceAll("/notification-hub");
   await arrivedAt("/notification-hub");
-  await expect.element(row(GATE)).toBeVisible();
+  await expect.element(row(CHECK_IN)).toBeVisible();
   expect(currentToast()).toBeUndefined();
   (page.getByRole("button", { name: "Refresh" }).last().element() as HTMLElement).click();
   await vi.waitFor(() => expect(currentToast()?.message).toBe("No internet"));
-  await expect.element(row(GATE)).toBeVisible();
+  await expect.element(row(CHECK_IN)).toBeVisible();
 });

@@ -45,7 +45,7 @@ const vouchers: Journey = async ({ page, devtools, address }) => {
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last();
   const tab = (name: string) => page.locator(inFront).getByRole("tab", { name, exact: true });
   await atFullSpeed(devtools, async () => {
-    await signIn(page);
+    await signIn(page, "cases");
     await button("shop").tap();
     await button("Open the voucher shop").tap();
     await tab("Shops").tap();

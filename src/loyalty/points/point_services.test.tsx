@@ -471,7 +471,7 @@ test("an amount typed in French is the one that is ordered", async () => {
 });
 
 test("the history has all orders, whatever their status", async () => {
-  await openAs("gold");
+  await openAs("cases");
   await button("point service history").click();
   const cards = page.getByRole("article");
   await expect.poll(() => cards.elements().length).toBeGreaterThan(0);

@@ -1,12 +1,14 @@
 import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
+import { numberOfMember } from "#standin/member/first_members";
 
-/** Signs in from the gallery, and comes back there. */
-export async function signIn(page: Page): Promise<void> {
+/** Signs in from the gallery, and comes back there; as the member whom the page proposes, if no other is named. */
+export async function signIn(page: Page, member?: string): Promise<void> {
   await page.getByRole("button", { name: "member", exact: true }).tap();
   await page.getByRole("button", { name: "Sign in", exact: true }).tap();
   const form = page.frameLocator("iframe").first();
+  if (member) await form.getByLabel("Membership number").fill(numberOfMember(member));
   await form.getByLabel("Password").fill("any");
   await form.getByRole("button", { name: "Continue" }).click();
   await form.getByLabel("One-time code").fill("123456");

@@ -247,7 +247,7 @@ async function chooseYear(shown: Locator, year = ""): Promise<void> {
 }
 
 test("the rows of the history belong to the kind and year chosen last", async () => {
-  await signIn("gold");
+  await signIn("cases");
   void appNavigator.open("/transaction");
   await arrivedAt("/home", "/transaction");
   const shown = page.getByRole("tabpanel", { name: "Pelora points" });
@@ -266,7 +266,7 @@ test("the rows of the history belong to the kind and year chosen last", async ()
 });
 
 test("neither the latest movements nor a year are a dead end when there are none", async () => {
-  await signIn("gold");
+  await signIn("cases");
   await openArea();
   await answersAreHere();
   await desk.arrange({ path: ACTIVITIES, body: { data: { items: [] } } });

@@ -21,11 +21,14 @@ import { currentToast } from "#/toolkit/toaster";
 import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
+import { firstMembers } from "#standin/member/first_members";
 import travellers from "#standin/member/my_travellers.en_GB.json";
 import personal from "#standin/member/personal_info.en_GB.json";
 import preferences from "#standin/member/preferences.en_GB.json";
 import texts from "./upkeep_built_in_texts";
 
+/** Of the first traveller whom "gold" has saved. */
+const PASSPORT = firstMembers()[0]?.travellers[0]?.passportNumber ?? "";
 const MEMBER = "/api/rest/mobileservices/member";
 
 const dialog = page.getByRole("dialog");
@@ -131,7 +134,7 @@ const changes: readonly Change[] = [
     what: "a traveller's passport",
     route: "/my_travellers",
     path: `${MEMBER}/travellers`,
-    values: ["533008812", "N1"],
+    values: [PASSPORT, "N1"],
     enter: async (value) => {
       if (!passport.query()) {
         await button(/Daniel/).click();
@@ -145,7 +148,7 @@ const changes: readonly Change[] = [
       const text = dialog.element().textContent;
       appNavigator.back();
       await arrivedAt("/home", "/my_travellers");
-      return ["533008812", "N1"].find((number) => text?.includes(number));
+      return [PASSPORT, "N1"].find((number) => text?.includes(number));
     },
     atAirline: async () =>
       (await ask<{ data: { items: { passportNumber: string }[] } }>(`${MEMBER}/travellers`)).data.items[0]

@@ -38,20 +38,20 @@ beforeEach(async () => {
 
 test("what people read and delete without a network stays so, and the hub hears of it later", async () => {
   await syncHubMessages();
-  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £119", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "A long weekend in Lisbon", "Welcome aboard"]);
   expect(unreadMessages.count).toBe(2);
 
   await desk.switch({ offline: true });
-  await markMessagesRead([titled("Your gate has changed")]);
-  await deleteMessage(titled("Winter sun from £119"));
+  await markMessagesRead([titled("Check in from your sofa")]);
+  await deleteMessage(titled("A long weekend in Lisbon"));
   await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
   await restart();
-  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "Welcome aboard"]);
   expect(unreadMessages.count).toBe(0);
 
   await desk.switch({ offline: false });
   await syncHubMessages();
-  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "Welcome aboard"]);
   expect(unreadMessages.count).toBe(0);
   expect((await fetchHubNotifications()).data).toMatchObject([{ status: 2 }, { status: 0 }, { status: 2 }]);
 });
@@ -86,41 +86,41 @@ test("a list that was on its way doesn't bring back what people have read and de
     once: true,
     body: {
       data: [
-        { id: "phone-0", mId: "phone-m0", title: "Your gate has changed", status: 1 },
-        { id: "phone-1", mId: "phone-m1", title: "Winter sun from £119", status: 1 },
+        { id: "phone-0", mId: "phone-m0", title: "Check in from your sofa", status: 1 },
+        { id: "phone-1", mId: "phone-m1", title: "A long weekend in Lisbon", status: 1 },
       ],
     },
   });
   const sync = syncHubMessages();
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ method: "GET", status: null }));
-  void markMessagesRead([titled("Your gate has changed")]);
-  void deleteMessage(titled("Winter sun from £119"));
+  void markMessagesRead([titled("Check in from your sofa")]);
+  void deleteMessage(titled("A long weekend in Lisbon"));
   await release();
   await sync;
-  expect(titles()).not.toContain("Winter sun from £119");
+  expect(titles()).not.toContain("A long weekend in Lisbon");
   expect(unreadMessages.count).toBe(0);
 });
 
 test("what people read and delete stays so when the hub has answered, but not taken it", async () => {
   await syncHubMessages();
   await desk.arrange({ path: `${LIST}/*`, method: "PATCH", body: { message: "Later" } });
-  await markMessagesRead([titled("Your gate has changed")]);
-  await deleteMessage(titled("Winter sun from £119"));
+  await markMessagesRead([titled("Check in from your sofa")]);
+  await deleteMessage(titled("A long weekend in Lisbon"));
   await syncHubMessages();
   await restart();
   await syncHubMessages();
-  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "Welcome aboard"]);
   expect(unreadMessages.count).toBe(0);
 });
 
 test("what people delete while the hub is busy stays so, and the hub hears of it later", async () => {
   await syncHubMessages();
   await desk.arrange({ path: `${LIST}/*`, method: "PATCH", status: 503 });
-  await deleteMessage(titled("Winter sun from £119"));
+  await deleteMessage(titled("A long weekend in Lisbon"));
   await syncHubMessages();
   await desk.arrange({ path: `${LIST}/*`, method: "PATCH" });
   await syncHubMessages();
-  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "Welcome aboard"]);
   expect((await fetchHubNotifications()).data[1]).toMatchObject({ status: 0 });
 });
 
@@ -155,8 +155,8 @@ test("who marks all as read hasn't read what comes at that moment", async () => 
 test("a message over which the hub stumbles holds back none of the others", async () => {
   await syncHubMessages();
   await desk.switch({ offline: true });
-  await markMessagesRead([titled("Your gate has changed")]);
-  await deleteMessage(titled("Winter sun from £119"));
+  await markMessagesRead([titled("Check in from your sofa")]);
+  await deleteMessage(titled("A long weekend in Lisbon"));
   await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
   await desk.switch({ offline: false });
   await desk.arrange({ path: `${LIST}/phone-0`, method: "PATCH", status: 500 });
@@ -166,7 +166,7 @@ test("a message over which the hub stumbles holds back none of the others", asyn
 
 test("a status that the hub refuses for good keeps no list back", async () => {
   await syncHubMessages();
-  await markMessagesRead([{ ...titled("Your gate has changed"), notificationId: "unheard-of" }]);
+  await markMessagesRead([{ ...titled("Check in from your sofa"), notificationId: "unheard-of" }]);
   await syncHubMessages();
   await desk.clearLog();
   await syncHubMessages();
@@ -233,7 +233,7 @@ test("after a logout nothing of the member is left, and a list on its way is nob
   expect(unreadMessages.count).toBe(0);
   await release();
   await Promise.all([late, syncHubMessages()]);
-  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £119", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "A long weekend in Lisbon", "Welcome aboard"]);
   const [last] = await desk.log();
   expect(last?.headers).toContain("notification-hub-token");
   expect(last?.headers).not.toContain("authorization");
@@ -294,7 +294,12 @@ test("messages of earlier versions join those that have come since", async () =>
   await older("Older", "b");
   await syncHubMessages();
   await migrateNotificationStore();
-  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £119", "Welcome aboard", "Older"]);
+  expect(titles()).toEqual([
+    "Check in from your sofa",
+    "A long weekend in Lisbon",
+    "Welcome aboard",
+    "Older",
+  ]);
   await messageStore.update((messages) => messages.clear());
   await migrateNotificationStore();
   expect(titles()).toEqual([]);

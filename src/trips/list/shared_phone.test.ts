@@ -21,7 +21,8 @@ test("what a member books goes with the member, and what was added by hand stays
   await logout();
   expect(await trips()).toEqual(["GU2K6Y"]);
   await signIn("silver");
-  expect((await trips()).sort()).toEqual(["GU2K6Y", "VD6C2S"]);
+  expect(await trips()).toEqual(expect.arrayContaining(["GU2K6Y", "VD6C2S"]));
+  expect(await trips()).not.toContain("OK3F8B");
 });
 
 test("so does a booking whose trip couldn't be fetched, or comes too late", async () => {

@@ -89,15 +89,23 @@ test("somebody who isn't a member yet joins on the hosted page, and is signed in
   for (const [field, text] of [
     ["First name", "Nora"],
     ["Last name", "Quist"],
+    ["Date of birth", "1994-02-11"],
+    ["Street and number", "7 Lime Walk"],
+    ["Town", "Oxford"],
+    ["Postcode", "OX3 7AB"],
     ["E-mail", "nora@example.com"],
     ["Password", "a new one"],
   ] as const)
     await hosted().getByLabelText(field).fill(text);
+  await hosted().getByLabelText("Country").selectOptions("United Kingdom");
   await hosted().getByRole("button", { name: "Join" }).click();
   await hosted().getByRole("link", { name: "Sign in" }).click();
   await signInOn(hosted());
   await closed;
-  expect(SessionManager.profile).toMatchObject({ firstName: "Nora", lastName: "Quist" });
+  const { profile } = SessionManager;
+  expect(profile).toMatchObject({ firstName: "Nora", birthDate: "199402110000", homCity: "Oxford" });
+  // What they haven't typed is nobody else's.
+  expect([profile.nationality, profile.cellPhoneNumber, profile.award]).toEqual([null, null, "0"]);
 });
 
 test("after a sign-out, the sign-in page that knew the member asks the next one for a password", async () => {

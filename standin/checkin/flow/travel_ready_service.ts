@@ -5,10 +5,10 @@ import type { Call } from "../../core/call";
 import { noContent, Service } from "../../core/service";
 import { inLanguageOf } from "../../home/local_content";
 import { PAY_HOST, TRAVEL_HOST } from "../../hosts";
-import { addDays, dateAt } from "../../timetable/airport_time";
 import { forTests, hostedPage, inScript, siteAt } from "../../web/hosted_page";
 import { checkInOf } from "../check_ins";
 import { savedSectionsOf } from "../forms/questions";
+import { passportOf } from "./passports";
 import { travelReadyResults } from "./travel_ready_results";
 
 export const service = new Service();
@@ -71,21 +71,23 @@ const fieldsOf = (call: Call, id: string): Fields => call.memory(checks).get(id)
 const sectionsOf = (browser: Browser, reference: string, traveler: string) =>
   savedSectionsOf(checkInOf(browser, reference), traveler);
 
-const document = () => ({
-  number: "533018812",
-  expiryDate: addDays(dateAt(Date.now(), "UTC"), 2000),
-  issuanceCountryCode: "GB",
-});
-
-/** A passport also tells who somebody is. */
+/** A passport also tells who somebody is. What isn't in it, people are asked for. */
 function storePassport(browser: Browser, reference: string, traveler: string): void {
+  const { gender, birthDate, nationalityCode, ...document } = passportOf(browser, reference, traveler);
   const saved = sectionsOf(browser, reference, traveler);
-  saved.set("nationalityInformation", { nationalityCode: "GB" });
-  saved.set("personalDetails", { gender: "female", birthDate: "1985-05-17" });
+  saved.set("nationalityInformation", { nationalityCode });
+  saved.set("personalDetails", { gender, birthDate });
   const inputSource = { entryMethod: "SWIPED" };
-  saved.set("travelDocument", { ...document(), nationalityCode: "GB", inputSource });
+  saved.set("travelDocument", {
+    ...document,
+    issuanceCountryCode: nationalityCode,
+    nationalityCode,
+    inputSource,
+  });
 }
 
 function storeVisa(browser: Browser, reference: string, traveler: string): void {
-  sectionsOf(browser, reference, traveler).set("visaInformation", document());
+  const { number, expiryDate, nationalityCode } = passportOf(browser, reference, traveler);
+  const document = { number, expiryDate, issuanceCountryCode: nationalityCode };
+  sectionsOf(browser, reference, traveler).set("visaInformation", document);
 }
