@@ -23,10 +23,10 @@ const channels = (email: boolean | null, others: boolean | null = email): Channe
   whatsapp: others,
 });
 
-/** Nobody is written to who hasn't asked for it. */
+/** The consents of whoever has said nothing. Nobody is written to who hasn't asked for it. */
 const NONE: Consents = { partner: channels(false), pelora: channels(false) };
 
-/** By the ids of members who have said something. */
+/** The consents of members who have said something, by the members' ids. */
 export const consents = slot(
   () =>
     new Map<string, Consents>([
@@ -80,7 +80,7 @@ service.gateway.get(CONSENTS, async (call) => {
   return { data: all.get((await callingMember(call)).id) ?? NONE };
 });
 
-/** What the request leaves out stays as it is. */
+/** Changes the consents. What the request leaves out stays as it is. */
 service.gateway.put(CONSENTS, async (call) => {
   const { id } = await callingMember(call);
   const sent = call.body<Consents>();

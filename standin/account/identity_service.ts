@@ -66,7 +66,7 @@ const choicePage = (call: Call, form: Form = {}, failure?: string) =>
     button: inLanguageOf(call)(["Sign in", "Se connecter"]),
   });
 
-/** A phone would lead from here back to the app. A window tells the app where to. */
+/** The last page of the sign-in. A phone would lead from here back to the app. A window tells the app where to. */
 function lastPage(call: Call, member: string, ending: TabEnding) {
   const callback = new URL(String(call.query.redirect_uri));
   callback.search = new URLSearchParams(answerOf(call, member, ending)).toString();
