@@ -1,14 +1,14 @@
 import { DESK } from "../core/addresses";
 import { slot } from "../core/browsers";
 
-/** The list for people; with ".json" behind it, for tests. */
+/** The list of events for people; with ".json" behind it, for tests. */
 export const EVENTS = `${DESK}/events`;
 export const FORGET_EVENTS = `${EVENTS}/forget`;
 
 /** What the app has told of its use. The reports of the airline are built on it. */
 export interface LoggedEvent {
   readonly at: string;
-  /** Such as "web.webpagedetails.pageViews", or the name of an action. */
+  /** The kind of the event, such as "web.webpagedetails.pageViews", or the name of an action. */
   readonly kind: string;
   readonly page: string;
   readonly element: string;
