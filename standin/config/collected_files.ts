@@ -26,7 +26,7 @@ export const accessControl = (call: Call): object =>
     .map((section) => (typeof section === "function" ? section(call) : section))
     .reduce(merge, {});
 
-/** Lists of the same name are joined, objects merged. */
+/** Puts two objects together: lists of the same name are joined, objects merged. */
 export function merge(one: object, other: object): object {
   const joined: Record<string, unknown> = { ...one };
   for (const [key, value] of Object.entries(other)) {

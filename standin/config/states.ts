@@ -21,5 +21,5 @@ const read = (states: string) =>
     return { stateName, stateCode };
   });
 
-/** By country, for those whose addresses need a state. */
+/** The codes of states by country, for those whose addresses need a state. */
 export const stateCodes = { AU: read(AUSTRALIA), CA: read(CANADA), US: read(UNITED_STATES) };
