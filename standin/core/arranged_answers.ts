@@ -22,13 +22,13 @@ export const arrangedAnswerSchema = v.strictObject({
 /** How a path answers in place of its service. The README tells what each field does. */
 export type ArrangedAnswer = v.InferOutput<typeof arrangedAnswerSchema>;
 
-/** Of a call that brings its own: what it wants in place of its true answer. */
+/** The header by which a call brings what it wants in place of its true answer. */
 const ARRANGED_ANSWER = "arranged-answer";
 const broughtAnswerSchema = v.omit(arrangedAnswerSchema, ["path"]);
 
 export const arrangedAnswers = slot<ArrangedAnswer[]>(() => []);
 
-/** Holds answers back until it is opened. */
+/** A gate that holds answers back until it is opened. */
 class Gate {
   open!: () => void;
   readonly opened = new Promise<void>((resolve) => {
@@ -45,15 +45,15 @@ function gateOf(browser: Browser, name: string): Gate {
   return gate;
 }
 
-/** Lets go what is `held` by this name, now and later. */
+/** Lets go the answers that are `held` by a name, now and later. */
 export const release = (browser: Browser, name: string): void => gateOf(browser, name).open();
 
-/** Waiting calls would keep the browser's few connections. */
+/** Lets go all held answers: waiting calls would keep the browser's few connections. */
 export function releaseAll(browser: Browser): void {
   for (const gate of browser.memory(gates).values()) gate.open();
 }
 
-/** A lasting answer takes the place of an earlier one for the same calls. */
+/** Arranges an answer. A lasting one takes the place of an earlier one for the same calls. */
 export function arrange(browser: Browser, answer: ArrangedAnswer): void {
   const answers = browser.memory(arrangedAnswers);
   const calls = callsOf(answer);

@@ -11,7 +11,7 @@ export class Browser {
 
   readonly #memory = new Map<Slot<object>, object>();
 
-  /** Change what you get in place. */
+  /** This browser's content of a slot; change it in place. */
   memory<T extends object>(slot: Slot<T>): T {
     let content = this.#memory.get(slot) as T | undefined;
     if (!content) {

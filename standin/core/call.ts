@@ -11,17 +11,17 @@ export interface AirlineEnv {
   Bindings: { readonly browser: Browser; readonly received: Received; readonly connection: Connection };
 }
 
-/** The one in which the app has asked last, for the pages and pictures that it shows. */
+/** The language in which the app has asked last, for the pages and pictures that it shows. */
 const appLanguage = slot(() => ({ code: "" }));
 
 /** A call to one of the airline's services, as its answer sees it. */
 export class Call<Path extends string = string> {
-  /** For what has no shorter way here. */
+  /** The web framework's own view of the call, for what has no shorter way here. */
   readonly context: Context<AirlineEnv>;
   readonly browser: Browser;
   readonly connection: Connection;
   readonly received: Received;
-  /** Its answer does without whatever is empty in its data, as those of many services do. */
+  /** Whether the answer does without whatever is empty in its data, as those of many services do. */
   leavesOutEmpty = false;
 
   constructor(context: Context<AirlineEnv>) {
@@ -45,7 +45,7 @@ export class Call<Path extends string = string> {
     return this.context.req.header(name);
   }
 
-  /** An object also for form fields; what the app sent may still be something else than `T`. */
+  /** The body, an object also for form fields. What the app sent may still be something else than `T`. */
   body<T>(): T {
     return this.received.body as T;
   }
@@ -73,7 +73,7 @@ export class Call<Path extends string = string> {
     );
   }
 
-  /** Without a valid token of the booking engine the call ends with a 401. */
+  /** Asks for a valid token of the booking engine. Without one the call ends with a 401. */
   needsClient(): void {
     bearerOf(this.browser, this.header("Api-Token"), "engine") ??
       fail(401, "401", "The client token is missing, invalid or has expired");

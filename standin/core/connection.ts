@@ -4,7 +4,7 @@ import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 
 /** The way back to a browser, for answers that never arrive. */
 export class Connection {
-  /** No answer went back, and none will. */
+  /** Whether no answer went back, and none will. */
   isLost = false;
   readonly #incoming: HttpBindings["incoming"];
   readonly #outgoing: HttpBindings["outgoing"];
@@ -14,17 +14,17 @@ export class Connection {
     this.#outgoing = outgoing;
   }
 
-  /** Nothing at all, until the browser gives up. */
+  /** Sends nothing at all, until the browser gives up. */
   async staySilent(): Promise<Response> {
     this.isLost = true;
     if (!this.#outgoing.destroyed) await once(this.#outgoing, "close");
     return RESPONSE_ALREADY_SENT;
   }
 
-  /** Browsers repeat a call by themselves when its connection merely closes, but not when it ends in rubbish. */
+  /** Ends the answer in rubbish. Browsers repeat a call by themselves when its connection merely closes, but not then. */
   breakOff(): Response {
     this.isLost = true;
-    // A browser that can't send all of a large file hears of nothing.
+    // The rest of the request is still taken: a browser that can't send all of a large file hears of nothing.
     this.#incoming.resume();
     this.#outgoing.socket?.end("broken off\r\n\r\n");
     return RESPONSE_ALREADY_SENT;

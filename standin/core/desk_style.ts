@@ -23,7 +23,10 @@ pre { white-space: pre-wrap; }
 .failed { color: #c62828; }
 `;
 
-/** For pages that people see within the app: light at any time, with its colours and its type, which no page has to fetch. */
+/**
+ * The style of pages that people see within the app: light at any time, with its colours and its type, which no page has to
+ * fetch.
+ */
 export const siteStyle = raw(`${common}
 ${lettering}
 :root { accent-color: #0d4689; color: #1c2733; font-family: Montserrat, system-ui, sans-serif; }

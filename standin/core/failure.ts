@@ -14,7 +14,10 @@ export function fail(status: number, code: string, message: string): never {
   throw new Failure(status, code, message);
 }
 
-/** At a desk, the app has to ask once more how a hosted page has failed: a browser doesn't tell it of another site's documents. */
+/**
+ * The header that lets the app read a failure. At a desk, the app has to ask once more how a hosted page has failed: a browser
+ * doesn't tell it of another site's documents.
+ */
 const readable = { "Access-Control-Allow-Credentials": "true" };
 
 export const failureAnswer = (status: number, code: string, message: string): Response =>

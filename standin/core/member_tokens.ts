@@ -5,7 +5,7 @@ import { fail } from "./failure";
 import { tokenSwitches } from "./token_switches";
 import { issueToken } from "./tokens";
 
-/** The app's own record, with nothing left out. */
+/** A member's tokens: the app's own record, with nothing left out. */
 export type MemberTokens = { readonly [Key in keyof AuthToken]-?: string };
 
 interface Session {
@@ -31,7 +31,7 @@ export function issueMemberTokens(
   };
 }
 
-/** Each refresh token works once; whoever uses it again is refused. */
+/** Gives new tokens for a refresh token. Each works once; whoever uses it again is refused. */
 export function refreshMemberTokens(
   browser: Browser,
   refreshToken: string,

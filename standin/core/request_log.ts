@@ -6,10 +6,10 @@ export interface LoggedCall {
   readonly method: string;
   readonly path: string;
   readonly query: Fields;
-  /** Their names only. */
+  /** The names of the headers only. */
   readonly headers: readonly string[];
   readonly body: unknown;
-  /** Null while there is no answer, or for good when there never was one. */
+  /** The status of the answer. Null while there is no answer, or for good when there never was one. */
   status: number | null;
 }
 
@@ -36,6 +36,6 @@ export function logCall(browser: Browser, { method, path, query, headers, body }
   return call;
 }
 
-/** Of a file that comes within JSON, only its size in base64 is listed. */
+/** A value as the log lists it. Of a file that comes within JSON, that is only its size in base64. */
 const withoutFiles = (name: string, value: unknown) =>
   name === "file" && typeof value === "string" && value ? `${value.length} characters` : value;

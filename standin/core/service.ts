@@ -3,7 +3,7 @@ import { isObject } from "#/core/records";
 import { EDGE, ENGINE, GATEWAY, SITE } from "./addresses";
 import { type AirlineEnv, Call } from "./call";
 
-/** An object or a list becomes JSON; a `Response` is sent as it is. */
+/** What answers a call. An object or a list becomes JSON; a `Response` is sent as it is. */
 type Handler<Path extends string> = (call: Call<Path>) => object | Promise<object>;
 
 /** Answers below one base address. */
@@ -36,7 +36,7 @@ class Counter {
     this.#on("DELETE", path, handler);
   }
 
-  /** Whatever the method. */
+  /** Answers a path whatever the method. */
   all<Path extends string>(path: Path, handler: Handler<Path>): void {
     this.#on("ALL", path, handler);
   }
@@ -67,7 +67,7 @@ export class Service extends Hono<AirlineEnv> {
 /** The answer of a service that has nothing to say. */
 export const noContent = (): Response => new Response(null, { status: 204 });
 
-/** Only what an answer wraps its data in is always there. */
+/** An answer without what is empty in it. Only what it wraps its data in is always there. */
 function withoutEmpty(value: unknown): object {
   if (Array.isArray(value)) return value.map((item) => (isObject(item) ? withoutEmpty(item) : item));
   const entries = Object.entries(value as object).flatMap(([name, entry]) => {

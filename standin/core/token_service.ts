@@ -15,7 +15,7 @@ service.gateway.post("/VTX-NOAUTH/accessToken", (call): MemberTokens | Response 
   return refreshMemberTokens(call.browser, refreshToken ?? "", policyCode ?? "");
 });
 
-// The gateway puts the client's id and secret on this call: the app holds neither.
+// The token of the booking engine. The gateway puts the client's id and secret on this call: the app holds neither.
 service.engine.post("/security/oauth2/token", (call) => {
   const { grant_type } = call.body<{ grant_type?: string }>();
   if (grant_type !== "client_credentials") fail(400, "unsupported_grant_type", "Wants client_credentials");

@@ -4,13 +4,13 @@ import type { Browser } from "./browsers";
 export interface Claims {
   /** Whom the token speaks for. */
   readonly sub: string;
-  /** The services that it opens. */
+  /** The services that the token opens. */
   readonly aud: "member" | "engine" | "session";
 }
 
 /**
- * Each airline has its own key, so one browser's token opens nothing in another's. It outlives a reset, or the app's next
- * call would be refused and sent again.
+ * The keys that sign tokens. Each airline has its own, so one browser's token opens nothing in another's. A key outlives a
+ * reset, or the app's next call would be refused and sent again.
  */
 const keys = new WeakMap<Browser, Buffer>();
 
