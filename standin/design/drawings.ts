@@ -1,4 +1,4 @@
-/** In the colours of the airline's landscapes. */
+/** The colours of the airline's landscapes. */
 const [NAVY, BLUE, SKY, SAND, CORAL, GREEN] = [
   "#0d4689",
   "#2b6cb8",
@@ -103,10 +103,13 @@ export type Landscape = "coast" | "mountains" | "city";
 
 export const isThing = (name: string): name is Thing => Object.hasOwn(things, name);
 
-/** Below "/pictures/" of the airline's site. */
+/** The name of a picture's file, below "/pictures/" of the airline's site. */
 export const pictureFile = (name: Thing | Landscape): string => `${name}.${isThing(name) ? "svg" : "webp"}`;
 
-/** The drawing fits into any box, and its ground fills what is left. With a height above 160, that is below the drawing. */
+/**
+ * The drawing of a thing. It fits into any box, and its ground fills what is left. With a height above 160, that is below the
+ * drawing.
+ */
 export const drawThing = (name: Thing, height = 160): string =>
   '<svg xmlns="http://www.w3.org/2000/svg"><rect width="100%" height="100%" fill="#cfe1f5"/>' +
   `<svg viewBox="40 10 160 ${height}">${dot("#eaf3fc", 120, 90, 72)}${things[name]}</svg></svg>`;

@@ -39,7 +39,7 @@ service.site.get("/pictures/promotions/:name", (call) =>
     : fail(401, "401", "The content key is missing"),
 );
 
-// For banners whose lower part is under their words.
+// Drawings for banners whose lower part is under their words.
 service.site.get("/pictures/raised/:name", (call) => {
   const thing = call.param("name").replace(/\.svg$/, "");
   if (!isThing(thing)) fail(404, "404", `There is no drawing "${thing}"`);
