@@ -86,7 +86,7 @@ function mainBanners(call: Call): BannerDisplay[] {
   ];
 }
 
-/** The last one comes without the decision behind it. */
+/** Offers for members. The last of four comes without the decision behind it. */
 function memberOffers(call: Call): BannerResponse {
   const { memberOffers } = call.memory(homeSwitches);
   const count = { one: 1, none: 0 }[memberOffers as string] ?? 4;
@@ -136,7 +136,7 @@ function memberBanners(call: Call): BannerDisplay[] {
 export const webPage = (call: Call, path: string): string =>
   `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, path))}`;
 
-/** Each banner comes with the decision behind it, by whose tokens the reports are counted. */
+/** An answer with banners. Each comes with the decision behind it, by whose tokens the reports are counted. */
 export function chosen(displays: readonly BannerDisplay[]): BannerResponse {
   const scopeOf = ({ bannerId }: BannerDisplay) => `app-${bannerId}`;
   return {

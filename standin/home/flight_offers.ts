@@ -15,9 +15,12 @@ export interface FlightOffer {
   /** The airport's code. */
   readonly destination: string;
   readonly city: string;
-  /** "London to Lisbon and back from GBP 234", as the timetable sells it. For a country without an airport, there is none. */
+  /**
+   * The lowest fare, such as "London to Lisbon and back from GBP 234", as the timetable sells it. For a country without an
+   * airport, there is none.
+   */
   readonly fare?: string;
-  /** Opens the search, filled in with all this. */
+  /** The address that opens the search, filled in with all this. */
   readonly link: string;
 }
 
@@ -27,11 +30,11 @@ interface Sold {
   readonly amount: number;
 }
 
-/** The largest of the chosen country. */
+/** The largest airport of the chosen country. */
 export const homeAirport = (call: Call): Airport | undefined =>
   airports.find(({ country }) => country === countryOf(call));
 
-/** To whichever place abroad costs least. */
+/** An offer to fly to whichever place abroad costs least. */
 export function flightOffer(call: Call, places: readonly [string, ...string[]]): FlightOffer {
   const home = homeAirport(call);
   const days = daysAhead();
@@ -71,7 +74,7 @@ function daysAhead(): Days {
 export const cityOf = (call: Call, airport: Airport | undefined): string =>
   airport ? airportNames(airport, call.language).city : "";
 
-/** What it leaves out, people fill in themselves. */
+/** The address that opens the search. What it leaves out, people fill in themselves. */
 function searchLink(call: Call, destination: string, known?: { origin: string; days: Days }): string {
   const [departDate, returnDate] = known?.days ?? [];
   const data = { flightType: "r", ond: [{ origin: known?.origin, destination, departDate, returnDate }] };

@@ -12,5 +12,5 @@ export const inLanguageOf =
 /** The country that people have chosen, such as "GB": the app names it to whoever has content for it. */
 export const countryOf = (call: Call): string => String(call.query.country ?? "").toUpperCase();
 
-/** One country has other content than the rest. */
+/** Whether people have chosen France, the one country that has other content than the rest. */
 export const isForFrance = (call: Call): boolean => countryOf(call) === "FR";

@@ -8,7 +8,7 @@ import { partnerPage, siteAt } from "../web/hosted_page";
 import { flightOffer } from "./flight_offers";
 import { inLanguageOf, type Text } from "./local_content";
 
-/** Where it is warm all year, in many parts of the world. */
+/** Places where it is warm all year, in many parts of the world. */
 const SUNNY = ["LPA", "SSH", "CUN", "HKT", "DPS", "MRU", "NAN"] as const;
 
 /**
