@@ -13,7 +13,10 @@ export interface FormerPurchase {
 const DAY = 86_400_000;
 const statuses = ["completed", "completed", "cancelled", "pending", "completed", "refunded"];
 
-/** The newest of each member first. "cases" has ordered for years; "refunded" is a status that the app doesn't know. */
+/**
+ * Earlier purchases, the newest of each member first. "cases" has ordered for years; "refunded" is a status that the app
+ * doesn't know.
+ */
 export const formerPurchases = (): FormerPurchase[] => [
   ...Array.from({ length: 70 }, (_, place) =>
     purchase("cases", (place + 1) * 16, 1000 + (place % 9) * 500, {

@@ -3,7 +3,9 @@ import { type Browser, slot } from "../core/browsers";
 import { isoDate, yearsFromToday } from "../member/dates";
 import { numberOfMember } from "../member/first_members";
 
-/** One member has named another. Each of them sees one side of it. Both are membership numbers. */
+/**
+ * A nomination: one member has named another. Each of them sees one side of it. Both are in here by their membership numbers.
+ */
 export interface Nomination {
   readonly id: string;
   readonly by: string;
@@ -31,7 +33,7 @@ const plans: readonly Plan[] = [
   ["platinum", "slow", "activated", "no_pool"],
 ];
 
-/** The oldest first. */
+/** All nominations, the oldest first. */
 export const nominations = slot((): Nomination[] =>
   plans.map(([by, whom, status, poolStatus], place) => ({
     id: `NOM-${1000 + place}`,

@@ -20,7 +20,7 @@ const submissions = slot(() => new Map<string, Submission>());
 /** Who wants to give to a pool, by the id of a nomination that the airline hasn't accepted yet. */
 const applications = slot(() => new Map<string, NonNullable<Entry["pool"]>>());
 
-/** Answers the submission's id. Without one, a new submission begins. */
+/** Saves an entry of a submission and answers the submission's id. Without one, a new submission begins. */
 export function saveEntry(browser: Browser, by: string, id: string, index: string, entry: Entry): string {
   const { whom, replaced } = entry;
   if (!memberWithNumber(browser, whom)) fail(400, "400013", "Nobody has this membership number");

@@ -101,7 +101,7 @@ service.gateway.post(`${SUBMISSION}/:index`, async (call) => {
   return { data: { submissionId } };
 });
 
-/** Of a file, its name. */
+/** The fields of a form. Of a file, only the name is in here. */
 function fieldsOf(call: Call): Readonly<Record<string, string | undefined>> {
   const parts = call.body<Part[]>();
   return Object.fromEntries(

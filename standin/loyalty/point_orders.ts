@@ -33,7 +33,7 @@ const formerOrders = (): PointOrder[] =>
     slug: "buy-points",
   }));
 
-/** The newest first. */
+/** All orders of points, the newest first. */
 export const pointOrders = slot(formerOrders);
 
 const numbersOf = (count: number) => ({
@@ -101,7 +101,7 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   }
 }
 
-/** The points that would expire first live on as if they had been earned today. */
+/** Renews points: those that would expire first live on as if they had been earned today. */
 function renewOldest(movements: PointsMovement[], points: number): void {
   let left = points;
   for (let place = movements.length - 1; place >= 0 && left > 0; place--) {

@@ -42,7 +42,7 @@ service.gateway.post(`${POINTS}/catalogues/:slug/order`, async (call): Promise<P
   };
 });
 
-/** Whatever the app says, what has been paid is paid, and nothing else can be completed. */
+/** Completes an order. Whatever the app says, what has been paid is paid, and nothing else can be completed. */
 service.gateway.post(
   `${POINTS}/orders/:ppId/confirmation`,
   async (call): Promise<PointServiceConfirmationResponse> => {

@@ -29,7 +29,7 @@ const contributor = (id: string, relationship: string, percentage: number): Cont
   startDate: lastSpring(),
 });
 
-/** Two contributors are members who can't sign in here. */
+/** All pools of points. Two contributors are members who can't sign in here. */
 export const pools = slot((): Pool[] => [
   {
     name: "Ashworth family",

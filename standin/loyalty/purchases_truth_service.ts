@@ -14,9 +14,9 @@ export interface PurchasesTruth {
     readonly id: string;
     /** The kind, the number and for whom: whoever orders the same may mean the first order. */
     readonly what: string;
-    /** Each time that somebody has paid for it. */
+    /** Each time that somebody has paid for the order. */
     readonly paidAt: readonly number[];
-    /** The points are there. */
+    /** Whether the points are there. */
     readonly isComplete: boolean;
   }[];
   /** The balance. */
