@@ -9,7 +9,7 @@ export const service = new Service();
 
 const folder = "/content/dam/kvr/mobile_app";
 
-/** Phones get pictures, no drawings, which would take them far longer to show. */
+/** The pictures of cards. Phones get no drawings, which would take them far longer to show. */
 const cards = new Set(await readdir(new URL("cards", import.meta.url)));
 
 const benefits: Readonly<Record<string, readonly Text[]>> = {
@@ -57,6 +57,6 @@ service.site.get(`${folder}/pelora/:name`, (call) => {
   });
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 ${height}" width="600" height="${height}"
     font-family="Montserrat, sans-serif"><style>${lettering}</style><rect width="600" height="${height}" rx="28" fill="#f0f4f8"/>${rows.join("")}</svg>`;
-  // Browsers don't care for the name.
+  // Browsers show a drawing whatever its name ends in.
   return new Response(drawing, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
 });

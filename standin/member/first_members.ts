@@ -12,12 +12,14 @@ export interface Member {
   readonly id: string;
   /** What this member is good for. */
   readonly note: string;
-  /** Change it in place. What it tells of points isn't in here: that follows from `movements`. */
+  /** The member's profile; change it in place. What it tells of points isn't in here: that follows from `movements`. */
   readonly profile: MemberProfile;
   /** All points earned and spent, the newest first. */
   readonly movements: PointsMovement[];
   readonly travellers: SavedTraveller[];
-  /** No trips, travellers, vouchers or answers. What is empty isn't in what the services tell of them. */
+  /**
+   * Whether the member has no trips, travellers, vouchers or answers. What is empty isn't in what the services tell of them.
+   */
   readonly hasNothing?: boolean | undefined;
   readonly trouble?: "profile fails" | "tokens end soon" | "renewal refused" | "slow";
 }
@@ -25,7 +27,7 @@ export interface Member {
 interface Plan extends Person, Pick<Member, "id" | "note" | "trouble" | "hasNothing"> {
   readonly number: string;
   readonly phone: readonly [code: `+${number}`, number: string];
-  /** Where they are citizens, if not where they live. */
+  /** Where somebody is a citizen, if not where they live. */
   readonly nationality?: string;
   readonly tier?: Tier;
   /** The elite points of each year, the current one first. Without any, nothing was ever earned or spent. */
@@ -42,7 +44,7 @@ interface Person {
   readonly home: readonly [country: string, street: string, city: string, postcode: string];
 }
 
-/** The first one is filled in at the sign-in. */
+/** The members with whom the airline opens. The first one is filled in at the sign-in. */
 const plans = (): readonly Plan[] => [
   {
     id: "gold",
@@ -309,7 +311,7 @@ export interface Newcomer extends Person {
   readonly email: string;
 }
 
-/** They are what they have typed, and have nothing yet. */
+/** A member who has just joined: they are what they have typed, and have nothing yet. */
 export const newMember = (number: string, { email, ...person }: Newcomer): Member => ({
   id: `joined ${number}`,
   note: "Has joined at the sign-in",
@@ -322,13 +324,13 @@ export const newMember = (number: string, { email, ...person }: Newcomer): Membe
   travellers: [],
 });
 
-/** Nobody else of this name can sign in, and nobody changes it. */
+/** The name that a member had when the airline opened for a browser. */
 export const nameOfMember = (id: string): Plan["name"] =>
   plans().find((plan) => plan.id === id)?.name ?? ["", ""];
 
 export const numberOfMember = (id: string): string => plans().find((plan) => plan.id === id)?.number ?? "";
 
-/** As boarding passes have it, such as "gold". */
+/** The tier of a member as boarding passes have it, such as "gold". */
 export function tierOfMember(id: string): string {
   const { tier } = plans().find((plan) => plan.id === id) ?? {};
   return tier ? nameOfTier(tier).toLowerCase() : "";

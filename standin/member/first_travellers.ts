@@ -2,7 +2,7 @@ import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { chance } from "../timetable/chance";
 import { isoDate, yearsFromToday } from "./dates";
 
-/** Their titles and ages. */
+/** The titles and ages of members' relatives. */
 const relatives = {
   Daniel: ["MR", 43],
   Freya: ["MISS", 9],
@@ -17,7 +17,7 @@ export type Relative = keyof typeof relatives;
 
 export const everybody = Object.keys(relatives) as Relative[];
 
-/** Those of a member's family. The first one is a member, too. */
+/** The saved travellers of a member's family. The first one is a member, too. */
 export const firstTravellers = (
   member: string,
   lastName: string,

@@ -8,6 +8,6 @@ export function elitePointsBetween(from: Airport, to: Airport): number {
   return kilometres < 7000 ? 5 : 8;
 }
 
-/** About one for each mile. */
+/** How many Pelora points a flight brings: about one for each mile. */
 export const peloraPointsBetween = (from: Airport, to: Airport): number =>
   Math.round(kilometresBetween(from, to) / 16.09) * 10;

@@ -9,7 +9,7 @@ import { elitePointsBetween, peloraPointsBetween } from "./flight_points";
 import type { Member } from "./members";
 import { validSince } from "./points";
 
-/** Points for each direction of their bookings that they have flown since somebody last looked. */
+/** Gives a member points for each direction of their bookings that they have flown since somebody last looked. */
 export function creditFlights(browser: Browser, { id, movements }: Member): void {
   const before = movements.length;
   // Elite points are never spent, so they tell which flights have brought theirs.

@@ -21,7 +21,10 @@ const cities = ["SIN", "LIS", "JFK", "FCO", "BKK", "MAD", "HKG", "VIE", "DEL"];
 
 const DAY = 86_400_000;
 
-/** As many as it took to earn just these elite points, the current year first. They begin anew when points have expired. */
+/**
+ * Trips of a member: as many as it took to earn just these elite points, the current year first. They begin anew when points
+ * have expired.
+ */
 export function flownTrips(member: string, country: string, elite: readonly number[]): FlownTrip[] {
   const [home, near] = homeAirports[country] ?? ["LHR", "EDI"];
   return elite.flatMap((points, yearsAgo) => {
@@ -44,7 +47,10 @@ export function flownTrips(member: string, country: string, elite: readonly numb
 
 const daysUntil = (time: number): number => Math.round((time - Date.now()) / DAY);
 
-/** Far and near by turns, beginning with another city for each member. The last point comes from a single flight. */
+/**
+ * The cities of a year's trips: far and near by turns, beginning with another city for each member. The last point comes from a
+ * single flight.
+ */
 function destinationsFor(elite: number, home: string, near: string, first: number) {
   const chosen: { city: string; isOneWay: boolean }[] = [];
   for (let left = elite; left > 0; ) {
@@ -64,7 +70,7 @@ function pointsTo(home: string, city: string): number {
 
 const SIGNS = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-/** Always the same for the same trip. */
+/** The reference of a trip, always the same for the same trip. */
 const referenceOf = (name: string): string =>
   Array.from({ length: 6 }, (_, place) => SIGNS[Math.floor(chance(`${place} ${name}`) * SIGNS.length)]).join(
     "",

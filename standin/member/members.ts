@@ -9,7 +9,7 @@ export type { Member };
 /** The members of a browser: the one place that sign-in, profile, points and vouchers share. */
 export const members = slot(firstMembers);
 
-/** The first one stands in for ids that nobody has. */
+/** The member with an id. The first member stands in for ids that nobody has. */
 export function memberOf(browser: Browser, id: string): Member {
   const all = browser.memory(members);
   const member = all.find((member) => member.id === id) ?? (all[0] as Member);

@@ -23,7 +23,7 @@ function completenessOf(profile: MemberProfile): number {
   return 20 + [nationality, homAddressLine1, cellPhoneNumber, passportNumber].filter(Boolean).length * 20;
 }
 
-/** What the request leaves out stays as it is; null is what a profile doesn't have. */
+/** Changes a profile. What the request leaves out stays as it is; null is what a profile doesn't have. */
 service.gateway.put("/VTX-Auth/membership", async (call) => {
   const profile = (await callingMember(call)).profile as Record<string, unknown>;
   for (const [name, value] of Object.entries(call.body<MemberProfile>())) {

@@ -19,7 +19,7 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
     const members = new Map(firstMembers().map((member) => [member.id, member]));
     const pointsOf = (id: string) => {
       const member = members.get(id) ?? expect.fail();
-      // However often somebody looks.
+      // Flights bring their points once, however often somebody looks.
       for (let look = 0; look < 2; look++) creditFlights(browser, member);
       return pointsFields(member.movements);
     };

@@ -7,7 +7,7 @@ export interface PointsMovement {
   readonly at: number;
   readonly type: "pelora" | "elite";
   readonly points: number;
-  /** For the direction of a booking that somebody has flown. */
+  /** The direction of a booking that somebody has flown for these points. */
   readonly flight?: string;
 }
 
@@ -45,8 +45,8 @@ const firstOfMonth = (monthsFromNow: number): Date =>
   new Date(new Date().getFullYear(), new Date().getMonth() + monthsFromNow, 1);
 
 /**
- * Month by month for a year at most, beginning with this one, as far as points fall due. What was spent counts against all
- * points alike.
+ * Points that expire, month by month for a year at most, beginning with this one, as far as points fall due. What was spent
+ * counts against all points alike.
  */
 function pointsToExpire(movements: readonly PointsMovement[]): MemberProfile["peloraExpiryPoints"] {
   const earned = movements.filter(({ points }) => points > 0);

@@ -43,7 +43,7 @@ export function pointsHistory(
   );
 }
 
-/** One bill a month. */
+/** Points for purchases with the airline's card, one bill a month. */
 const cardPurchases = (member: string): PointsMovement[] =>
   Array.from({ length: 37 }, (_, month): PointsMovement => {
     const name = `${member} ${month}`;

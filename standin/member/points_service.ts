@@ -24,7 +24,7 @@ service.gateway.get(
       }))
       .filter(({ transactionDate }) => !year || transactionDate.startsWith(year));
     if (id === "cases" && pointsType !== "elite" && !year) {
-      // Between two months, or the second half of one would begin like another.
+      // The unconfirmed points stand between two months, or the second half of one would begin like another.
       const monthEnd = activities.findIndex(
         ({ transactionDate: date }) => date.slice(0, 7) !== activities[0]?.transactionDate.slice(0, 7),
       );
@@ -46,7 +46,7 @@ service.gateway.get(
 
 const UNCONFIRMED: Text = ["Car hire, to be confirmed", "Location de voiture, à confirmer"];
 
-/** Nobody knows yet when it counts. */
+/** Points of which nobody knows yet when they count. */
 const unconfirmed = {
   id: "unconfirmed",
   transactionDate: "pending",

@@ -9,7 +9,7 @@ interface TravelPreferences {
   readonly dietaryRequirement: string | null;
 }
 
-/** By the ids of members. Whoever isn't in here has never chosen. */
+/** The interests of members, by the members' ids. Whoever isn't in here has never chosen. */
 export const interests = slot(() => new Map([["gold", ["member_interest_food", "member_interest_music"]]]));
 
 export const preferences = slot(
@@ -47,7 +47,7 @@ service.gateway.get(PREFERENCES, async (call) => {
   return data ? { data } : { data: { preferredSeating: null, dietaryRequirement: null } };
 });
 
-/** What the request leaves out stays as it is. */
+/** Changes the preferences. What the request leaves out stays as it is. */
 service.gateway.put(PREFERENCES, async (call) => {
   const { id } = await callingMember(call);
   const all = call.memory(preferences);

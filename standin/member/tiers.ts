@@ -7,7 +7,7 @@ export type Tier = "BLUE" | "SILV" | "GOLD" | "PLAT";
 interface TierRule {
   readonly name: string;
   readonly alliance: string;
-  /** The elite points that it takes in a year. */
+  /** The elite points that the tier takes in a year. */
   readonly from: number;
   readonly next: string;
 }

@@ -21,7 +21,7 @@ service.gateway.post(ADDRESS, async (call): Promise<SavedTraveller> => {
   return added;
 });
 
-/** What the request leaves out stays as it is. */
+/** Changes a saved traveller. What the request leaves out stays as it is. */
 service.gateway.put(`${ADDRESS}/:id`, async (call) => {
   const { travellers } = await callingMember(call);
   const id = call.param("id");
