@@ -71,7 +71,7 @@ const loginMenus = menus(memberShortcuts, { ...travel, my_account: account, poin
 const tierMenus = menus(memberShortcuts, {
   ...travel,
   my_account: account,
-  // Its conditions say for whom the last one is.
+  // The conditions of the gold desk say for whom it is.
   points: [...points, "gold_desk"],
   ...help,
 });
@@ -88,7 +88,7 @@ function menus(quickGroups: Groups, menuGroups: Groups) {
   };
 }
 
-/** More than any menu has by now. */
+/** More entries than any menu has by now. */
 const manyEntries: ReturnType<typeof menuEntries> = Object.fromEntries(
   Array.from({ length: 60 }, (_, place) => [
     `page_${place}`,
@@ -133,7 +133,7 @@ export default (call: Call) => {
   };
 };
 
-/** They are due now, and go once their entry has been opened. */
+/** The labels of entries. They are due now, and go once their entry has been opened. */
 function labels(call: Call, hasMore: boolean): object {
   const say = inLanguageOf(call);
   const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();

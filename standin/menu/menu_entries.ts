@@ -4,14 +4,16 @@ import { voucherSwitches } from "../vouchers/vouchers_switches";
 import { partnerPage, siteAt } from "../web/hosted_page";
 
 interface Entry {
-  /** The key of its title, where that isn't "menu_" and its id: that of its page's title, so that both have one name. */
+  /**
+   * The key of the entry's title, where that isn't "menu_" and its id: that of its page's title, so that both have one name.
+   */
   readonly label?: string;
-  /** The small one of the side menu: "car" is `sm_car.svg` of `src/pages/menu/packaged`. */
+  /** The small icon of the side menu: "car" is `sm_car.svg` of `src/pages/menu/packaged`. */
   readonly icon: string;
   readonly navigate?: string;
   readonly navigateForemost?: string;
   readonly tag?: string;
-  /** The home page has another one of its own. */
+  /** Whether the home page has another icon of its own. */
   readonly hasHomeIcon?: true;
 }
 
@@ -131,7 +133,7 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
     app_feedback: { label: "app_feedback_title", icon: "feedback", navigate: route("/app_feedback") },
     conditions: { icon: "rules", navigate: inBrowser("/conditions-of-carriage") },
 
-    // These show what a configuration may hold.
+    // Entries that show what a configuration may hold.
     gold_desk: { icon: "desk", navigate: inApp("/gold-desk") },
     next_version: { icon: "new", navigate: inApp("/next-version") },
     travel_guide: {
