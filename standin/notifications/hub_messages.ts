@@ -32,10 +32,10 @@ interface Example {
 
 const DAY = 86_400_000;
 
-/** As messages say when they expire. */
+/** A time as messages say when they expire. */
 const withoutMilliseconds = (time: number): string => new Date(time).toISOString().replace(/\.\d+/, "");
 
-/** Everybody who has the app gets these, also before they have booked anything. */
+/** Messages that everybody gets who has the app, also before they have booked anything. */
 function forAll(call: Call): readonly Example[] {
   const say = inLanguageOf(call);
   const search = { flightType: "r", ond: [{ destination: "LIS" }], passanger: { ADT: 2 } };
@@ -95,7 +95,7 @@ const pointsMessage = ({ title: [way, wayInFrench], points, at }: PointsMovement
   cta1Label: say(["My points", "Mes points"]),
 });
 
-/** One for each direction of their bookings, for as long as people can check in. */
+/** Messages that people can check in: one for each direction of their bookings, for as long as they can. */
 function openCheckIns(call: Call, member: string): readonly Example[] {
   const say = inLanguageOf(call);
   return [...call.memory(bookings).values()]
@@ -133,7 +133,7 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
     });
 }
 
-/** For who looks for trouble. */
+/** Messages for who looks for trouble. */
 function forTests(call: Call): readonly Example[] {
   const page = (path: string) => siteAt(call, WEB_HOST, path);
   const say = inLanguageOf(call);
@@ -178,7 +178,7 @@ function forTests(call: Call): readonly Example[] {
 
 const categories = ["Flight", "Promos", "Loyalty", "Others"];
 
-/** What nobody has written by hand, so that there is something to scroll. */
+/** A message that nobody has written by hand, so that there is something to scroll. */
 const filler = (place: number): Example => ({
   title: [`News of day ${place}`, `Nouvelles du jour ${place}`],
   content: ["This and that.", "De choses et d'autres."],
@@ -186,13 +186,13 @@ const filler = (place: number): Example => ({
   status: place % 3 ? 2 : 1,
 });
 
-/** All kinds, and more than the hub hands out at once. */
+/** How many messages a long list has: all kinds, and more than the hub hands out at once. */
 const MOST = 60;
 
-/** Messages get older, as everywhere. */
+/** When somebody first looked. Messages get older from then on, as everywhere. */
 const firstLook = slot(() => ({ at: Date.now() }));
 
-/** The newest first. Each message keeps its id for as long as the airline stands. */
+/** All messages, the newest first. Each keeps its id for as long as the airline stands. */
 export function hubMessages(call: Call, member: string | undefined, isLong: boolean): HubMessage[] {
   const say = inLanguageOf(call);
   const ofPhone = forAll(call);
@@ -214,7 +214,7 @@ export function hubMessages(call: Call, member: string | undefined, isLong: bool
   return listed.sort((one, other) => Date.parse(other.createdDate) - Date.parse(one.createdDate));
 }
 
-/** One that the desk puts on the list. */
+/** A message that the desk puts on the list. */
 export const newHubMessage = (call: Call): HubMessage => ({
   id: "new",
   mId: "new-m",

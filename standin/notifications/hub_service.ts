@@ -17,14 +17,14 @@ interface Registration {
 
 /** What the hub knows of a browser. */
 const hub = slot(() => ({
-  /** Of each phone, its token. */
+  /** The token that the hub has given to each phone. */
   phones: new Map<string, string>(),
   bookings: new Set<string>(),
   /** What people have done with their messages. */
   statuses: new Map<string, number>(),
 }));
 
-/** The app sends a member's token without a word before it. */
+/** The member of a token, which the app sends without a word before it. */
 const memberOf = (call: Call, token: string | undefined): string | undefined =>
   token === undefined
     ? undefined
