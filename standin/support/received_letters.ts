@@ -1,19 +1,19 @@
 import { DESK } from "../core/addresses";
 import { slot } from "../core/browsers";
 
-/** The list for people; with ".json" behind it, for tests. */
+/** The list of letters for people; with ".json" behind it, for tests. */
 export const LETTERS = `${DESK}/letters`;
 
-/** Feedback or an enquiry. */
+/** What people have written to the airline: feedback or an enquiry. */
 export interface Letter {
   readonly at: string;
   readonly about: string;
   readonly text: string;
-  /** Its name and size. */
+  /** The name and size of the file that came along. */
   readonly file?: string;
   /** Everything else that came along. */
   readonly details: object;
 }
 
-/** The newest comes first. */
+/** All letters, the newest first. */
 export const letters = slot<Letter[]>(() => []);

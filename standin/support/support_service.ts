@@ -23,7 +23,7 @@ const names = ["missing-points", "membership", "booking", "vouchers", "nominees"
 service.site.get("/content/dam/kvr/json/enquiryCategory.json", (call): EnquiryCategoryList => {
   const texts = call.language === "fr" ? categories.fr : categories.en;
   const served = names.map((label, place) => ({ label, value: texts[place] }));
-  // As it happens to the airline: nobody has written a text for this one.
+  // Nobody has written a text for the last category, as it happens to the airline.
   return { enquiryCategory: [...served, { label: "untitled" }] };
 });
 
