@@ -10,25 +10,25 @@ export interface Voucher {
   readonly id: string;
   readonly name: Text;
   readonly text?: Text;
-  /** In points. What has no price is for nobody to buy. */
+  /** The price in points. What has no price is for nobody to buy. */
   readonly points?: number;
   readonly pointsBefore?: number;
   readonly picture?: Thing | Landscape;
   readonly category: string;
   readonly isHotDeal?: boolean;
   readonly isBundle?: boolean;
-  /** Without any, all markets sell it. */
+  /** The markets that sell the voucher. Without any, all do. */
   readonly markets?: readonly string[];
-  /** Without any, it is for all tiers and for guests. */
+  /** The tiers that the voucher is for. Without any, it is for all tiers and for guests. */
   readonly tiers?: readonly string[];
   readonly limit?: number;
   readonly campaign?: number;
-  /** How it is used at the till. */
+  /** How the voucher is used at the till. */
   readonly voucherType: string;
   readonly isQRValidation?: boolean;
-  /** The codes of the outlets that take it. */
+  /** The codes of the outlets that take the voucher. */
   readonly places?: readonly string[];
-  /** By their kinds. Without any, it gets a voucher code. */
+  /** The voucher's codes by their kinds. Without any, it gets a voucher code. */
   readonly codes?: Readonly<Record<string, string>>;
   readonly options?: readonly VoucherOption[];
   readonly order?: { readonly refusal?: string; readonly isSilent?: true; readonly after?: number };
@@ -73,7 +73,7 @@ const extras = [
   [" on Sundays", " du dimanche"],
 ] as const;
 
-/** Enough to scroll for a while, each with a name of its own. The first ones are the newest. */
+/** Vouchers for meals: enough to scroll for a while, each with a name of its own. The first ones are the newest. */
 const meals = Array.from({ length: 300 }, (_, place): Voucher => {
   const where = places[place % places.length] as string;
   const [english, french, picture] = treats[place % treats.length] as (typeof treats)[number];
@@ -164,7 +164,7 @@ export const catalogue: readonly Voucher[] = [
     tiers: ["GOLD", "PLATINUM"],
     voucherType: "CODE",
   },
-  // Nobody has filled in more.
+  // A voucher of which nobody has filled in more.
   { id: "MISC-1", name: ["Surprise", "Surprise"], category: "testers", voucherType: "CODE" },
   {
     id: "SHOP-1",
@@ -208,7 +208,7 @@ export const markets = [
   { code: "SAO", name: "São Telmo", colours: ["#f2b632", "#14694a", "#f2b632"] },
 ] as const;
 
-/** Each market has its own. The first one belongs to all. */
+/** A campaign of the shop. Each market has its own, and the first one belongs to all. */
 interface Campaign {
   readonly id: number;
   readonly name: Text;
@@ -232,11 +232,11 @@ const tabs = [
   { title: ["For testers", "Pour les testeurs"], icon: "tools", filter: { category: "testers" } },
 ] as const satisfies readonly { title: Text; icon: string; filter: object }[];
 
-/** Whoever tries the app meets no vouchers that fail, unless a switch of the desk brings them. */
+/** The tabs of the shop. Whoever tries the app meets no vouchers that fail, unless a switch of the desk brings them. */
 export const tabsFor = (call: Call) =>
   tabs.filter(({ icon }) => icon !== "tools" || call.memory(voucherSwitches).failingVouchers);
 
-/** Also one that isn't sold, or an option of one. */
+/** The voucher with an id, also when it isn't sold, or when the id is that of one of its options. */
 export const voucherOf = (id: string): Voucher | undefined =>
   [...catalogue, ...ownedSpecials].find(
     (voucher) => voucher.id === id || voucher.options?.some((option) => option.id === id),

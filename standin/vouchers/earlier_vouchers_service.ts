@@ -112,9 +112,9 @@ service.gateway.get(`${BASE}/vouchers/past`, async (call): Promise<PastVoucherLi
   return { errorCode: 0, totalCount: copies.length, dataObj: copies.map((copy) => redeemedItem(copy, call)) };
 });
 
-/** This booking came with a voucher. */
+/** The booking that came with a voucher. */
 const WITH_VOUCHER = "GU5E8T";
-/** Some refusals don't say why. */
+/** The booking that is refused without a reason, as it happens. */
 const REFUSED_SILENTLY = "K4TR7M";
 /** The bookings whose vouchers have been fetched. */
 const fetched = slot(() => new Set<string>());

@@ -32,7 +32,7 @@ site.get("/vouchers/tnc-en.html", (call) =>
   ),
 );
 
-/** To hold before a camera. */
+/** The codes of outlets, to hold before a camera. */
 site.get("/vouchers/outlets", (call) =>
   hostedPage(
     call,

@@ -7,7 +7,7 @@ const option = (id: string, name: string, points: number, more = {}) => ({
   ...more,
 });
 
-/** How ordering or using one of these ends. */
+/** Vouchers that have options, or whose order is refused, refused late or not answered. */
 export const special: readonly Voucher[] = [
   {
     id: "HOTEL-1",

@@ -7,7 +7,7 @@ import { sumOf } from "../member/points";
 import { voucherOf } from "./catalogue";
 import { newCopy, type OwnedCopy, wallets } from "./wallets";
 
-/** Takes the points, or says why not. */
+/** Sells a voucher: takes the points, or says why not. */
 export async function sell(call: Call, { id, movements }: Member, order: VoucherOrderLine): Promise<object> {
   const voucher = voucherOf(order.id) ?? fail(404, "404", "No such voucher");
   const { refusal, isSilent, after = 0 } = voucher.order ?? {};

@@ -33,7 +33,9 @@ export function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
   };
 }
 
-/** Tags of tiers and markets only leave out what isn't for these. */
+/**
+ * Whether a voucher belongs on the list that the app asks for. Tags of tiers and markets only leave out what isn't for these.
+ */
 export function isWanted(voucher: Voucher, call: Call): boolean {
   const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
   const wanted = tags.split(",");

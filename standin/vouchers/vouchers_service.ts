@@ -280,7 +280,7 @@ service.site.get("/vouchers/icons/:name", (call) => {
     <path d="M-6-6h36v36H-6z" fill="#e5f1ec" stroke="none"/><path d="${path}"/></svg>`);
 });
 
-// Browsers don't care for the name.
+// The flags of markets. They are drawings with the names of pictures: browsers don't care for the name.
 service.site.get("/public/icons/:name", (call) => {
   const code = /^img_(\w+)\.png$/.exec(call.param("name"))?.[1]?.toUpperCase();
   const { colours } = markets.find((market) => market.code === code) ?? fail(404, "404", "No such flag");
@@ -298,7 +298,7 @@ async function assignedItems(call: Call): Promise<VoucherCatalogueItem[]> {
   });
 }
 
-/** The service knows what members own by numbers. */
+/** The number by which the service knows what members own. */
 const numberOf = (id: string): number =>
   [...id].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1e9;
 

@@ -13,9 +13,9 @@ export interface OwnedCopy {
 /** What the airline has given to a member, to be claimed. */
 export interface Gift {
   readonly voucher: string;
-  /** How many one claim brings. */
+  /** How many copies one claim brings. */
   readonly quantity?: number;
-  /** Its claim is answered without saying which copies it brought. */
+  /** Whether the claim is answered without saying which copies it brought. */
   readonly isSilent?: true;
 }
 
@@ -39,14 +39,14 @@ export const newCopy = (voucher: string): OwnedCopy => ({
   expires: daysFromNow(90),
 });
 
-/** What the till wants to see, by its kind. */
+/** The codes that the till wants to see, by their kinds. */
 export const codesOf = ({ registryId, voucher }: OwnedCopy): Readonly<Record<string, string>> =>
   voucherOf(voucher)?.codes ?? { VOUCHERCODE: `ZQ${registryId}-${voucher}` };
 
-/** For a wallet that takes long to scroll through. */
+/** Vouchers for a wallet that takes long to scroll through. */
 const manyMeals = Array.from({ length: 290 }, (_, place) => `EAT-${place + 11}`);
 
-/** By the ids of members. Whoever isn't in here has none. */
+/** The copies that members own, by the members' ids. Whoever isn't in here has none. */
 export const wallets = slot(
   () =>
     new Map<string, OwnedCopy[]>([
