@@ -5,14 +5,14 @@ import { WEB_HOST } from "../hosts";
 import { hostedPage, inScript } from "./hosted_page";
 
 interface Answer {
-  /** In either language, as the beginning of a word. */
+  /** The words that get this answer, in either language, by their beginnings. */
   readonly about: RegExp;
-  /** Stands below the field, to tap. */
+  /** A question that stands below the field, to tap. */
   readonly question: Text;
   readonly answer: Text;
 }
 
-/** The first that fits holds. */
+/** All that the assistant can answer. The first answer that fits holds. */
 const answers: readonly Answer[] = [
   {
     about: /\b(refund|money|cancel|rembours|annul)/i,

@@ -26,7 +26,7 @@ type Kind = keyof typeof kinds;
 
 const prices: Readonly<Record<Kind, string>> = { four: "EUR 420.00", ten: "EUR 960.00" };
 
-/** By the ids of members. */
+/** The flight passes of members, by the members' ids. */
 const flightPasses = slot(
   () =>
     new Map<string, FlightPass[]>([
@@ -48,7 +48,7 @@ service.gateway.get(
   async (call): Promise<{ data: QuilloPassStatus }> => {
     const { id } = await callingMember(call);
     const totalActive = call.memory(flightPasses).get(id)?.length ?? 0;
-    // As it happens to the airline: it knows that there are some, but not how many.
+    // The airline can know that there are some passes, but not how many.
     return {
       data:
         id === "platinum" && !totalActive ? { isActive: true } : { isActive: totalActive > 0, totalActive },
@@ -56,7 +56,7 @@ service.gateway.get(
   },
 );
 
-/** The programme's shop knows no members, so it has the airline's site sell them. */
+/** The way to the sale of flight passes. The programme's shop knows no members, so it has the airline's site sell them. */
 service
   .host(SHOP_HOST)
   .get("/search", (call) => call.context.redirect(siteAt(call, WEB_HOST, "/flight-passes")));
@@ -95,7 +95,7 @@ function salesPage(call: Call, failure?: string) {
   );
 }
 
-/** Sent twice, a form buys one pass. */
+/** Sells a flight pass. A form that is sent twice buys one. */
 site.post("/flight-passes", (call) => {
   const { token = "", number = "", ...chosen } = call.body<Readonly<Record<string, string | undefined>>>();
   const kind = chosen.kind === "ten" ? "ten" : "four";
@@ -113,7 +113,7 @@ site.post("/flight-passes", (call) => {
   );
 });
 
-/** The app names the member by a cookie. */
+/** The page to book with a flight pass. The app names the member by a cookie. */
 site.get("/zqapp/hq/en/travelpass.html", (call) => {
   const say = inLanguageOf(call);
   const member = bearerOf(call.browser, `Bearer ${getCookie(call.context, "vuzududu")}`, "member") ?? "";

@@ -24,14 +24,17 @@ export const partnerPage = (call: Call, path: string): string =>
 /** A value as a script in a page can hold it. */
 export const inScript = (value: unknown) => raw(JSON.stringify(value).replaceAll("<", "\\u003c"));
 
-/** Goes to the very top of a page. What a phone's web view sees of every page, this one tells the app itself. */
+/** A script for the very top of a page. What a phone's web view sees of every page, this one tells the app itself. */
 export function webViewScript(address: string): Markup {
   const app = new URL(address);
   app.hostname = APP_HOST;
   return html`<script>(${raw(webViewPageSide.toString())})(${inScript(app.origin)});</script>`;
 }
 
-/** Functions of the app arrive a moment after the page. In a frame inside of a page there are none; it asks all the same. */
+/**
+ * Calls a function of the app. These arrive a moment after the page. In a frame inside of a page there are none; it asks all
+ * the same.
+ */
 const callApp = raw(`
   async function callApp(name, ...args) {
     for (let tries = 0; tries < 100 && !window.nativeAppCommunication?.[name]; tries++)
@@ -56,7 +59,7 @@ export function forTests(call: Call, content: Markup): Markup {
   </details>`;
 }
 
-/** "USD 3,989.00" */
+/** A price as people read it, such as "USD 3,989.00". */
 export function priceIn(call: Call, currency: string, amount: string): string {
   const minimumFractionDigits = amount.split(".")[1]?.length ?? 0;
   const locale = inLanguageOf(call)(["en-GB", "fr-FR"]);

@@ -113,7 +113,7 @@ function numberPage(call: Call, number: string, failure?: string) {
   );
 }
 
-/** From here on, the sign-in knows the number. */
+/** The last page, with the membership number. From here on, the sign-in knows the number. */
 function endPage(call: Call, number: string, title: Text) {
   const say = inLanguageOf(call);
   call.memory(rememberedNumber).value = number;
@@ -125,7 +125,7 @@ function endPage(call: Call, number: string, title: Text) {
   );
 }
 
-/** On this site only, whatever the address says. */
+/** The address of the sign-in that people have come from. It is on this site only, whatever the page's address says. */
 function signInAddress(call: Call): string {
   const here = new URL(call.context.req.url);
   const from = new URL(String(call.query.from ?? ""), here);

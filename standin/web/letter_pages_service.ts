@@ -6,7 +6,7 @@ import { addPages } from "./site_page";
 export const service = new Service();
 
 addPages(service.host(WEB_HOST), {
-  // Nobody becomes one by it.
+  // Nobody becomes a companion by this form.
   "/companion-nomination": {
     title: ["Nominate your companion", "Désignez votre compagnon de voyage"],
     lines: [],
@@ -78,7 +78,7 @@ addPages(service.host(WEB_HOST), {
 });
 
 addPages(service.host(LOGIN_HOST), {
-  // Nobody's account is.
+  // Nobody's account is deleted by this form.
   "/web/redirections/pelora/delete-form": {
     title: ["Delete account", "Supprimer le compte"],
     lines: [

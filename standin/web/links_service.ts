@@ -55,7 +55,7 @@ site.all("/links/second", (call) =>
   ),
 );
 
-/** Leads wherever it is told to, as some real sites do. */
+/** A link that leads wherever it is told to, as those of some real sites do. */
 site.get("/links/away", (call) => {
   const { to = "/calls" } = call.query;
   return call.context.redirect(siteAt(call, PARTNER_HOST, String(to)));

@@ -41,7 +41,7 @@ export function listOf(call: Call, offered: readonly Offered[]): Markup {
 export const arrivedPage = (call: Call, news: Text) =>
   hostedPage(call, ["Thank you", "Merci"], html`<p role="status">${inLanguageOf(call)(news)}</p>`);
 
-/** The last page of those that only tell the app something. */
+/** What people see last on pages that only tell the app something. */
 export const wayBackToApp = (call: Call, script: Markup) =>
   hostedPage(
     call,

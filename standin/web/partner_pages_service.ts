@@ -2,7 +2,7 @@ import { Service } from "../core/service";
 import { HELP_HOST, PARTNER_HOST, WEB_HOST } from "../hosts";
 import { addPages, type SitePage } from "./site_page";
 
-/** Prices are in the money of the place, whoever reads them. */
+/** Hotels and their prices, which are in the money of the place, whoever reads them. */
 const hotels: SitePage = {
   title: ["Hotels", "Hôtels"],
   lines: [

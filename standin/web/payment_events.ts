@@ -23,14 +23,14 @@ const paidByCard = (amount: Amount, currencyCode: string) => ({
 interface OrderPayment {
   readonly amount: string;
   readonly currencyCode: string;
-  /** People have chosen this currency in the app. */
+  /** Whether people have chosen the currency in the app. */
   readonly isConverted: boolean;
   readonly converted: { readonly amount: string; readonly currencyCode: string };
-  /** Of a hold: what it costs, and how long it lasts. */
+  /** What a hold costs, and how long it lasts. */
   readonly hold: { readonly amount: string; readonly until: string };
 }
 
-/** What the page for a booking can say beside that. */
+/** What the page for a booking can say beside what every payment page can. */
 export function orderPaymentEvents({ amount, currencyCode, isConverted, converted, hold }: OrderPayment) {
   const { concealedCardNumber: _, cardVendor: __, ...paid } = paidByCard(amount, currencyCode);
   const voucher = {

@@ -46,7 +46,7 @@ function saleOf(call: Call, reference: string) {
   return { amount, currency, events };
 }
 
-/** Rounded as people have read it in the app. */
+/** An amount in a currency, rounded as people have read it in the app. */
 function amountText(due: number, sold: string, code: string): string {
   const decimals = decimalsOf(code);
   const format = new Intl.NumberFormat("en", {
@@ -59,7 +59,7 @@ function amountText(due: number, sold: string, code: string): string {
 
 const otherCurrency = (currency: string) => (currency === "EUR" ? "USD" : "EUR");
 
-/** The money has arrived, whatever the app hears of it. */
+/** Takes a payment. The money has arrived, whatever the app hears of it. */
 site.post("/booking/:orderId/paid", (call) => {
   const reference = call.param("orderId");
   // Money can also arrive for an order that was deleted while it was on its way.
@@ -76,18 +76,18 @@ site.post("/booking/:orderId/paid", (call) => {
       hold: by === "Pay only to hold the booking",
       ...(paidIn !== sold && { currency: paidIn }),
     });
-    // That holds even if the app never asks for the tickets.
+    // The booking is paid or on hold even if the app never asks for the tickets.
     const booking = call.memory(bookings).get(reference);
     if (booking) booking.heldUntil = isOnHold(order) ? order.heldUntil : undefined;
   } else bill?.paidAt.push(Date.now());
   return noContent();
 });
 
-/** Beside the usual one, a button for each way in which a payment can end. */
+/** The payment page. Beside the usual button, testers get one for each way in which a payment can end. */
 function paymentPage(call: Call, reference: string) {
   const asNumbers = call.query.amounts === "numbers";
   const { amount, currency, events, isPaid } = saleOf(call, reference);
-  // A booking on hold has two: for the hold, and for the rest. Each is paid once.
+  // The place of the bill. A booking on hold has two: for the hold, and for the rest. Each is paid once.
   const bill = call.memory(orders).get(reference)?.payments.length ?? 0;
   const say = inLanguageOf(call);
   const title: Text = ["Pay by card", "Payer par carte"];

@@ -6,10 +6,10 @@ import { members, memberWithNumber } from "../member/members";
 import { forTests, hostedPage } from "./hosted_page";
 import { field, refusal } from "./page_parts";
 
-/** No message arrives at a desk, so pages fill in their code, as phones do that have read it. */
+/** The code that members are sent. No message arrives at a desk, so pages fill it in, as phones do that have read it. */
 export const SENT_CODE = "418260";
 
-/** Of whoever has just joined, or has a new password. Before that, phones remember the first member. */
+/** The membership number of whoever has just joined, or has a new password. Before that, phones remember the first member. */
 export const rememberedNumber = slot(() => ({ value: "" }));
 
 interface SignInForm {

@@ -39,7 +39,7 @@ const finished = slot(() => new Set<string>());
 export const service = new Service();
 const site = service.host(LOGIN_HOST);
 
-/** By a cookie with its key, the page knows whoever has signed in here. */
+/** Whoever has signed in here, by the key in a cookie from which the page knows them. */
 const remembered = slot(() => new Map<string, string>());
 const REMEMBERED = "signedIn";
 

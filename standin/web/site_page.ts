@@ -16,17 +16,17 @@ export interface SitePage {
   readonly photos?: readonly Landscape[];
   readonly hasFilm?: true;
   readonly lines: readonly Text[];
-  /** A few lines are enough. */
+  /** What the page offers. A few lines are enough. */
   readonly list?: readonly Offered[];
   readonly form?: {
     readonly fields: readonly (FieldTraits & { readonly label: Text })[];
     readonly button: Text;
-    /** What people read once it has arrived. */
+    /** What people read once the form has arrived. */
     readonly news: Text;
   };
 }
 
-/** Their forms arrive among the letters of the desk. */
+/** Adds pages to a site. Their forms arrive among the letters of the desk. */
 export function addPages(site: ReturnType<Service["host"]>, pages: Readonly<Record<string, SitePage>>): void {
   for (const [path, { title, lines, list, form, ...media }] of Object.entries(pages)) {
     site.get(path, (call) => {

@@ -29,7 +29,7 @@ const handlers = [
 export const service = new Service();
 const site = service.host(PARTNER_HOST);
 
-/** Wants people to save its files. It tells the app what a phone's web view would see. */
+/** A page that wants people to save its files. It tells the app what a phone's web view would see. */
 site.get("/files", (call) =>
   hostedPage(
     call,
@@ -42,7 +42,7 @@ site.get("/files", (call) =>
 
 site.get("/game.apk", () => new Response("No game", { headers: { "Content-Disposition": "attachment" } }));
 
-/** Doesn't want to let people go: it offers a file, a document, a call and a payment app again and again. */
+/** A page that doesn't want to let people go: it offers a file, a document, a call and a payment app again and again. */
 site.get("/captive", (call) =>
   hostedPage(
     call,

@@ -24,13 +24,13 @@ site.post("/VTX-NOAUTH/dpappverify", (call) => {
   return !code || code === "000000" ? checkPage(call, true) : provenPage(call, "verify");
 });
 
-/** Members prove who they are. */
+/** The page on which members prove who they are. */
 const checkPage = (call: Call, isCodeWrong = false) =>
   proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify", codeFields(call, isCodeWrong));
 
 site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) => numberPage(call));
 
-/** The address tells whose number it is; a page opened without a token changes nobody's. */
+/** Takes a new phone number. The address tells whose it is; a page opened without a token changes nobody's. */
 site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
   const member = memberOfPage(call);
   const { code = "", number = "" } = call.body<{ code?: string; number?: string }>();

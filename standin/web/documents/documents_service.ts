@@ -41,7 +41,7 @@ async function special(call: Call): Promise<Response> {
   }
 }
 
-/** Named by what they are about. */
+/** A document about what its name says. */
 function named(call: Call): Response {
   const subject = subjects.find(({ address }) => address.test(call.received.path)) ?? carriage;
   return sendDocument(call, inLanguageOf(call)(subject.title), 1, subject);

@@ -37,7 +37,7 @@ export const sendPdf = (title: string, pages: readonly PdfPageText[]) =>
     headers: {
       "Content-Type": "application/pdf",
       "Cache-Control": "no-cache",
-      // Whoever has been led here from another site, too.
+      // Documents are also for whoever has been led here from another site.
       "Access-Control-Allow-Origin": "*",
     },
   });

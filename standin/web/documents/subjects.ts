@@ -1,7 +1,7 @@
 import type { Text } from "../../home/local_content";
 
 export interface Subject {
-  /** Its documents have this in their address. */
+  /** What the addresses of the subject's documents have in them. */
   readonly address: RegExp;
   readonly title: Text;
   readonly paragraphs: readonly Text[];
@@ -26,7 +26,7 @@ const cover: readonly Text[] = [
   ],
 ];
 
-/** The first that fits holds. */
+/** The subjects of documents. The first that fits holds. */
 export const subjects: readonly Subject[] = [
   {
     address: /\/insurance\/premier/,
@@ -136,7 +136,7 @@ export const subjects: readonly Subject[] = [
   },
 ];
 
-/** All else is about flying. */
+/** The subject of all other documents, which are about flying. */
 export const carriage: Subject = {
   address: /./,
   title: ["Conditions of carriage", "Conditions de transport"],
