@@ -35,16 +35,16 @@ export function standinAirline(): Plugin {
   };
 }
 
-/** Changed files are loaded anew. */
+/** Loads the stand-in. Changed files are loaded anew. */
 const loadStandin = async (loader: ViteDevServer) =>
   (await loader.ssrLoadModule("/standin/server.ts")) as Standin;
 
-/** So that nobody's first call waits for it, or finds out that it can't answer. */
+/** Loads the stand-in early, so that nobody's first call waits for it, or finds out that it can't answer. */
 function loadEarly(loader: ViteDevServer): void {
   const loaded = loadStandin(loader).catch((error: Error) =>
     loader.config.logger.error(`The stand-in airline can't be loaded. ${error.stack}`),
   );
-  // Closed half-way, such as by a short run of tests, it would report that as a fault of the stand-in's files.
+  // A loader that is closed half-way, such as by a short run of tests, would report that as a fault of the stand-in's files.
   const close = loader.close.bind(loader);
   loader.close = () => loaded.then(close);
 }
@@ -56,7 +56,7 @@ function airlineRequests(loader: ViteDevServer): Connect.NextHandleFunction {
   return (request: IncomingMessage, response: ServerResponse, next) => {
     const toApp = request.headers.host?.split(":")[0] === APP_HOST;
     if (!toApp || request.url?.startsWith("/airline/")) return void answer(request, response);
-    // With its page, so that the first calls, sent together, already come from one known browser.
+    // The cookie comes with the page, so that the first calls, sent together, already come from one known browser.
     const opensPage = request.headers["sec-fetch-dest"] === "document";
     if (opensPage && !browserIdIn(request.headers.cookie))
       response.appendHeader("Set-Cookie", browserCookie(newBrowserId()));
