@@ -57,6 +57,8 @@ export interface EmbeddedWebViewOptions {
   onLoadStart?(): void;
   /** A document is complete. */
   onLoaded?(): void;
+  /** People have tapped on the page, or used its keys. */
+  readonly onTouch?: (() => void) | undefined;
   /** People have entered something on the page. */
   onEntry?(): void;
   onLoadError?(isUnreachable: boolean): void;
@@ -117,6 +119,7 @@ export class EmbeddedWebView implements WebViewListener {
       callers: "everybody",
       delay: 0,
       handle: () => {
+        options.onTouch?.();
         options.onEntry?.();
         return null;
       },
@@ -260,6 +263,7 @@ export class EmbeddedWebView implements WebViewListener {
   }
 
   onTap(): void {
+    this.#options.onTouch?.();
     this.#manners.noteTap();
   }
 

@@ -42,9 +42,13 @@ export interface WebViewArguments extends TrackingArguments {
   readonly disableBackButton?: boolean | undefined;
   /** A payment in the middle of a booking. */
   readonly isBookingFlow?: boolean | undefined;
+  /** Such as one that is on hold: people lose nothing by closing the page, and aren't asked. */
+  readonly keepsBooking?: boolean | undefined;
   readonly showCartIcon?: boolean | undefined;
   /** The one thing that counts as proven; the page closes with false after any other. */
   readonly accepts?: Proof | undefined;
+  /** People have tapped or typed in the hosted page. */
+  readonly onTouch?: (() => void) | undefined;
   /** The check of travel documents has ended. */
   readonly onTrhSDKClosed?: ((isClosed: boolean) => void) | undefined;
   /** For tracking. */
@@ -90,8 +94,10 @@ export const webViewRoutes = routes({
       onlyWithBaseUrlHasCloseButton: "flag?",
       disableBackButton: "flag?",
       isBookingFlow: "flag?",
+      keepsBooking: "flag?",
       showCartIcon: "flag?",
       accepts: "text?",
+      onTouch: "function?",
       onTrhSDKClosed: "function?",
       "aep-content": "text?",
     },
