@@ -3,7 +3,8 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import { settleOrders } from "#/booking/payment/settle_orders";
+import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
+import { touchPaymentPage } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -143,10 +144,14 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await open(await payAtOnce("Pay only to hold the booking"));
   await expect.element(text("Your booking is on hold")).toBeVisible();
   await expect.element(text(`The remaining ${rest} is due by`)).toBeInViewport();
-  for (const way of ["The card is refused for good", "The time is over"]) {
+  const refusals = [
+    ["The card is refused for good", /Your payment didn't go through/],
+    ["The time is over", /We can't tell whether you've paid/],
+  ] as const;
+  for (const [way, words] of refusals) {
     await payRestBy(way);
     await arrivedAt("/home", CONFIRMATION);
-    await expect.element(text(/Your payment didn't go through/)).toBeInViewport();
+    await expect.element(text(words)).toBeInViewport();
   }
   // Whatever its page says in the end, the bank may be at work.
   await payRestBy("Cancel", { mayHavePaid: true });
@@ -191,6 +196,7 @@ test("the rest of a booking on hold that arrives late is confirmed by itself", a
   await open(await payAtOnce("Pay only to hold the booking"));
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
+  touchPaymentPage();
   appNavigator.back();
   await arrivedAt("/home", CONFIRMATION);
   await expect.element(text("Your booking is on hold")).toBeVisible();

@@ -4,8 +4,8 @@ import { currentOrder, tripCost } from "#/booking/model/trip_cost";
 import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
 import { confirmNewTotal } from "./confirm_new_total";
-import { leadOnIfPaidOrPayAgain } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
+import { leadOnIfPaidOrPayAgain } from "./open_orders/lead_on_if_paid";
 import { recheckOrder } from "./recheck_order";
 import { showScheduleChangeDialog } from "./schedule_change_dialog";
 
@@ -26,7 +26,7 @@ export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
-  await orderPayments.noteWanted(booking.createdOrder);
+  await orderPayments.decide(booking.createdOrder, { isLeft: false });
   if (await leadOnIfPaidOrPayAgain(booking)) return false;
   const costBefore = currentOrder(booking) && tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.

@@ -12,8 +12,8 @@ import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { makeOrder } from "./make_order";
-import { settleOrders } from "./settle_orders";
-import { payOutside, startBookingToPay, touchesOf } from "./testing";
+import { settleOrders } from "./open_orders/settle_orders";
+import { leaveOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 
@@ -55,11 +55,11 @@ test.each([
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   const made = makeOrder((await nextBookings[next]?.(booking)) ?? booking);
-  // For the same flights, they read that they may pay twice.
-  if (!next.startsWith("other")) await page.getByRole("button", { name: "Continue" }).click();
+  // They read that they may pay twice.
+  if (givesWay) await page.getByRole("button", { name: "Continue" }).click();
   await made;
   expect(await touchesOf(order)).toHaveLength(givesWay ? 1 : 0);
   if (givesWay) return;
@@ -76,8 +76,8 @@ test("an order stays whose money arrives while people read that it may", async (
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   const made = makeOrder(await startBookingToPay("Marsh", alone)).catch(() => "refused");
   const goOn = page.getByRole("button", { name: "Continue" });
   await expect.element(goOn).toBeVisible();
@@ -91,10 +91,10 @@ test("a refused card doesn't make the app forget that an earlier payment may be 
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "refused");
   await payOutside(order);
   await settleOrders();
   expect(orderPayments.stateOf(order)).toBe("confirmed");
@@ -104,9 +104,9 @@ test("what an earlier run has left is given back by the next", async () => {
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.noteLeft(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await leaveOrder(order);
   orderPayments.forgetBookings({ but: undefined });
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
   await settleOrders();
@@ -122,8 +122,8 @@ test.each([
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   const nextBooking = await nextBookings[next]?.(booking);
   orderPayments.forgetBookings({ but: nextBooking });
   void appNavigator.open(PASSENGERS, {});

@@ -10,12 +10,11 @@ import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { chooseOtherFlights } from "./choose_other_flights";
-import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
+import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
+import { settleOrders } from "./open_orders/settle_orders";
 import { proceedToPayment } from "./proceed_to_payment";
-import { settleOrders } from "./settle_orders";
-import { holdOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
+import { holdOrder, leaveOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -32,14 +31,14 @@ beforeEach(async () => {
 test.each(["at once", "after a moment"])(
   "an order that only the trips know as paid stays: they say so %s",
   async (when) => {
-    const { booking, order } = await startOrderToPay();
+    const { order } = await startOrderToPay();
     await payOutside(order);
     await desk.arrange({
       ...{ path: "*/confirmation", status: 400 },
       body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
     });
     if (when !== "at once") await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
-    await deleteUnpaidOrder(order, booking);
+    await leaveOrder(order);
     await settleOrders();
     expect(await touchesOf(order)).toEqual([]);
   },
@@ -47,9 +46,9 @@ test.each(["at once", "after a moment"])(
 
 test("an order whose payment page people have left, and that they pay in the web, stays also when its time is over here", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await deleteUnpaidOrder(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await leaveOrder(order);
   await payOutside(order);
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
@@ -60,9 +59,9 @@ test("an order whose payment page people have left, and that they pay in the web
 
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.noteUnanswered(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await orderPayments.hear(order, "silence");
   await payOutside(order);
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
   await settleOrders();
@@ -79,9 +78,9 @@ test.each([
   'an order that people have left stays when they go to pay for it in "My trips": they %s',
   async (_, type) => {
     const { booking, order } = await startOrderToPay();
-    await orderPayments.begin(order, booking);
-    await orderPayments.noteAwaited(order);
-    await deleteUnpaidOrder(order, booking);
+    await orderPayments.hear(order, "touched", { booking });
+    await orderPayments.hear(order, "unclear");
+    await leaveOrder(order);
     void appNavigator.open(MANAGE_BOOKING, { pnrOrEticket: type(order.orderId), lastName: order.lastName });
     await arrivedAt("/home", MANAGE_BOOKING);
     vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
@@ -98,19 +97,19 @@ test.each(["given back", "replaced"])(
     const { orderId: bookingReference = "", lastName = "" } = order;
     await storeTripByReference({ bookingReference, lastName });
     if (how === "replaced") await makeOrder(booking);
-    else await deleteUnpaidOrder(order, booking);
+    else await leaveOrder(order);
     await expect.poll(async () => [...(await readTrips()).keys()]).not.toContain(bookingReference);
   },
 );
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
   await payOutside(order);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "unclear");
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700170" }] } });
   await desk.arrange({ path: "/api/*/trips/*", ...notHeardOf });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect(await touchesOf(order)).toEqual([]);
   await desk.clearAnswers();
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 5000 });
@@ -124,17 +123,17 @@ test("a booking stays on hold whose fee was paid against the word of the payment
   await makeOrder(booking);
   await holdOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "refused");
   await payOutside(order, "Pay only to hold the booking");
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect(await touchesOf(order)).toEqual([]);
 });
 
 test("whoever leaves a booking, and comes back to pay while the airline is still asked about it, pays for an order that is there", async () => {
   const { booking, order } = await startOrderToPay();
   await desk.arrange({ path: "/api/*/trips/*", delay: 1000, once: true });
-  const left = deleteUnpaidOrder(order, booking);
+  const left = leaveOrder(order);
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
   void proceedToPayment(booking, { route: PASSENGERS, showsTripSummary: false });
@@ -153,21 +152,21 @@ test.each([
   const { booking, order } = await startOrderToPay();
   await payOutside(order);
   if (trips) {
-    await orderPayments.begin(order, booking);
-    await orderPayments.noteRefused(order);
+    await orderPayments.hear(order, "touched", { booking });
+    await orderPayments.hear(order, "refused");
     await desk.arrange({ path: "/api/*/trips/*", ...trips });
   }
   booking.putOrderAside();
-  if (change === "deletes") await deleteUnpaidOrder(order, booking);
+  if (change === "deletes") await leaveOrder(order);
   else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
   await arrivedAt("/home", CONFIRMATION);
   expect(await touchesOf(order)).toEqual([]);
 });
 
 test("an order that people have left stays while nobody can tell whether it is paid, but isn't asked about for ever", async () => {
-  const { booking, order } = await startOrderToPay();
+  const { order } = await startOrderToPay();
   for (const path of ["/api/*/trips/*", "*/confirmation"]) await desk.arrange({ path, status: 503 });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect([await touchesOf(order), orderPayments.hasDoubt, await settleOrders()]).toEqual([[], false, true]);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
   expect(await settleOrders()).toBe(false);
@@ -177,8 +176,8 @@ test("an order that people have left stays while nobody can tell whether it is p
 
 test("whoever goes on after a refused card doesn't wait each time for trips that don't answer", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "refused");
   await desk.arrange({ path: "/api/*/trips/*", status: 400 });
   expect(await leadOnIfPaid(booking)).toBe(false);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 20_000 });
@@ -192,7 +191,7 @@ test("an order left without a network goes with the next chance, and whoever com
   const { booking, order } = await startOrderToPay();
   const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
   await desk.switch({ offline: true });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   onLine.mockRestore();
   await desk.switch({ offline: false });
   expect(await touchesOf(order)).toEqual([]);
@@ -204,9 +203,9 @@ test("an order left without a network goes with the next chance, and whoever com
 test.each([503, 200])(
   "an order that the airline never deletes, and says so by status %i, isn't asked about for ever",
   async (status) => {
-    const { booking, order } = await startOrderToPay();
+    const { order } = await startOrderToPay();
     await desk.arrange({ path: "/booking/orders/*", method: "DELETE", status, body: { message: "Later" } });
-    await deleteUnpaidOrder(order, booking);
+    await leaveOrder(order);
     expect(await settleOrders()).toBe(true);
     vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
     expect(await settleOrders()).toBe(false);
@@ -215,10 +214,10 @@ test.each([503, 200])(
 );
 
 test("an order goes until the airline has really deleted it", async () => {
-  const { booking, order } = await startOrderToPay();
+  const { order } = await startOrderToPay();
   const deletions = async () => (await touchesOf(order)).length;
   await desk.arrange({ path: "/booking/orders/*", method: "DELETE", body: { message: "Later" }, once: true });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect([await deletions(), await settleOrders()]).toEqual([1, false]);
   expect([await deletions(), await new OrderPayments().readAll()]).toEqual([2, []]);
 });

@@ -1,6 +1,7 @@
 import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isAwaited, isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { isAwaited, isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { paidAlready, UnsurePayment } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
@@ -33,9 +34,9 @@ export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<b
   try {
     return await ask();
   } catch (failure) {
-    const hasRead = order?.isUnanswered && failure instanceof UnsurePayment;
+    const hasRead = order && isUnanswered(order.money) && failure instanceof UnsurePayment;
     if (!hasRead || !(await wantsToPay(order, "booking_payment_again"))) throw failure;
-    await orderPayments.notePaysAgain(order);
+    await orderPayments.decide(order, { hasRead: "they may pay twice" });
     return false;
   }
 }
@@ -70,13 +71,15 @@ async function letGo(
   doubt: UnsurePayment,
 ): Promise<void> {
   const isOther = isOtherTrip(order, booking);
-  const hasRead = isOther || order.isUnanswered;
+  const hasRead = isOther || isUnanswered(order.money);
   const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
   if (!hasRead || !(await wantsToPay(order, question))) throw doubt;
   const isOwn = booking.unpaidOrder?.orderId === order.orderId;
   if (isOwn) booking.forgetOrder();
-  const isLeft = isOwn || !isOther || order.isLeft;
-  await orderPayments.noteLetGo(order, isOther ? "another trip" : "the same trip", { isLeft });
+  await orderPayments.decide(order, {
+    isLeft: isOwn || !isOther || order.people.isLeft,
+    hasRead: isOther ? "they may pay for both" : "they may pay twice",
+  });
 }
 
 /**
@@ -85,9 +88,10 @@ async function letGo(
  */
 export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
   const order = orderPayments.find(key);
-  if (!order || !isAwaited(order) || order.isWarnedOf) return true;
+  if (!order || !isAwaited(order.money)) return true;
+  if (["it may arrive", "they may pay twice"].includes(order.people.hasRead ?? "")) return true;
   if (!(await wantsToPay(order, "booking_payment_awaited_desc"))) return false;
-  await orderPayments.noteWarned(order);
+  await orderPayments.decide(order, { hasRead: "it may arrive" });
   return true;
 }
 
@@ -99,7 +103,7 @@ type Question =
 
 /** The question goes by itself when it is known how the payment has ended. */
 async function wantsToPay(order: KnownOrder, question: Question): Promise<boolean> {
-  const isOver = when(() => !isAwaited(orderPayments.find(order) ?? { state: "unpaid" }));
+  const isOver = when(() => !["awaited", "paying"].includes(orderPayments.stateOf(order)));
   const isKnownOf = question === "booking_payment_awaited_desc";
   const answer = await aboveLoading(
     ask({

@@ -1,9 +1,3 @@
-import {
-  completeConfirmation,
-  confirmationRequest,
-  paidCurrency,
-} from "#/booking/confirmation/rules/confirmation_request";
-import { isIssuedTicket } from "#/booking/confirmation/rules/shown_order";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { callInSession } from "#/booking/engine/open_session";
@@ -19,6 +13,8 @@ import { createServiceClient } from "#/core/http/api_services";
 import { isRefused } from "#/core/http/is_refused";
 import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { completeConfirmation, confirmationRequest, paidCurrency } from "./confirmation_request";
+import { isIssuedTicket } from "./shown_order";
 
 /** People look on while the airline is asked. After this time, whatever they do next asks again. */
 const PATIENCE = 10_000;
@@ -105,11 +101,19 @@ async function confirmedOrder(
   if (!isAnswer(again.reason)) throw again.reason;
   if (state === "gone") return "gone";
   if (saysNobodyHasPaid(again.reason)) return "nothing";
-  if (!isHeldForLonger(trip.value, order)) return "nothing";
+  if (isHeldForLonger(trip.value, order) && (await hasHold(order, booking, signal))) throw again.reason;
+  return "nothing";
+}
+
+/** Whether people have wanted some time to think, be it that they have paid the fee for it or not. */
+export async function hasHold(
+  order: Order,
+  booking: BookingStateDataProvider,
+  signal?: AbortSignal,
+): Promise<boolean> {
   const service = getBookingApiService(() => booking);
   const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
-  if (services.some((line) => serviceCode(line) === "TIME")) throw again.reason;
-  return "nothing";
+  return services.some((line) => serviceCode(line) === "TIME");
 }
 
 async function confirmInSession(

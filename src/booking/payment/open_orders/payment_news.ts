@@ -2,14 +2,17 @@ import { reaction, when } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
-  isForOthers,
+  hasReadNews,
+  isLetGo,
   isOtherTrip,
   isSameTrip,
   isSomebodyElses,
   type KnownOrder,
 } from "#/booking/engine/known_order";
+import { isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
+import { formatMomentText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
@@ -30,19 +33,22 @@ const A_MOMENT = 500;
 /** The orders that people are being told of. */
 const underWay = new Set<string>();
 
-reaction(
-  () => orderPayments.known.filter(isNews),
-  (orders) => {
-    for (const order of orders) void tellNews(order);
-  },
-  { fireImmediately: true },
-);
+export const watchNews = () =>
+  reaction(
+    () => orderPayments.known.filter(isNews),
+    (orders) => {
+      for (const order of orders) void tellNews(order);
+    },
+    { fireImmediately: true },
+  );
 
 function isNews(order: KnownOrder): boolean {
-  const { state, isRead, isUnanswered, booking } = order;
-  if (isRead || isSomebodyElses(order)) return false;
+  const { money, people, booking } = order;
+  if (hasReadNews(people) || isSomebodyElses(order)) return false;
   // What an earlier run has left, people hear of when the tickets are there, or late.
-  return state === "confirmed" || (state === "paid" && (booking !== undefined || isUnanswered === true));
+  return (
+    money.state === "confirmed" || (money.state === "paid" && (booking !== undefined || isUnanswered(money)))
+  );
 }
 
 async function tellNews(order: KnownOrder): Promise<void> {
@@ -50,10 +56,13 @@ async function tellNews(order: KnownOrder): Promise<void> {
   if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
   const page = opensByItself(order) ? await openConfirmation(order) : undefined;
-  const isAsRead = () => orderPayments.stateOf(order) === order.state;
+  const isAsRead = () => orderPayments.stateOf(order) === order.money.state;
   const isRead = page ? await page.closed.then(isAsRead) : await tellByMessage(order, isAsRead);
   underWay.delete(order.orderId);
-  if (isRead) return orderPayments.noteRead(order, { isToldForGood: !page && !isLate(order) });
+  if (isRead) {
+    await orderPayments.decide(order, { hasRead: page || isLate(order) ? "it is paid" : "all" });
+    return;
+  }
   // The tickets may have come meanwhile, or the page below the message has closed by itself, as it does after a sign-in.
   await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
   const latest = orderPayments.find(order);
@@ -61,10 +70,11 @@ async function tellNews(order: KnownOrder): Promise<void> {
 }
 
 /** Where people have waited for it, and over the home page. Elsewhere they read a message, and go on. */
-function opensByItself({ orderId, booking, payment, entryRequest, isRest }: KnownOrder): boolean {
+function opensByItself(order: KnownOrder): boolean {
+  const { orderId, booking, money, entryRequest } = order;
   const page = appNavigator.currentRouteName;
-  // Of a booking on hold, it has been read before.
-  if (!booking || !payment || isRest || isPaying()) return false;
+  // Of a booking on hold, it has been read before, and who has paid for something else since only hears of it.
+  if (!booking || !money.payment || money.isRest || isLetGo(order) || isPaying()) return false;
   const isTheirs =
     booking.createdOrder?.orderId === orderId || booking.entryRequest.search === entryRequest.search;
   return page === "/home" || (isBookingPage(page) && currentBooking() === booking && isTheirs);
@@ -91,7 +101,8 @@ const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
 export async function openConfirmation(
   order: KnownOrder,
 ): Promise<{ readonly closed: Promise<unknown> } | undefined> {
-  const { booking, payment } = order;
+  const { booking, money } = order;
+  const { payment } = money;
   if (!booking || !payment) return undefined;
   booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
@@ -110,35 +121,44 @@ export async function openConfirmation(
 
 /** Answers whether people have read how it stands by now: for those who have read that the tickets are late, they may have come. */
 async function tellByMessage(order: KnownOrder, isAsRead: () => boolean): Promise<boolean> {
-  const { orderId: bookingReference, lastName } = order;
-  void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
-  const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
+  const { orderId: bookingReference, lastName, money } = order;
+  const stored = storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(
+    reportFailure,
+  );
   const options = { mustBeAnswered: true, yieldsToPages: true };
-  const answer = await (isLate(order)
-    ? say("booking_payment_unticketed", undefined, options)
-    : say(found, "booking_payment_found_desc", options));
+  const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
+  const tell = async () => {
+    if (isLate(order)) return say("booking_payment_unticketed", options);
+    if (!money.isHeld) return say(found, { ...options, message: "booking_payment_found_desc" });
+    // Whoever doesn't pay the rest in time loses the flights.
+    const date = formatMomentText((await stored)?.onHoldExpiry, "EEEE, d MMMM, HH:mm");
+    return say("booking_payment_held", {
+      ...options,
+      ...(date && { message: "booking_payment_held_until", date }),
+    });
+  };
+  const answer = await tell();
   if (answer) void leadOutOfSameTrip(order);
   return answer === true && (!isLate(order) || isAsRead());
 }
 
 /** An earlier run has left it, and its tickets still aren't there. */
-const isLate = ({ state, booking }: KnownOrder): boolean => state === "paid" && !booking;
+const isLate = ({ money, booking }: KnownOrder): boolean => money.state === "paid" && !booking;
 
 /** Whoever is about to pay for another trip mustn't take it for that one's. */
 const isBesideOther = (order: KnownOrder): boolean =>
-  order.isLetGoFor === "another trip" || (isBooking() && isOtherTrip(order, currentBooking()));
+  order.people.hasRead === "they may pay for both" || (isBooking() && isOtherTrip(order, currentBooking()));
 
 const isBooking = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
 
-/** People who have paid for a trip don't need to book it again. */
+/** People who have paid for a trip don't need to book it again. As long as nobody knows for whom they book, they stay. */
 async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
   const booking = currentBooking();
   const isThere = () => booking === currentBooking() && isBooking();
-  if (!booking || !isThere() || !isSameTrip(order, booking) || isForOthers(order, booking)) return;
+  if (!booking || !isThere() || !isSameTrip(order, booking)) return;
   await when(() => !isPaying());
   if (!isThere() || booking.isPaid) return;
-  if (booking.unpaidOrder) void orderPayments.noteLeft(booking.unpaidOrder, booking);
   void appNavigator.replaceAll("/home", { index: MY_TRIPS_TAB });
 }
 
@@ -146,32 +166,34 @@ async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
 export function tellOfDoubt(): void {
   if (pointToDoubt(appNavigator.currentRouteName) || isDoubtTold) return;
   isDoubtTold = true;
-  void say("booking_payment_unknown", undefined, { until: when(() => !orderPayments.hasDoubt) }).finally(
-    () => {
-      isDoubtTold = false;
-    },
-  );
+  void say("booking_payment_unknown", { until: when(() => !orderPayments.hasDoubt) }).finally(() => {
+    isDoubtTold = false;
+  });
 }
 
 let isDoubtTold = false;
 
 /** After a doubt: the airline has been saying for a while that it knows of no payment. */
 export const tellOfMissing = (order: KnownOrder): Promise<unknown> =>
-  say(
-    isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing",
-    "booking_payment_missing_desc",
-  );
+  say(isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing", {
+    message: "booking_payment_missing_desc",
+  });
 
 export const tellOfEndedTime = (): Promise<unknown> => say("booking_payment_time_over");
 
+interface Saying extends Pick<Parameters<typeof ask>[0], "until" | "mustBeAnswered" | "yieldsToPages"> {
+  /** The key of what stands below the title, if it isn't named after that. */
+  readonly message?: string;
+  readonly date?: string;
+}
+
 const say = (
   title: string,
-  message = `${title}_desc`,
-  options: Pick<Parameters<typeof ask>[0], "until" | "mustBeAnswered" | "yieldsToPages"> = {},
+  { message = `${title}_desc`, date = "", ...options }: Saying = {},
 ): Promise<boolean | undefined> =>
   ask({
     title: translate(title),
-    message: translate(message),
+    message: translate(message, { date }),
     yes: translate("booking_okay"),
     ...options,
   });

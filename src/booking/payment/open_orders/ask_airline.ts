@@ -1,14 +1,14 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
   A_MINUTE,
-  isAwaited,
   isRecent,
   type KnownOrder,
   mayBeOnItsWay,
   type OrderKey,
 } from "#/booking/engine/known_order";
+import { isAwaited, isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { type AskOptions, askWith, UnsurePayment } from "#/booking/engine/payment_guards";
+import { type AskOptions, UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_payment";
@@ -39,41 +39,48 @@ export async function hasPaid(key: OrderKey, options?: AskOptions): Promise<bool
   return orderPayments.isPaid(key) || (order !== undefined && (await askAirline(order, options)));
 }
 
-askWith(hasPaid);
-
-/** Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. */
+/**
+ * Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. The engine is asked by the call that has tickets
+ * issued, and might take that at its word: so only about orders whose payment page has been used.
+ */
 export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions = {}): Promise<boolean> {
-  const sinceAnswer = Date.now() - (order.foundUnpaidAt ?? 0);
-  if (isAwaited(order)) {
-    if ((isAboutToGo || sinceAnswer > VALIDITY) && (await askAboutPayment(order))) return true;
+  const { money } = order;
+  const isSilent = isUnanswered(money);
+  const sinceQuestion = Date.now() - (money.asked?.at ?? 0);
+  if (isAwaited(money)) {
+    const asksAnew = isAboutToGo || isSilent || sinceQuestion > VALIDITY;
+    if (asksAnew && (await askAboutPayment(order))) return true;
     // They may have left the payment page here, and have paid in the web.
     return isAboutToGo === true && (await askTrips(order)) === "paid";
   }
+  const isUntouched = money.state === "unpaid";
+  if (isUntouched && !isAboutToGo) return false;
   // Trips that haven't answered would have people wait at each tap.
   const pauseAfterNone = isAboutToGo ? 0 : A_MINUTE;
-  const pause = order.isUnanswered ? pauseAfterNone : VALIDITY;
-  const told = sinceAnswer >= pause ? await askTrips(order) : "unpaid";
-  if (told === "paid" || told === "unpaid" || !isAboutToGo) return told === "paid";
-  const areTripsSilent = orderPayments.find(order)?.isUnanswered;
+  const told = sinceQuestion >= (isSilent ? pauseAfterNone : VALIDITY) ? await askTrips(order) : "unpaid";
+  const isAnswer = told === "paid" || told === "unpaid" || (isUntouched && told !== "held");
+  if (isAnswer || !isAboutToGo) return told === "paid";
   // The engine knows of fees, and of all else that was paid on its own page.
-  const isPaid = await askAboutPayment(order).catch(() => false);
+  const hasArrived = await askAboutPayment(order).catch(() => false);
   // For the rest, the trips get some time to answer.
-  if (!isPaid && areTripsSilent && isRecent(order)) await orderPayments.noteUnanswered(order);
-  return isPaid;
+  if (!hasArrived && told === "silent" && isRecent(order)) await orderPayments.hear(order, "silence");
+  return hasArrived;
 }
 
 const askAboutPayment = askedOnce(async (order) => {
+  const { isRest, payment } = order.money;
   try {
-    const found = await findArrivedPayment(order, bookingOf(order), order);
-    const isPaid = typeof found === "object";
+    const found = await findArrivedPayment(order, bookingOf(order), { isRest, payment });
+    const hasArrived = typeof found === "object";
     // What has just been paid may be as unknown to the trips as what is gone.
-    if (isPaid) void orderPayments.notePaid(order, { ...found, isRest: order.isRest });
-    else if (found === "gone" && !mayBeOnItsWay(order)) void orderPayments.noteOver(order);
-    else void orderPayments.noteNotPaidSoFar(order);
-    return isPaid;
+    const isGone = found === "gone" && !mayBeOnItsWay(order);
+    if (hasArrived)
+      void orderPayments.hear(order, found.isConfirmed ? "confirmed" : "paid", { ...found, isRest });
+    else void orderPayments.hear(order, isGone ? "too late" : "not yet");
+    return hasArrived;
   } catch (error) {
     reportFailure(error);
-    void orderPayments.noteUnanswered(order);
+    void orderPayments.hear(order, "silence");
     throw new UnsurePayment(error);
   }
 });
@@ -82,29 +89,27 @@ const askAboutPayment = askedOnce(async (order) => {
  * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
  * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
  */
-const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "unsure"> => {
+const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "unknown" | "silent"> => {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
-    void orderPayments.noteNotPaidSoFar(order);
     // Of one that is awaited, the engine has just told: nobody is in doubt because the trips can't.
-    if (!trip && !isAwaited(order)) void orderPayments.noteUnanswered(order);
+    void orderPayments.hear(order, trip || isAwaited(order.money) ? "not yet" : "silence");
     // They may not have heard of it yet, and tell nothing of fees.
-    return trip?.state === "on hold" && !isHeldForLonger(trip, order) ? "unpaid" : "unsure";
+    if (trip?.state !== "on hold") return trip ? "unknown" : "silent";
+    return isHeldForLonger(trip, order) ? "held" : "unpaid";
   }
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "unclear");
   // The engine may not know of what was paid in the web.
-  if (!(await askAboutPayment(order))) await orderPayments.notePaid(order, { isConfirmed: true });
+  if (!(await askAboutPayment(order))) await orderPayments.hear(order, "confirmed");
   return "paid";
 });
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
 export async function askForTickets(order: KnownOrder): Promise<void> {
-  const found = await findArrivedPayment(order, bookingOf(order), order);
+  const { isRest, payment } = order.money;
+  const found = await findArrivedPayment(order, bookingOf(order), { isRest, payment });
   if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
-  // Who has read that they are late has still to read that they are there.
-  const { isRead, isToldForGood, isUnanswered } = orderPayments.find(order) ?? order;
-  const hasRead = isRead && (isToldForGood || !isUnanswered);
-  await orderPayments.notePaid(order, { ...found, isRead: hasRead, isRest: order.isRest });
+  await orderPayments.hear(order, "confirmed", { ...found, isRest });
 }
 
 /** What is left of an earlier run is enough to open a session with. */

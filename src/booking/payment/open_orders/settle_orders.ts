@@ -1,0 +1,166 @@
+import { reaction } from "mobx";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import {
+  A_MINUTE,
+  isInDoubt,
+  isOld,
+  isSomebodyElses,
+  isTimeOver,
+  type KnownOrder,
+  mayBeOnItsWay,
+  mayGo,
+} from "#/booking/engine/known_order";
+import { callInSession } from "#/booking/engine/open_session";
+import { deleteBookingOrder } from "#/booking/engine/order_calls";
+import { isAwaited, isPaid, isUnanswered } from "#/booking/engine/order_money";
+import { orderPayments } from "#/booking/engine/order_payments";
+import { repeatedQuestion } from "#/core/ask_again";
+import { reportFailure } from "#/core/http/api_error";
+import { shareRun } from "#/core/http/shared_run";
+import { logDebug } from "#/core/report/app_log";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { deleteStoredTrip } from "#/trips/store/delete_trip";
+import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
+import { askAirline, askForTickets, bookingOf } from "./ask_airline";
+import { isAnswer } from "./find_arrived_payment";
+import { tellOfDoubt, tellOfMissing } from "./payment_news";
+
+// The background. Nothing waits for it, and it goes on for as long as something is unsettled.
+
+/** In milliseconds: so long, a new session may take. */
+const PATIENCE = 10_000;
+
+/** Money may still arrive, tickets haven't been issued, or people have left an order that the airline still holds. */
+const isUnsettled = ({ money, people }: KnownOrder): boolean =>
+  ["awaited", "paid"].includes(money.state) || (people.isLeft && money.state !== "paying" && !isPaid(money));
+
+/** Asks the airline about all that is unsettled. Answers whether something is left. */
+export const settleOrders = shareRun(async (): Promise<boolean> => {
+  const orders = await orderPayments.readAll();
+  // Some have been paid by a member who never came back to read so.
+  for (const order of orders) if (isOld(order) && !isUnsettled(order)) await orderPayments.forget(order);
+  for (const order of orders.filter(isUnsettled)) await trySettling(order);
+  return orderPayments.known.some(isUnsettled);
+});
+
+const trySettling = (order: KnownOrder): Promise<void> =>
+  settle(order).catch((error) => logDebug("Error occurred", error));
+
+/** Goes on by itself from now on. Whoever notes something needn't think of it. */
+export function watchUnsettled(): void {
+  const askAgain = repeatedQuestion(settleOrders);
+  reaction(
+    () =>
+      orderPayments.known
+        .filter(isUnsettled)
+        .map(({ orderId, money }) => orderId + money.state)
+        .join(),
+    (unsettled) => unsettled && askAgain(),
+    { fireImmediately: true },
+  );
+  // What people have left is looked after at once, and again in the moment in which it can go.
+  reaction(
+    () => {
+      const left = orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
+      return new Map(left.map((order) => [order.orderId, currentMinute() > 0 && mayGo(order)]));
+    },
+    (left, before) => {
+      for (const [orderId, isDue] of left) {
+        const order = orderPayments.find({ orderId });
+        if (order && before?.get(orderId) !== isDue) void trySettling(order);
+      }
+    },
+    { fireImmediately: true },
+  );
+}
+
+const underWay = new Map<string, Promise<void>>();
+
+/** One after another for each order. Rejects when the airline gives no answer. */
+function settle(order: KnownOrder): Promise<void> {
+  const { orderId } = order;
+  const settled =
+    underWay.get(orderId) ??
+    (order.money.state === "paid" ? settleTickets(order) : settlePayment(order)).finally(() =>
+      underWay.delete(orderId),
+    );
+  underWay.set(orderId, settled);
+  return settled;
+}
+
+async function settleTickets(order: KnownOrder): Promise<void> {
+  try {
+    await askForTickets(order);
+  } catch (error) {
+    if (isOld(order)) await orderPayments.forget(order);
+    else await orderPayments.hear(order, "silence");
+    throw error;
+  }
+}
+
+async function settlePayment(order: KnownOrder): Promise<void> {
+  try {
+    if (mayGo(order)) await giveBack(order);
+    else if (isAwaited(order.money) && !(await askAirline(order))) await tellIfMissing(order);
+  } catch (doubt) {
+    tellOnce(order);
+    throw doubt;
+  } finally {
+    const latest = orderPayments.find(order);
+    if (latest && isOver(latest)) await orderPayments.forget(latest);
+  }
+}
+
+/** Nothing is to be expected of it any more, and the airline has dropped it. */
+const isOver = (order: KnownOrder): boolean =>
+  !["paying", "paid", "confirmed"].includes(order.money.state) &&
+  (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
+
+/** Those of whose doubt people have read. */
+const told = new Set<string>();
+
+/** Whoever leaves or starts the app anew reads once that nobody knows. In a booking, its pages say so. */
+function tellOnce(key: KnownOrder): void {
+  const order = orderPayments.find(key);
+  if (!order || !isInDoubt(order) || isSomebodyElses(order) || told.has(order.orderId)) return;
+  if (order.booking && !order.people.isLeft) return;
+  told.add(order.orderId);
+  tellOfDoubt();
+}
+
+/** When the airline has first said that it knows of no payment, after people had read that nobody knows. */
+const missingSince = new Map<string, number>();
+
+/** They read so, too, but not before money that is on its way has had the time to arrive. */
+async function tellIfMissing(order: KnownOrder): Promise<void> {
+  const { orderId, money } = order;
+  if (isUnanswered(money) && !isSomebodyElses(order)) missingSince.set(orderId, Date.now());
+  const since = missingSince.get(orderId) ?? Date.now();
+  if (Date.now() - since < A_MINUTE) return;
+  // They may have paid in the web meanwhile, of which only the trips know.
+  if (await askAirline(order, { isAboutToGo: true })) return;
+  missingSince.delete(orderId);
+  void tellOfMissing(order);
+}
+
+/** The airline is asked once more before it deletes anything. */
+async function giveBack(order: KnownOrder): Promise<void> {
+  const { orderId: pnr, lastName } = order;
+  const booking = bookingOf(order);
+  const service = getBookingApiService(() => booking);
+  try {
+    await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
+  } catch (error) {
+    if (!isAnswer(error)) throw error;
+    // What it refuses to delete, the airline drops by itself.
+    await orderPayments.forget(order);
+    return;
+  }
+  if (orderPayments.find(order)) return;
+  if (missingSince.delete(pnr) || (isInDoubt(order) && !isSomebodyElses(order))) void tellOfMissing(order);
+  // "My trips" would go on asking people to pay for it.
+  await deleteIncompleteBooking({ pnr, lastName });
+  await deleteStoredTrip(pnr, lastName).catch(reportFailure);
+  // People may come back to the booking, and order anew.
+  if (booking.unpaidOrder?.orderId === pnr) booking.forgetOrder();
+}

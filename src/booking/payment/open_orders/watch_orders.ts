@@ -1,0 +1,47 @@
+import { reaction } from "mobx";
+import { isBookingPage } from "#/booking/engine/booking_pages";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { orderPayments } from "#/booking/engine/order_payments";
+import { askWith } from "#/booking/engine/payment_guards";
+import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
+import { loadOnce } from "#/toolkit/load_once";
+import { appNavigator } from "#/toolkit/navigator";
+import { appScope } from "#/toolkit/scope";
+import { hasPaid } from "./ask_airline";
+import { watchNews } from "./payment_news";
+import { settleOrders, watchUnsettled } from "./settle_orders";
+
+/** From now on, the app looks after all orders by itself, those of earlier runs, too. */
+export const watchOrders = loadOnce(async () => {
+  askWith(hasPaid);
+  await orderPayments.readAll();
+  watchNews();
+  watchUnsettled();
+  watchWishes();
+  // When the network is back, and when people come back from their bank.
+  onNetworkChange((isUp) => isUp && settleOrders());
+  onForegroundChange((isInForeground) => isInForeground && settleOrders());
+  return true;
+});
+
+function watchWishes(): void {
+  // Whatever way leads out of a booking, it leaves its order. One that has been put aside gives way to the next before.
+  reaction(
+    () => appNavigator.stack.pages.some(({ name }) => isBookingPage(name)),
+    (isBooking) => {
+      if (isBooking || !appScope.has(BookingStateDataProvider)) return;
+      void orderPayments.decide(appScope.find(BookingStateDataProvider).unpaidOrder, { isLeft: true });
+    },
+  );
+  // "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web.
+  reaction(
+    () => {
+      const { args = {} } = appNavigator.stack.pages.find(({ name }) => name === "/manage_booking") ?? {};
+      // People also type it, in small letters.
+      const reference = "pnrOrEticket" in args && String(args.pnrOrEticket).toUpperCase();
+      return orderPayments.known.find(({ orderId }) => orderId === reference)?.orderId;
+    },
+    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false }),
+  );
+}
