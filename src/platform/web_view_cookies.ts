@@ -14,6 +14,8 @@ interface WebViewCookies {
   /** The first cookie of that name that a request to `url` would carry. */
   get(options: { url: string; name: string }): Promise<{ value?: string }>;
   remove(options: { domain: string; names: readonly string[] }): Promise<void>;
+  /** What the site at `url` has for itself alone. What it shares with others stays: people may be using them. */
+  forgetSite(options: { url: string }): Promise<void>;
   /** All cookies, and what pages have stored: what scripts keep for good can only be reached by the names of `origins`. */
   clear(options: { origins: readonly string[] }): Promise<void>;
 }
@@ -22,6 +24,10 @@ const bare = (domain: string) => domain.replace(/^\./, "");
 
 /** By this one, the airline at the desk tells one browser from the other. */
 const BROWSER_AT_DESK = "airline";
+/** And by this one, its sign-in page knows people. */
+const MEMBER_AT_DESK = "signedIn";
+
+const sharedDomain = () => location.hostname.split(".").slice(-2).join(".");
 
 /** A browser shares the airline's cookies among its sites, the app's own address among them. */
 const cookies = port<WebViewCookies>("WebViewCookies", () => ({
@@ -35,9 +41,12 @@ const cookies = port<WebViewCookies>("WebViewCookies", () => ({
   async remove({ domain, names }) {
     for (const name of names) await cookieStore.delete({ name, domain: bare(domain) });
   },
+  async forgetSite() {
+    await cookieStore.delete({ name: MEMBER_AT_DESK, domain: sharedDomain() });
+  },
   /** The storage of other sites is out of reach, and of their cookies all but those that they share. */
   async clear() {
-    const domain = location.hostname.split(".").slice(-2).join(".");
+    const domain = sharedDomain();
     for (const { name = "" } of await cookieStore.getAll())
       if (name !== BROWSER_AT_DESK) await cookieStore.delete({ name, domain });
   },
@@ -51,6 +60,8 @@ export const readCookie = async (url: string, name: string): Promise<string | un
 
 export const removeCookies = (domain: string, names: readonly string[]): Promise<void> =>
   cookies.remove({ domain, names });
+
+export const forgetSite = (url: string): Promise<void> => cookies.forgetSite({ url });
 
 /** Hosted pages forget who has used them. What the app itself has stored stays. */
 export const clearHostedPages = (origins: readonly string[]): Promise<void> => cookies.clear({ origins });

@@ -14,7 +14,7 @@ import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 // Here, or the first page would have to wait for its code.
 import "./login_page";
-import { removeUnusedSiteCookies } from "./site_cookies";
+import { forgetMemberOnSites, removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
 import { hostedPage } from "./testing";
 import ownTexts from "./web_view_built_in_texts";
@@ -152,9 +152,19 @@ test("a payment page goes on when its member's session ends, and the sites forge
   await hostedPage();
   await cookieStore.set({ name: "bank", value: "1", domain: settings.siteCookieDomain.replace(/^\./, "") });
   await logout();
-  await removeUnusedSiteCookies();
+  // Ends when that is noted.
+  await forgetMemberOnSites();
   expect(await cookieStore.get("bank")).not.toBeNull();
-  appNavigator.stack.pages.at(-1)?.close();
+  // Only the site on which others sign in above it forgets the member at once.
+  await cookieStore.set({
+    name: "signedIn",
+    value: "1",
+    domain: settings.siteCookieDomain.replace(/^\./, ""),
+  });
+  void appNavigator.open("/login");
+  await expect.poll(() => cookieStore.get("signedIn")).toBeNull();
+  expect(await cookieStore.get("bank")).not.toBeNull();
+  for (const opened of appNavigator.stack.pages.slice(-2)) opened.close();
   await expect.poll(() => cookieStore.get("bank")).toBeNull();
 });
 
