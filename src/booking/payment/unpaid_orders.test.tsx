@@ -1,10 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { currentBookingState } from "#/booking/engine/current_booking";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
+import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { unpaidOrders } from "#/travel/payments/late_payments_example";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
@@ -13,8 +17,17 @@ import { chooseOtherFlights } from "./choose_other_flights";
 import { makeOrder } from "./make_order";
 import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
 import { settleOrders } from "./open_orders/settle_orders";
+import { payForOrder } from "./pay_for_order";
 import { proceedToPayment } from "./proceed_to_payment";
-import { holdOrder, leaveOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
+import {
+  holdOrder,
+  leaveOrder,
+  payOutside,
+  startBookingToPay,
+  startOrderToPay,
+  touchesOf,
+  touchPaymentPage,
+} from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -24,8 +37,9 @@ const MANAGE_BOOKING = "/manage_booking";
 const notHeardOf = { status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
 
 beforeEach(async () => {
-  const further = ["/booking_flight_fare_selection", "/webview", CONFIRMATION, MANAGE_BOOKING] as const;
-  await startAt("/home", [...emptyPages("/home", PASSENGERS, ...further), ...entryRoutes]);
+  const further = ["/booking_flight_fare_selection", "/booking_trip_summary_page", "/webview"] as const;
+  const pages = emptyPages("/home", PASSENGERS, ...further, CONFIRMATION, MANAGE_BOOKING);
+  await startAt("/home", [...pages, ...entryRoutes]);
 });
 
 test.each(["at once", "after a moment"])(
@@ -265,3 +279,50 @@ test("no order is made of a cart that nobody has read since a change of it went 
   await makeOrder(booking);
   expect(booking.cartStanding.isUnsure).toBe(false);
 });
+
+/** What people have done with an order before they give it up. */
+const ends: Record<(typeof unpaidOrders)[number]["place"], (order: CreatedOrder) => Promise<unknown>> = {
+  "among the extras": async () => {},
+  "on the summary": async () => {
+    void appNavigator.open("/booking_trip_summary_page");
+    await arrivedAt("/home", PASSENGERS, "/booking_trip_summary_page");
+  },
+  "after a refusal": async (order) => {
+    const ended = payForOrder(order, { route: PASSENGERS });
+    await arrivedAt("/home", PASSENGERS, "/webview");
+    touchPaymentPage();
+    appNavigator.close({ status: false, mopId: "CARD", error: "Refused", errorCode: null });
+    await ended;
+  },
+  "after a look at the payment page": async (order) => {
+    void payForOrder(order, { route: PASSENGERS });
+    await arrivedAt("/home", PASSENGERS, "/webview");
+  },
+};
+
+test.each(unpaidOrders)(
+  "whoever has an order $place, and they $how there, is asked for no money and nothing else, and it goes: then they want $wish",
+  async ({ place, how, wish }) => {
+    const { order } = await startOrderToPay();
+    void appNavigator.open(PASSENGERS, {});
+    await arrivedAt("/home", PASSENGERS);
+    await ends[place](order);
+    if (how === "end the app") orderPayments.forgetBookings({ but: undefined });
+    void appNavigator.replaceAll("/home");
+    await arrivedAt("/home");
+
+    const isHeld = async () => !(await touchesOf(order)).length;
+    if (wish !== "nothing more") {
+      const trip = wish === "something else" ? trialTrips["Business class"] : undefined;
+      await makeOrder(await startBookingToPay("Marsh", { trip }));
+      await payOutside(currentBookingState().createdOrder ?? {});
+    }
+    if (wish === "the same again") expect(await isHeld()).toBe(false);
+    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+    await settleOrders();
+    vi.useRealTimers();
+    await expect.poll(isHeld).toBe(false);
+    expect(await touchesOf(order)).toHaveLength(1);
+    expect(page.getByRole("dialog").elements()).toEqual([]);
+  },
+);
