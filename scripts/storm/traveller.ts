@@ -265,6 +265,13 @@ export class Traveller {
     await sleep(1200);
   }
 
+  /** They start the app again after a while. Until the end of the walk, its clock stays ahead. */
+  async comeBackLater(minutes: number): Promise<void> {
+    this.note(`--- ${minutes} minutes later`);
+    await this.#context.addInitScript(putForward, minutes * 60_000);
+    await this.open();
+  }
+
   async closeApp(): Promise<void> {
     if (this.surroundings.without.includes("close")) return;
     this.note("closes the app");
@@ -349,6 +356,12 @@ async function bringIntoSight(mark: number): Promise<{ x: number; y: number } | 
   }
   const { x, y, width, height } = element.getBoundingClientRect();
   return { x: x + width / 2, y: y + height / 2 };
+}
+
+/** Runs in the page. */
+function putForward(milliseconds: number): void {
+  const { now } = Date;
+  Date.now = () => now() + milliseconds;
 }
 
 /** Runs in the page. The app's own files are on the phone, so the browser itself stays online. */
