@@ -132,8 +132,9 @@ export default class BookingWalk implements Walk {
         const orders = await this.#orders();
         const held = orders.filter((order) => !(order.goneAt || order.payments.length || order.isUnread));
         const trips = (await this.#myTrips()).filter((trip) => /Pay (now|within)/.test(trip));
-        const wanted = trips.filter(
-          (trip) => !orders.some(({ id, isOnHold, isUnread }) => trip.includes(id) && (isOnHold || isUnread)),
+        // Members have others, too.
+        const wanted = trips.filter((trip) =>
+          orders.some(({ id, isOnHold, isUnread }) => trip.includes(id) && !isOnHold && !isUnread),
         );
         return [...held.map(({ id }) => `${id} is held`), ...wanted.map((trip) => `"My trips" has ${trip}`)];
       },

@@ -127,7 +127,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   override onClose(): void {
-    if (!this.isBusy) this.#noteRead();
+    this.#noteRead();
   }
 
   override onShownAgain(): void {

@@ -42,9 +42,10 @@ type StoredOrder = v.InferOutput<typeof StoredOrder>;
 
 /** What people have read of the money for an order, and said to that. */
 type Reading =
+  | "nobody knows"
   /** It may still arrive. They go on. */
   | "it may arrive"
-  /** Nobody knows whether it is paid. They pay all the same: for another trip, or once more for this one. */
+  /** Nobody knows, and they pay all the same: for another trip, or once more for this one. */
   | "they may pay for both"
   | "they may pay twice"
   | "it is paid"

@@ -6,6 +6,7 @@ import type { BookingStateDataProvider } from "./booking_state";
 import {
   hasReadNews,
   isInDoubt,
+  isLetGo,
   isOtherTrip,
   isSameTrip,
   isSomebodyElses,
@@ -199,13 +200,24 @@ export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
 
 /** Whoever pays wants it. Money that arrives is news, and so are the tickets for those who have read that they are late. */
-function peopleAfter({ money, people }: KnownOrder, event: MoneyEvent): People {
-  const { isLeft, hasRead } = people;
-  // Whoever comes back from the payment page without having paid there is asked anew, but not told anew.
-  if (event === "opened") return { isLeft: false, hasRead: hasRead && "it may arrive" };
-  // Other money may arrive, of which they haven't read.
-  if (event === "unclear" || event === "rest") return { isLeft };
-  if (event !== "paid" && event !== "confirmed") return people;
-  const knowsAll = hasRead === "all" || !isUnanswered(money);
-  return { isLeft: false, hasRead: hasReadNews(people) && !knowsAll ? undefined : hasRead };
+function peopleAfter(order: KnownOrder, event: MoneyEvent): People {
+  const { isLeft, hasRead } = order.people;
+  switch (event) {
+    case "silence":
+      return isAwaited(order.money) && !isLetGo(order) ? { isLeft, hasRead: "nobody knows" } : order.people;
+    // Whoever comes back from the payment page without having paid there is asked anew, but not told anew.
+    case "opened":
+      return { isLeft: false, hasRead: hasRead && "it may arrive" };
+    // Other money may arrive, of which they haven't read.
+    case "unclear":
+    case "rest":
+      return { isLeft };
+    case "paid":
+    case "confirmed": {
+      const knowsAll = hasRead === "all" || !isUnanswered(order.money);
+      return { isLeft: false, hasRead: hasReadNews(order.people) && !knowsAll ? undefined : hasRead };
+    }
+    default:
+      return order.people;
+  }
 }

@@ -61,7 +61,7 @@ export async function replaceOrder(
     isFoundOut = false;
     return undefined;
   });
-  const beside = findOtherTrip(booking);
+  const beside = findBeside(booking);
   const known = beside ? undefined : await findKnownOrder(booking);
   const same = orderPayments.known.filter((order) => isSameUnpaid(order, booking));
   const previous = unanswered ?? known ?? same[0];
@@ -78,7 +78,8 @@ export async function replaceOrder(
     if (previous && !orderPayments.find(previous))
       void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
     for (const order of same) void orderPayments.decide(order, { isLeft: true });
-    void orderPayments.decide(beside, { isLeft: true, hasRead: "they may pay for both" });
+    const hasRead = beside && isLetGo(beside) ? beside.people.hasRead : "they may pay for both";
+    void orderPayments.decide(beside, { isLeft: true, hasRead });
     return created;
   } catch (error) {
     if (isRefused(error)) void restore(before);
@@ -91,10 +92,11 @@ const isSameUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boo
   !(isPaid(order.money) || isInDoubt(order) || isLetGo(order) || isSomebodyElses(order)) &&
   isSameOrder(order, booking);
 
-/** People may have approved its payment, and have chosen other flights since. */
-function findOtherTrip(booking: BookingStateDataProvider): KnownOrder | undefined {
+/** People may have paid for it, and know so, or have chosen other flights since. */
+function findBeside(booking: BookingStateDataProvider): KnownOrder | undefined {
   const order = orderPayments.find(booking.unpaidOrder);
-  return order && mayBeOnItsWay(order) && isOtherTrip(order, booking) ? order : undefined;
+  if (!order) return undefined;
+  return isLetGo(order) || (mayBeOnItsWay(order) && isOtherTrip(order, booking)) ? order : undefined;
 }
 
 async function expectOrder(

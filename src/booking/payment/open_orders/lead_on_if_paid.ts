@@ -56,7 +56,7 @@ export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Pro
       }
     } catch (failure) {
       if (!(failure instanceof UnsurePayment)) throw failure;
-      await letGo(order, booking, failure);
+      await letGo(order, isOther, failure);
       continue;
     }
     if (!isOther && !(await knowsOfLateMoney(order))) throw new UnsurePayment();
@@ -65,19 +65,12 @@ export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Pro
 }
 
 /** The other order is made beside this one, which may have been paid. For the same trip, people are asked when they try again. */
-async function letGo(
-  order: KnownOrder,
-  booking: BookingStateDataProvider,
-  doubt: UnsurePayment,
-): Promise<void> {
-  const isOther = isOtherTrip(order, booking);
+async function letGo(order: KnownOrder, isOther: boolean, doubt: UnsurePayment): Promise<void> {
   const hasRead = isOther || isUnanswered(order.money);
   const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
   if (!hasRead || !(await wantsToPay(order, question))) throw doubt;
-  const isOwn = booking.unpaidOrder?.orderId === order.orderId;
-  if (isOwn) booking.forgetOrder();
   await orderPayments.decide(order, {
-    isLeft: isOwn || !isOther || order.people.isLeft,
+    isLeft: !isOther || order.people.isLeft,
     hasRead: isOther ? "they may pay for both" : "they may pay twice",
   });
 }

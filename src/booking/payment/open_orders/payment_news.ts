@@ -46,23 +46,18 @@ function isNews(order: KnownOrder): boolean {
   const { money, people, booking } = order;
   if (hasReadNews(people) || isSomebodyElses(order)) return false;
   // What an earlier run has left, people hear of when the tickets are there, or late.
-  return (
-    money.state === "confirmed" || (money.state === "paid" && (booking !== undefined || isUnanswered(money)))
-  );
+  return money.state === "confirmed" || (money.state === "paid" && (!!booking || isUnanswered(money)));
 }
 
 async function tellNews(order: KnownOrder): Promise<void> {
   // That page says by itself how things stand, and notes that people have read it.
   if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
-  const page = opensByItself(order) ? await openConfirmation(order) : undefined;
-  const isAsRead = () => orderPayments.stateOf(order) === order.money.state;
-  const isRead = page ? await page.closed.then(isAsRead) : await tellByMessage(order, isAsRead);
+  const isOpen = opensByItself(order) && (await openConfirmation(order));
+  const hasRead = isOpen ? undefined : await tellByMessage(order);
   underWay.delete(order.orderId);
-  if (isRead) {
-    await orderPayments.decide(order, { hasRead: page || isLate(order) ? "it is paid" : "all" });
-    return;
-  }
+  if (isOpen) return;
+  if (hasRead) return orderPayments.decide(order, { hasRead });
   // The tickets may have come meanwhile, or the page below the message has closed by itself, as it does after a sign-in.
   await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
   const latest = orderPayments.find(order);
@@ -97,13 +92,11 @@ const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
       ("bookingStateDataProvider" in args ? args.bookingStateDataProvider : currentBooking()) === booking,
   );
 
-/** For pages that have stayed open after a payment, too. Answers with the page as soon as it is there, unless it can't open. */
-export async function openConfirmation(
-  order: KnownOrder,
-): Promise<{ readonly closed: Promise<unknown> } | undefined> {
+/** For pages that have stayed open after a payment, too. Answers whether it is there. */
+export async function openConfirmation(order: KnownOrder): Promise<boolean> {
   const { booking, money } = order;
   const { payment } = money;
-  if (!booking || !payment) return undefined;
+  if (!booking || !payment) return false;
   booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
   if (payment.isTTTInitialPayment === false) booking.timeToThinkChoice = undefined;
@@ -112,34 +105,33 @@ export async function openConfirmation(
     bookingStateDataProvider: booking,
   });
   const shown = when(() => isConfirmationOpen(order));
-  void closed.then(shown.cancel);
-  return shown.then(
-    () => ({ closed }),
-    () => undefined,
-  );
+  await Promise.race([shown, closed]);
+  shown.cancel();
+  return isConfirmationOpen(order);
 }
 
-/** Answers whether people have read how it stands by now: for those who have read that the tickets are late, they may have come. */
-async function tellByMessage(order: KnownOrder, isAsRead: () => boolean): Promise<boolean> {
+/** Answers what people have read. Those who have read that the tickets are late don't know how it stands if they have come meanwhile. */
+async function tellByMessage(order: KnownOrder): Promise<"it is paid" | "all" | undefined> {
   const { orderId: bookingReference, lastName, money } = order;
-  const stored = storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(
-    reportFailure,
-  );
+  const trip = { bookingReference, lastName, from: "booking_bridge" };
+  const stored = storeTripByReference(trip).catch(reportFailure);
+  const title = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
   const options = { mustBeAnswered: true, yieldsToPages: true };
-  const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
-  const tell = async () => {
-    if (isLate(order)) return say("booking_payment_unticketed", options);
-    if (!money.isHeld) return say(found, { ...options, message: "booking_payment_found_desc" });
-    // Whoever doesn't pay the rest in time loses the flights.
-    const date = formatMomentText((await stored)?.onHoldExpiry, "EEEE, d MMMM, HH:mm");
-    return say("booking_payment_held", {
-      ...options,
-      ...(date && { message: "booking_payment_held_until", date }),
-    });
-  };
-  const answer = await tell();
-  if (answer) void leadOutOfSameTrip(order);
-  return answer === true && (!isLate(order) || isAsRead());
+  const answer = isLate(order)
+    ? await say("booking_payment_unticketed", options)
+    : money.isHeld
+      ? await say("booking_payment_held", { ...options, ...untilWhen((await stored)?.onHoldExpiry) })
+      : await say(title, { ...options, message: translate("booking_payment_found_desc") });
+  if (!answer) return undefined;
+  void leadOutOfSameTrip(order);
+  if (!isLate(order)) return "all";
+  return orderPayments.stateOf(order) === money.state ? "it is paid" : undefined;
+}
+
+/** Whoever doesn't pay the rest of a booking on hold by then loses the flights. */
+function untilWhen(end: string | undefined): { message?: string } {
+  const date = formatMomentText(end, "EEEE, d MMMM, HH:mm");
+  return date ? { message: translate("booking_payment_held_until", { date }) } : {};
 }
 
 /** An earlier run has left it, and its tickets still aren't there. */
@@ -176,24 +168,15 @@ let isDoubtTold = false;
 /** After a doubt: the airline has been saying for a while that it knows of no payment. */
 export const tellOfMissing = (order: KnownOrder): Promise<unknown> =>
   say(isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing", {
-    message: "booking_payment_missing_desc",
+    message: translate("booking_payment_missing_desc"),
   });
 
 export const tellOfEndedTime = (): Promise<unknown> => say("booking_payment_time_over");
 
-interface Saying extends Pick<Parameters<typeof ask>[0], "until" | "mustBeAnswered" | "yieldsToPages"> {
-  /** The key of what stands below the title, if it isn't named after that. */
-  readonly message?: string;
-  readonly date?: string;
-}
-
-const say = (
-  title: string,
-  { message = `${title}_desc`, date = "", ...options }: Saying = {},
-): Promise<boolean | undefined> =>
+const say = (title: string, options: Partial<Parameters<typeof ask>[0]> = {}): Promise<boolean | undefined> =>
   ask({
     title: translate(title),
-    message: translate(message, { date }),
+    message: translate(`${title}_desc`),
     yes: translate("booking_okay"),
     ...options,
   });

@@ -116,30 +116,20 @@ const isOver = (order: KnownOrder): boolean =>
   !["paying", "paid", "confirmed"].includes(order.money.state) &&
   (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
 
-/** Those of whose doubt people have read. */
-const told = new Set<string>();
-
 /** Whoever leaves or starts the app anew reads once that nobody knows. In a booking, its pages say so. */
-function tellOnce(key: KnownOrder): void {
-  const order = orderPayments.find(key);
-  if (!order || !isInDoubt(order) || isSomebodyElses(order) || told.has(order.orderId)) return;
-  if (order.booking && !order.people.isLeft) return;
-  told.add(order.orderId);
-  tellOfDoubt();
+function tellOnce({ orderId, lastName, people }: KnownOrder): void {
+  const order = orderPayments.find({ orderId, lastName });
+  if (!order || !isInDoubt(order) || isSomebodyElses(order) || people.hasRead === "nobody knows") return;
+  if (!order.booking || order.people.isLeft) tellOfDoubt();
 }
-
-/** When the airline has first said that it knows of no payment, after people had read that nobody knows. */
-const missingSince = new Map<string, number>();
 
 /** They read so, too, but not before money that is on its way has had the time to arrive. */
 async function tellIfMissing(order: KnownOrder): Promise<void> {
-  const { orderId, money } = order;
-  if (isUnanswered(money) && !isSomebodyElses(order)) missingSince.set(orderId, Date.now());
-  const since = missingSince.get(orderId) ?? Date.now();
-  if (Date.now() - since < A_MINUTE) return;
+  const isDoubted = order.people.hasRead === "nobody knows" && !isSomebodyElses(order);
+  if (!isDoubted || Date.now() - order.since < A_MINUTE) return;
   // They may have paid in the web meanwhile, of which only the trips know.
   if (await askAirline(order, { isAboutToGo: true })) return;
-  missingSince.delete(orderId);
+  await orderPayments.decide(order, { hasRead: "it may arrive" });
   void tellOfMissing(order);
 }
 
@@ -157,7 +147,7 @@ async function giveBack(order: KnownOrder): Promise<void> {
     return;
   }
   if (orderPayments.find(order)) return;
-  if (missingSince.delete(pnr) || (isInDoubt(order) && !isSomebodyElses(order))) void tellOfMissing(order);
+  if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
   // "My trips" would go on asking people to pay for it.
   await deleteIncompleteBooking({ pnr, lastName });
   await deleteStoredTrip(pnr, lastName).catch(reportFailure);
