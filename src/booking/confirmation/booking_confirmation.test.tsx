@@ -6,7 +6,10 @@ import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
 import { touchPaymentPage } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
+import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { appNavigator } from "#/toolkit/navigator";
+import { appScope } from "#/toolkit/scope";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -33,7 +36,11 @@ const texts = { ...generalTexts, ...sessionTexts, ...cartTexts, ...paymentTexts,
 beforeAll(() => analyticsStep.run());
 beforeEach(async () => {
   setTranslations("app", { en_GB: texts });
-  await startAt("/home", [...emptyPages("/home"), ...bookingConfirmationRoutes, ...webViewRoutes]);
+  await startAt("/home", [
+    ...emptyPages("/home", "/manage_booking"),
+    ...bookingConfirmationRoutes,
+    ...webViewRoutes,
+  ]);
 });
 
 async function open(paymentStatusData: PaymentResult): Promise<void> {
@@ -274,4 +281,23 @@ test("a rest that has been paid against the word of the payment page isn't asked
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
   await arrivedAt("/home", CONFIRMATION);
   await expect.poll(reported).toEqual([2, 2]);
+});
+
+test("whoever goes to change the booking in the web doesn't come back to a page that may not hold any more", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  appScope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(appScope));
+  await button("Manage my booking").click();
+  await arrivedAt("/home", "/manage_booking");
+  expect(navigationInFront()?.currentRoute).toBe("/my_trips");
+});
+
+test("a rest that people have paid in the web isn't asked for again", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await payAtOnce();
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  await arrivedAt("/home", CONFIRMATION);
 });

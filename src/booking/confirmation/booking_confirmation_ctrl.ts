@@ -23,7 +23,7 @@ import {
   withConfirmedPrices,
 } from "#/booking/payment/open_orders/confirmation_request";
 import { isIssuedTicket, type ShownOrder } from "#/booking/payment/open_orders/shown_order";
-import { findPaidRest, payForOrder } from "#/booking/payment/pay_for_order";
+import { payForOrder } from "#/booking/payment/pay_for_order";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -32,6 +32,7 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { openLinkTarget } from "#/core/link_target";
 import { settings } from "#/core/settings";
+import { selectTabInFront } from "#/pages/navigation/navigation_in_front";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -39,8 +40,6 @@ import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
-import type { Trip } from "#/trips/store/trip";
-import { isBookingGone } from "#/trips/store/trips_service";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { classifyConfirmationError } from "./classify_confirmation_error";
 import { completedCart } from "./rules/completion";
@@ -55,13 +54,6 @@ const PRICE_DETAILS = "/booking_trip_summary_side_sheet_page";
 
 /** In milliseconds: so long, people look at the page before they know how their payment stands. */
 const READING = 3000;
-
-/** With what has become of them. */
-const flightsOf = ({ bounds = [] }: Trip): string =>
-  bounds
-    .flatMap(({ segments = [] }) => segments)
-    .map(({ departure, arrival, flightStatus }) => [departure?.dateTime, arrival?.airportCode, flightStatus])
-    .join();
 
 /**
  * What follows a payment. The money is gone, so nothing here offers to book again: a failure leaves the order in sight, and
@@ -85,10 +77,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   #isPaying = false;
   /** The app has heard of the tickets before this page has, which has asked for them once more. */
   #hasCaughtUp = false;
-  /** People have gone to change their booking in the web. */
-  #isManaged = false;
-  /** As the trips have told them right after the payment. */
-  #flights: string | undefined;
   #extrasLoaded: Promise<unknown> | undefined;
   /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
   #tripStored = Promise.resolve();
@@ -132,8 +120,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   override onShownAgain(): void {
     if (currentBookingState() !== this.booking) installBookingState(this.booking);
-    if (this.#isManaged) void this.#lookAgain();
-    this.#isManaged = false;
   }
 
   /** There is no way back into a booking that has been paid. */
@@ -251,10 +237,11 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     void appNavigator.open(PRICE_DETAILS, { initialTabViewIndex: 1 });
   }
 
+  /** This page tells what people have booked. Once they may have paid, moved or cancelled it in the web, "My trips" knows better. */
   manageBooking(): void {
     const { lastName = "", id: pnrOrEticket = "" } = this.shown.data ?? {};
-    this.#isManaged = true;
-    void appNavigator.open("/manage_booking", { lastName, pnrOrEticket });
+    selectTabInFront(MY_TRIPS_TAB);
+    void appNavigator.openAbove("/home", "/manage_booking", { lastName, pnrOrEticket });
     this.#track("Manage Booking");
   }
 
@@ -319,23 +306,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   async #storeTrip(): Promise<void> {
     const { orderId: bookingReference, lastName } = this.order;
     if (!bookingReference || !lastName) return;
-    try {
-      const trip = await storeTripByReference({ bookingReference, lastName, from: "booking_bridge" });
-      this.#flights = flightsOf(trip);
-    } catch (failure) {
-      reportFailure(failure);
-      if (isBookingGone(failure) && this.#flights) this.#flights = "";
-    }
-  }
-
-  /** People may have paid the rest in the web. This page tells what they have booked: once that has changed, "My trips" knows better. */
-  async #lookAgain(): Promise<void> {
-    if (this.isOnHold) await findPaidRest(this.order, this.booking);
-    await this.#tripStored;
-    const before = this.#flights;
-    await this.#storeTrip();
-    if (before !== undefined && this.#flights !== before)
-      this.leadOn(() => void appNavigator.replaceAll("/home", { index: MY_TRIPS_TAB }), { orLater: true });
+    await storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   }
 
   async #report(): Promise<void> {

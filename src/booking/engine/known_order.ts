@@ -1,4 +1,6 @@
 import * as v from "valibot";
+import type { CartResponse } from "#/booking/model/cart";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
 import { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { CreatedOrder } from "#/booking/model/order";
 import { cartBounds, findDictionaryFlight, flightKey } from "#/booking/model/order_facts";
@@ -144,11 +146,15 @@ export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
 
 type Trip = Pick<KnownOrder, "ways" | "flights" | "travellers">;
 
-/** What people have in their cart. Their search may have moved on since. */
-function tripOf({ cart }: Pick<BookingStateDataProvider, "cart"> = { cart: undefined }): Trip {
-  const bounds = cartBounds(cart?.data).map(({ flights = [] }) =>
+/** The flights that people have in their cart, way by way. */
+export const flightsOfCart = (cart: CartResponse | undefined): readonly DictionaryFlight[][] =>
+  cartBounds(cart?.data).map(({ flights = [] }) =>
     flights.flatMap(({ id = "" }) => findDictionaryFlight(cart ?? {}, id) ?? []),
   );
+
+/** What people have in their cart. Their search may have moved on since. */
+function tripOf({ cart }: Pick<BookingStateDataProvider, "cart"> = { cart: undefined }): Trip {
+  const bounds = flightsOfCart(cart);
   const ways = bounds.map((flights) => {
     const { locationCode, dateTime = "" } = flights[0]?.departure ?? {};
     return [locationCode, flights.at(-1)?.arrival?.locationCode, dateTime.slice(0, 10)].join();
@@ -182,9 +188,6 @@ export const isSameTrip = (order: KnownOrder, booking: BookingStateDataProvider 
 export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
   comparedWith(order, booking) === "other";
 
-/** The next order of a booking would be the same once more, for the same people. */
-export function isSameOrder({ flights, travellers }: KnownOrder, booking: BookingStateDataProvider): boolean {
-  const next = tripOf(booking);
-  const isSame = next.flights.join() === flights.join() && next.travellers.join() === travellers.join();
-  return isSame && flights.length > 0 && travellers.some(Boolean);
-}
+/** The next order of a booking would be for the same flights, and somebody can't fly twice on them. */
+export const isSameOrder = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
+  isSameTrip(order, booking) && tripOf(booking).flights.join() === order.flights.join();

@@ -82,45 +82,24 @@ export class OrderPayments {
     return order !== undefined && isPaid(order.money);
   }
 
-  /** Whether whoever has the phone now may have paid without knowing it: nothing else is to be sold to them by mistake. */
-  get mayHavePaid(): boolean {
-    return this.#awaited.some(({ money }) => !money.asked?.isAnswered);
-  }
-
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
     return this.known.some((order) => isInDoubt(order) && !isSomebodyElses(order));
   }
 
-  /** The rest of a booking on hold is in nobody's way. */
-  get #awaited(): KnownOrder[] {
-    return this.known.filter(
-      (order) => isAwaited(order.money) && !order.money.isRest && !isSomebodyElses(order),
-    );
-  }
-
   /**
    * Those that people mustn't pay for once more by the next order of a booking: whose money may still arrive, unless they have decided
-   * so, and what has been paid while they were booking the same again.
+   * so, and what has been paid while they were booking the same again. The rest of a booking on hold is in nobody's way.
    */
   async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
     await this.#restore();
     const beganAt = booking?.startedAt.getTime() ?? Date.now();
-    return [
-      ...this.#awaited.filter(
-        (order) =>
-          !paysTwice(order) &&
-          !(order.people.hasRead === "they may pay for both" && isOtherTrip(order, booking)),
-      ),
-      ...this.known.filter(
-        (order) =>
-          isPaid(order.money) &&
-          !order.money.isRest &&
-          order.since > beganAt &&
-          !isSomebodyElses(order) &&
-          isSameTrip(order, booking),
-      ),
-    ];
+    return this.known.filter((order) => {
+      const { money, people, since } = order;
+      if (money.isRest || isSomebodyElses(order) || paysTwice(order)) return false;
+      if (!isAwaited(money)) return isPaid(money) && since > beganAt && isSameTrip(order, booking);
+      return !(people.hasRead === "they may pay for both" && isOtherTrip(order, booking));
+    });
   }
 
   /** The airline has made it. */

@@ -30,7 +30,7 @@ export default observer(function ExitBookingErrorPage(page: Props) {
   const notice = useScrollToError(exit.error);
   const { errorTitle, errorDesc, correlationId } = page;
   // The web would sell the same trip once more.
-  const webRequest = orderPayments.mayHavePaid ? undefined : page.bookingRefxRedirectorReq;
+  const webRequest = orderPayments.hasDoubt ? undefined : page.bookingRefxRedirectorReq;
   const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
   const close = () => {
     trackButtonTap("Close Booking Error Page", ROUTE, { siteSection: page.siteSection });

@@ -275,7 +275,7 @@ test("whoever has the phone next hears nothing of a member's payment, and the me
   await completeLogin(await desk.memberTokens({ member: "blue" }));
   await desk.arrange({ path: "*/confirmation", status: 503, once: true });
   await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
-  expect([orderPayments.mayHavePaid, await orderPayments.inTheWayOf(booking)]).toEqual([false, []]);
+  expect(await orderPayments.inTheWayOf(booking)).toEqual([]);
   await settleOrders();
   expect(orderPayments.hasDoubt).toBe(false);
   await desk.clearAnswers();

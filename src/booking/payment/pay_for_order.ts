@@ -13,7 +13,6 @@ import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_book
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
-import { reportFailure } from "#/core/http/api_error";
 import { memberTokens } from "#/core/http/member_tokens";
 import { reportAppError } from "#/core/report/app_errors";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
@@ -22,7 +21,6 @@ import { translate } from "#/toolkit/translations";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { paysUnnoted } from "#/travel/payments/unnoted_payment";
-import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
@@ -104,13 +102,6 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   }
 }
 
-/** People may have paid the rest of a booking on hold in the web. What has been found, `orderPayments` knows. */
-export async function findPaidRest(key: Order, booking: BookingStateDataProvider): Promise<void> {
-  await orderPayments.hear(key, "rest", { booking });
-  const order = orderPayments.find(key);
-  if (order && !hasArrived(order.money)) await askAirline(order).catch(reportFailure);
-}
-
 /** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
 async function askFrom(page: StackPage, key: Order, { isOnHold }: PaymentOptions): Promise<boolean> {
   const order = orderPayments.find(key);
@@ -129,24 +120,15 @@ async function haveThemPay(
   booking: BookingStateDataProvider,
   options: PaymentOptions,
 ): Promise<PaymentResult | "leaves" | undefined> {
-  const named = { pnr: order.orderId ?? "", lastName: order.lastName ?? "" };
-  let kept: Promise<void> | undefined;
   let isOpen = true;
-  const onTouch = () => {
-    if (!isOpen) return;
-    void orderPayments.hear(order, "touched");
-    // The phone may end the app while people are at their bank. The next refresh of the trips then finds the booking.
-    if (!options.isOnHold) kept ??= keepIncompleteBooking(named).catch(reportFailure);
-  };
+  const onTouch = () => isOpen && void orderPayments.hear(order, "touched");
   const answer = await openPaymentPage(url, booking, { ...options, onTouch });
   isOpen = false;
   const told = typeof answer === "object" && "status" in answer ? answer : undefined;
   if (told?.status) void orderPayments.hear(order, "paid", { payment: told, booking });
-  else if (told && isLastWord(told)) {
-    void orderPayments.hear(order, "refused");
-    void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
-    // Whoever has only looked at the page has paid nothing.
-  } else if (orderPayments.stateOf(order) === "paying") void orderPayments.hear(order, "unclear");
+  else if (told && isLastWord(told)) void orderPayments.hear(order, "refused");
+  // Whoever has only looked at the page has paid nothing.
+  else if (orderPayments.stateOf(order) === "paying") void orderPayments.hear(order, "unclear");
   return told ?? (typeof answer === "object" ? "leaves" : undefined);
 }
 
@@ -158,7 +140,7 @@ function openPaymentPage(
     reportedPrice,
     isOnHold = false,
     onTouch,
-  }: PaymentOptions & { readonly onTouch: () => void },
+  }: PaymentOptions & { readonly onTouch: () => unknown },
 ): Promise<WebViewAnswer | undefined> {
   const context = buildBookingAnalyticsContext(booking);
   const cost = tripCost(booking);

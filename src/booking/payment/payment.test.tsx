@@ -15,9 +15,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
-import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
-import { readTrips } from "#/trips/store/trips_store";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -111,16 +109,6 @@ test.each([
   expect(await ended).toEqual({ ending: "refused", error: { description } });
   void payForOrder(order, { route: PASSENGERS });
   await arrivedAt("/home", PASSENGERS, "/webview");
-});
-
-test("should the app end during a payment, the trips find the booking; one that isn't paid is forgotten", async () => {
-  const { order, ended } = await beginPayment();
-  const named = { pnr: order.orderId, lastName: order.lastName };
-  touchPaymentPage();
-  await expect.poll(readIncompleteBookings).toContainEqual(named);
-  await tap("The card is refused for good");
-  expect(await ended).toMatchObject({ ending: "refused" });
-  await expect.poll(readIncompleteBookings).not.toContainEqual(named);
 });
 
 const leaveByTheCross = async () => {
@@ -238,9 +226,7 @@ test("without a network nobody can ask whether an order has been paid: it stays 
   appNavigator.back();
   expect(await ended).toEqual({ ending: "unknown" });
   await leaveOrder(order);
-  // Its trip may have come just before: the phone still asks for those that earlier tests have left, and for this one with them.
-  const known = [...(await readIncompleteBookings()).map(({ pnr }) => pnr), ...(await readTrips()).keys()];
-  expect(known).toContain(order.orderId);
+  expect(orderPayments.stateOf(order)).toBe("awaited");
 });
 
 test("whoever leaves after paying reads the confirmation, and keeps the order", async () => {

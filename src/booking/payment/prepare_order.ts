@@ -5,7 +5,7 @@ import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
 import { confirmNewTotal } from "./confirm_new_total";
 import { makeOrder } from "./make_order";
-import { leadOnIfPaidOrPayAgain } from "./open_orders/lead_on_if_paid";
+import { leadOnIfPaid, orPayAgain } from "./open_orders/lead_on_if_paid";
 import { recheckOrder } from "./recheck_order";
 import { showScheduleChangeDialog } from "./schedule_change_dialog";
 
@@ -27,7 +27,7 @@ export async function prepareOrder(
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
   await orderPayments.decide(booking.createdOrder, { isLeft: false });
-  if (await leadOnIfPaidOrPayAgain(booking)) return false;
+  if (await orPayAgain(booking.createdOrder, () => leadOnIfPaid(booking))) return false;
   const costBefore = currentOrder(booking) && tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.
   if (currentOrder(booking)) await makeSureOfExtras(booking);

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
+  flightsOfCart,
   isInDoubt,
   isLetGo,
   isOtherTrip,
@@ -13,8 +14,8 @@ import {
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { isPaid } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
 import type { CreatedOrder } from "#/booking/model/order";
-import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
@@ -107,7 +108,7 @@ async function expectOrder(
   // Only the account of a member can tell of an order that nobody has heard of.
   if (!memberTokens.auth || !lastName) return;
   const since = before?.since ?? booking.startedAt.toISOString();
-  const flights = [...new Set([...(before?.flights ?? []), flightsOfCart(booking)])];
+  const flights = [...new Set([...(before?.flights ?? []), textOf(flightsOfCart(booking.cart).flat())])];
   await unansweredOrder.write({ lastName, since, flights }).catch(reportFailure);
 }
 
@@ -149,7 +150,7 @@ async function findUnansweredOrder(
   for (const trip of account.upcomingTrips ?? []) {
     const { bookingReference: orderId, creationDateTime } = trip;
     const isNew = (parseApiDateTime(creationDateTime) ?? 0) >= since;
-    if (!orderId || !isNew || !flights.includes(flightsOfTrip(trip))) continue;
+    if (!orderId || !isNew || !flights.includes(textOf(trip.flights ?? []))) continue;
     // A new order takes the place of this one, which must never happen to a booking that has been paid, if only to hold it.
     const known = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName });
     const order = { orderId, lastName, expirationDateTime: known.onHoldExpiry };
@@ -164,21 +165,13 @@ const hasComingAccountTrips = async () =>
       stateType === "account" && !isPastTrip && !isApiUpdateDisabled,
   );
 
-const flightsOfCart = ({ cart }: BookingStateDataProvider): string =>
-  cartBounds(cart?.data)
-    .flatMap(({ flights = [] }) => flights)
-    .map(({ id = "" }) => {
-      const { flightDesignator, departure } = findDictionaryFlight(cart ?? {}, id) ?? {};
-      return flightText(flightDesignator?.marketing, departure?.dateTime);
+/** By their numbers and days. */
+const textOf = (
+  flights: readonly (DictionaryFlight | NonNullable<UpcomingTrip["flights"]>[number])[],
+): string =>
+  flights
+    .map(({ flightDesignator, departure }) => {
+      const { airlineCode = "", flightNumber = "" } = flightDesignator?.marketing ?? {};
+      return `${airlineCode}${flightNumber} ${departure?.dateTime?.slice(0, 10) ?? ""}`;
     })
     .join();
-
-const flightsOfTrip = ({ flights = [] }: UpcomingTrip): string =>
-  flights
-    .map(({ flightDesignator, departure }) => flightText(flightDesignator?.marketing, departure?.dateTime))
-    .join();
-
-const flightText = (
-  { airlineCode = "", flightNumber = "" }: { airlineCode?: string; flightNumber?: string } = {},
-  departure = "",
-): string => `${airlineCode}${flightNumber} ${departure.slice(0, 10)}`;

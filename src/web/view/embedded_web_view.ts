@@ -58,7 +58,7 @@ export interface EmbeddedWebViewOptions {
   /** A document is complete. */
   onLoaded?(): void;
   /** People have tapped on the page, or used its keys. */
-  readonly onTouch?: (() => void) | undefined;
+  readonly onTouch?: (() => unknown) | undefined;
   /** People have entered something on the page. */
   onEntry?(): void;
   onLoadError?(isUnreachable: boolean): void;

@@ -48,7 +48,7 @@ export interface WebViewArguments extends TrackingArguments {
   /** The one thing that counts as proven; the page closes with false after any other. */
   readonly accepts?: Proof | undefined;
   /** People have tapped or typed in the hosted page. */
-  readonly onTouch?: (() => void) | undefined;
+  readonly onTouch?: (() => unknown) | undefined;
   /** The check of travel documents has ended. */
   readonly onTrhSDKClosed?: ((isClosed: boolean) => void) | undefined;
   /** For tracking. */

@@ -19,7 +19,7 @@ import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_pa
 const VALIDITY = 2000;
 
 /** One question at a time for each order: whoever asks the same meanwhile gets the same answer. */
-function askedOnce<Answer>(ask: (order: KnownOrder) => Promise<Answer>): typeof ask {
+export function askedOnce<Answer>(ask: (order: KnownOrder) => Promise<Answer>): typeof ask {
   const underWay = new Map<string, Promise<Answer>>();
   return (order) => {
     const { orderId } = order;
@@ -68,9 +68,9 @@ export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions 
 }
 
 const askAboutPayment = askedOnce(async (order) => {
-  const { isRest, payment } = order.money;
+  const { isRest } = order.money;
   try {
-    const found = await findArrivedPayment(order, bookingOf(order), { isRest, payment });
+    const found = await findArrivedPayment(order, bookingOf(order), order.money);
     const hasArrived = typeof found === "object";
     // What has just been paid may be as unknown to the trips as what is gone.
     const isGone = found === "gone" && !mayBeOnItsWay(order);
@@ -106,10 +106,9 @@ const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
 export async function askForTickets(order: KnownOrder): Promise<void> {
-  const { isRest, payment } = order.money;
-  const found = await findArrivedPayment(order, bookingOf(order), { isRest, payment });
+  const found = await findArrivedPayment(order, bookingOf(order), order.money);
   if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
-  await orderPayments.hear(order, "confirmed", { ...found, isRest });
+  await orderPayments.hear(order, "confirmed", { ...found, isRest: order.money.isRest });
 }
 
 /** What is left of an earlier run is enough to open a session with. */

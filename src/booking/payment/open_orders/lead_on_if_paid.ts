@@ -1,7 +1,7 @@
 import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
-import { isAwaited, isUnanswered } from "#/booking/engine/order_money";
+import { isAwaited, isUnanswered, NOTHING_PAID } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { paidAlready, UnsurePayment } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
@@ -24,10 +24,6 @@ export async function leadOnIfPaid(booking: BookingStateDataProvider): Promise<b
   return true;
 }
 
-/** Before people pay for the order of a booking. */
-export const leadOnIfPaidOrPayAgain = (booking: BookingStateDataProvider): Promise<boolean> =>
-  orPayAgain(booking.createdOrder, () => leadOnIfPaid(booking));
-
 /** If nobody knows, people who have read so can open the payment page of the same order once more. */
 export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<boolean>): Promise<boolean> {
   const order = orderPayments.find(key);
@@ -48,31 +44,22 @@ export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<b
 export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Promise<boolean> {
   for (const order of await orderPayments.inTheWayOf(booking)) {
     const isOther = isOtherTrip(order, booking);
-    try {
-      if (await hasPaid(order)) {
-        // Of another trip, they only read that it has been paid.
-        if (isOther) continue;
-        return true;
-      }
-    } catch (failure) {
-      if (!(failure instanceof UnsurePayment)) throw failure;
-      await letGo(order, isOther, failure);
-      continue;
-    }
-    if (!isOther && !(await knowsOfLateMoney(order))) throw new UnsurePayment();
+    const isKnownPaid = await hasPaid(order).catch((doubt) => letGo(order, isOther, doubt));
+    // Of another trip, they only read that it has been paid.
+    if (isOther || isKnownPaid === undefined) continue;
+    if (isKnownPaid) return true;
+    if (!(await knowsOfLateMoney(order))) throw new UnsurePayment();
   }
   return false;
 }
 
 /** The other order is made beside this one, which may have been paid. For the same trip, people are asked when they try again. */
-async function letGo(order: KnownOrder, isOther: boolean, doubt: UnsurePayment): Promise<void> {
-  const hasRead = isOther || isUnanswered(order.money);
+async function letGo(order: KnownOrder, isOther: boolean, doubt: unknown): Promise<undefined> {
+  const canAsk = doubt instanceof UnsurePayment && (isOther || isUnanswered(order.money));
   const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
-  if (!hasRead || !(await wantsToPay(order, question))) throw doubt;
-  await orderPayments.decide(order, {
-    isLeft: !isOther || order.people.isLeft,
-    hasRead: isOther ? "they may pay for both" : "they may pay twice",
-  });
+  if (!canAsk || !(await wantsToPay(order, question))) throw doubt;
+  const hasRead = isOther ? "they may pay for both" : "they may pay twice";
+  await orderPayments.decide(order, { isLeft: !isOther || order.people.isLeft, hasRead });
 }
 
 /**
@@ -96,7 +83,7 @@ type Question =
 
 /** The question goes by itself when it is known how the payment has ended. */
 async function wantsToPay(order: KnownOrder, question: Question): Promise<boolean> {
-  const isOver = when(() => !["awaited", "paying"].includes(orderPayments.stateOf(order)));
+  const isOver = when(() => !isAwaited(orderPayments.find(order)?.money ?? NOTHING_PAID));
   const isKnownOf = question === "booking_payment_awaited_desc";
   const answer = await aboveLoading(
     ask({

@@ -20,8 +20,7 @@ import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
-import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
-import { askAirline, askForTickets, bookingOf } from "./ask_airline";
+import { askAirline, askedOnce, askForTickets, bookingOf } from "./ask_airline";
 import { isAnswer } from "./find_arrived_payment";
 import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
@@ -74,19 +73,10 @@ export function watchUnsettled(): void {
   );
 }
 
-const underWay = new Map<string, Promise<void>>();
-
-/** One after another for each order. Rejects when the airline gives no answer. */
-function settle(order: KnownOrder): Promise<void> {
-  const { orderId } = order;
-  const settled =
-    underWay.get(orderId) ??
-    (order.money.state === "paid" ? settleTickets(order) : settlePayment(order)).finally(() =>
-      underWay.delete(orderId),
-    );
-  underWay.set(orderId, settled);
-  return settled;
-}
+/** Rejects when the airline gives no answer. */
+const settle = askedOnce((order) =>
+  order.money.state === "paid" ? settleTickets(order) : settlePayment(order),
+);
 
 async function settleTickets(order: KnownOrder): Promise<void> {
   try {
@@ -149,7 +139,6 @@ async function giveBack(order: KnownOrder): Promise<void> {
   if (orderPayments.find(order)) return;
   if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
   // "My trips" would go on asking people to pay for it.
-  await deleteIncompleteBooking({ pnr, lastName });
   await deleteStoredTrip(pnr, lastName).catch(reportFailure);
   // People may come back to the booking, and order anew.
   if (booking.unpaidOrder?.orderId === pnr) booking.forgetOrder();

@@ -3,14 +3,12 @@ import { isBookingPage } from "#/booking/engine/booking_pages";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { askWith } from "#/booking/engine/payment_guards";
-import { onNetworkChange } from "#/platform/network";
-import { onForegroundChange } from "#/platform/phone_app";
 import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
 import { hasPaid } from "./ask_airline";
 import { watchNews } from "./payment_news";
-import { settleOrders, watchUnsettled } from "./settle_orders";
+import { watchUnsettled } from "./settle_orders";
 
 /** From now on, the app looks after all orders by itself, those of earlier runs, too. */
 export const watchOrders = loadOnce(async () => {
@@ -19,9 +17,6 @@ export const watchOrders = loadOnce(async () => {
   watchNews();
   watchUnsettled();
   watchWishes();
-  // When the network is back, and when people come back from their bank.
-  onNetworkChange((isUp) => isUp && settleOrders());
-  onForegroundChange((isInForeground) => isInForeground && settleOrders());
   return true;
 });
 
