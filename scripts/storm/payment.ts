@@ -45,6 +45,7 @@ export async function payInSomeWay(
       .first()
       .tap({ timeout: 3000 })
       .catch(() => me.note("  that can't be"));
+    await sleep(500);
     approved.add(page);
     const wait = 400 + me.upTo(me.chance(0.4) ? 40_000 : 7000);
     me.note(`at the bank: approves it; the money needs ${(wait / 1000).toFixed(1)} s`);

@@ -4,6 +4,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
@@ -45,6 +46,7 @@ const nextBookings: Record<string, (last: BookingStateDataProvider) => Promise<B
     return booking;
   },
   "the same once more": () => startBookingToPay("Marsh", alone),
+  "the same flights for nobody knows whom": () => startBookingWithCart(undefined, alone.trip),
 };
 
 test.each([
@@ -117,6 +119,7 @@ test("what an earlier run has left is given back by the next", async () => {
 
 test.each([
   ["the same flights for somebody else of the family", ["/home", PASSENGERS]],
+  ["the same flights for nobody knows whom", ["/home", PASSENGERS]],
   ["the same once more", ["/home"]],
 ])("whoever books %s when the money arrives is then on %o", async (next, pages) => {
   const booking = await startBookingToPay("Marsh", alone);
@@ -133,4 +136,11 @@ test.each([
   await page.getByRole("dialog").getByRole("button", { name: "OK" }).click();
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await arrivedAt(...pages);
+  if (!nextBooking || next.endsWith("whom")) return;
+  // Whoever books the same for themselves doesn't pay twice.
+  const made = makeOrder(nextBooking).then(
+    () => true,
+    () => false,
+  );
+  expect(await made).toBe(next.includes("somebody else"));
 });

@@ -433,6 +433,12 @@ test.each<[WebViewArguments, number, boolean]>([
   expect(page.getByRole("button", { name: /go back/ }).elements()).toHaveLength(expected ? 1 : 0);
 });
 
+test("whoever closes the payment page of a booking on hold loses nothing, and isn't asked", async () => {
+  const { closed } = await openPage({ ...links, isBookingFlow: true, keepsBooking: true });
+  await page.getByRole("button", { name: /^close/ }).click();
+  expect(await closed).toBeUndefined();
+});
+
 test("a refused certificate closes the page, once people have read why", async () => {
   const { closed } = await openPage(links);
   await Promise.all([raise("onCertificateRefused"), raise("onCertificateRefused")]);
