@@ -290,6 +290,7 @@ test("whoever goes to change the booking in the web doesn't come back to a page 
   await button("Manage my booking").click();
   await arrivedAt("/home", "/manage_booking");
   expect(navigationInFront()?.currentRoute).toBe("/my_trips");
+  await expect.poll(reported).toEqual([1, 1]);
 });
 
 test("a rest that people have paid in the web isn't asked for again", async () => {
@@ -300,4 +301,5 @@ test("a rest that people have paid in the web isn't asked for again", async () =
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await expect.element(text("Your booking is confirmed")).toBeVisible();
   await arrivedAt("/home", CONFIRMATION);
+  await expect.poll(reported).toEqual([2, 2]);
 });

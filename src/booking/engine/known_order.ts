@@ -115,7 +115,8 @@ const A_WEEK = 7 * 24 * 60 * A_MINUTE;
 
 /** The airline has dropped what nobody has paid. A booking on hold it keeps for longer. */
 export const isTimeOver = ({ expirationDateTime, money }: KnownOrder): boolean =>
-  !money.isRest && (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
+  !isPaid(money) &&
+  (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
 
 /** Nobody asks about it any more, whatever the airline has said or not. */
 export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_WEEK;

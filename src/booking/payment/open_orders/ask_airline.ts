@@ -1,4 +1,3 @@
-import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
   A_MINUTE,
   isRecent,
@@ -10,7 +9,6 @@ import { isAwaited, isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { type AskOptions, UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
-import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_payment";
 
 // The only place that asks the airline how a payment has ended. What it answers is noted, and nothing opens here.
@@ -70,14 +68,11 @@ export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions 
 const askAboutPayment = askedOnce(async (order) => {
   const { isRest } = order.money;
   try {
-    const found = await findArrivedPayment(order, bookingOf(order), order.money);
-    const hasArrived = typeof found === "object";
+    const { event, payment } = await findArrivedPayment(order);
     // What has just been paid may be as unknown to the trips as what is gone.
-    const isGone = found === "gone" && !mayBeOnItsWay(order);
-    if (hasArrived)
-      void orderPayments.hear(order, found.isConfirmed ? "confirmed" : "paid", { ...found, isRest });
-    else void orderPayments.hear(order, isGone ? "too late" : "not yet");
-    return hasArrived;
+    const isLate = event === "too late" && mayBeOnItsWay(order);
+    void orderPayments.hear(order, isLate ? "not yet" : event, { payment, isRest });
+    return event === "paid" || event === "confirmed";
   } catch (error) {
     reportFailure(error);
     void orderPayments.hear(order, "silence");
@@ -106,17 +101,7 @@ const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
 export async function askForTickets(order: KnownOrder): Promise<void> {
-  const found = await findArrivedPayment(order, bookingOf(order), order.money);
-  if (typeof found !== "object" || !found.isConfirmed) throw new Error("The tickets haven't been issued yet");
-  await orderPayments.hear(order, "confirmed", { ...found, isRest: order.money.isRest });
+  const { event, payment } = await findArrivedPayment(order);
+  if (event !== "confirmed") throw new Error("The tickets haven't been issued yet");
+  await orderPayments.hear(order, event, { payment, isRest: order.money.isRest });
 }
-
-/** What is left of an earlier run is enough to open a session with. */
-export const bookingOf = ({ booking, entryRequest }: KnownOrder): BookingStateDataProvider =>
-  booking ??
-  new BookingStateDataProvider({
-    ...{ entryPage: "/home", appTraceId: "", trace: false, entryRequest },
-    ...{ sessionToken: undefined, initialisationData: undefined },
-    ...{ fareAttributes: undefined, rulesetDictionary: undefined },
-    entryAirports: buildEntryAirportIndex(undefined),
-  });

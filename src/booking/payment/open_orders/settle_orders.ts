@@ -20,8 +20,8 @@ import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
-import { askAirline, askedOnce, askForTickets, bookingOf } from "./ask_airline";
-import { isAnswer } from "./find_arrived_payment";
+import { askAirline, askedOnce, askForTickets } from "./ask_airline";
+import { bookingOf, isAnswer } from "./find_arrived_payment";
 import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
 // The background. Nothing waits for it, and it goes on for as long as something is unsettled.
@@ -36,11 +36,15 @@ const isUnsettled = ({ money, people }: KnownOrder): boolean =>
 /** Asks the airline about all that is unsettled. Answers whether something is left. */
 export const settleOrders = shareRun(async (): Promise<boolean> => {
   const orders = await orderPayments.readAll();
-  // Some have been paid by a member who never came back to read so.
-  for (const order of orders) if (isOld(order) && !isUnsettled(order)) await orderPayments.forget(order);
   for (const order of orders.filter(isUnsettled)) await trySettling(order);
+  for (const order of orderPayments.known.filter(isOver)) await orderPayments.forget(order);
   return orderPayments.known.some(isUnsettled);
 });
+
+/** The airline has dropped it. Of some, members never come back to read that they are paid. */
+const isOver = (order: KnownOrder): boolean =>
+  order.money.state !== "paying" &&
+  (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
 
 const trySettling = (order: KnownOrder): Promise<void> =>
   settle(order).catch((error) => logDebug("Error occurred", error));
@@ -82,8 +86,7 @@ async function settleTickets(order: KnownOrder): Promise<void> {
   try {
     await askForTickets(order);
   } catch (error) {
-    if (isOld(order)) await orderPayments.forget(order);
-    else await orderPayments.hear(order, "silence");
+    await orderPayments.hear(order, "silence");
     throw error;
   }
 }
@@ -95,16 +98,8 @@ async function settlePayment(order: KnownOrder): Promise<void> {
   } catch (doubt) {
     tellOnce(order);
     throw doubt;
-  } finally {
-    const latest = orderPayments.find(order);
-    if (latest && isOver(latest)) await orderPayments.forget(latest);
   }
 }
-
-/** Nothing is to be expected of it any more, and the airline has dropped it. */
-const isOver = (order: KnownOrder): boolean =>
-  !["paying", "paid", "confirmed"].includes(order.money.state) &&
-  (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
 
 /** Whoever leaves or starts the app anew reads once that nobody knows. In a booking, its pages say so. */
 function tellOnce({ orderId, lastName, people }: KnownOrder): void {
