@@ -120,7 +120,7 @@ export class OrderPayments {
     if (!this.find(key) && ANSWERS.includes(event)) return false;
     const before = this.find(key) ?? { ...newOrder(key, booking), money: NOTHING_PAID };
     const money = moneyAfter(before.money, event, facts);
-    if (money === before.money) return this.#store();
+    if (money === before.money && event !== "opened") return this.#store();
     const isOld = ANSWERS.includes(event) || before.money.state === "paid";
     const since = isOld ? before.since : Date.now();
     const people = peopleAfter(before, event);

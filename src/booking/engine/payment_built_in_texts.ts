@@ -10,7 +10,7 @@ export default {
     booking_payment_awaited: "Have you already approved a payment?",
     booking_payment_awaited_desc:
       "If you have, please wait a little: it may still go through, and you could pay twice. If you haven't, just continue.",
-    booking_payment_awaited_yes: "Continue",
+    booking_payment_awaited_desc_yes: "Continue",
     booking_payment_other_trip:
       "It was for another trip. You can book this one too, but if that payment goes through, you'll have paid for both.",
     booking_payment_other_trip_yes: "Book this trip too",
@@ -51,7 +51,7 @@ export default {
     booking_payment_awaited: "Avez-vous déjà approuvé un paiement\u00a0?",
     booking_payment_awaited_desc:
       "Si oui, patientez un peu\u00a0: il peut encore aboutir, et vous risqueriez de payer deux fois. Sinon, continuez simplement.",
-    booking_payment_awaited_yes: "Continuer",
+    booking_payment_awaited_desc_yes: "Continuer",
     booking_payment_other_trip:
       "Il concernait un autre voyage. Vous pouvez aussi réserver celui-ci, mais si ce paiement aboutit, vous aurez payé les deux.",
     booking_payment_other_trip_yes: "Réserver aussi ce voyage",

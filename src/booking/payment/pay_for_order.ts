@@ -120,10 +120,13 @@ async function haveThemPay(
   booking: BookingStateDataProvider,
   options: PaymentOptions,
 ): Promise<PaymentResult | "leaves" | undefined> {
-  let isOpen = true;
-  const onTouch = () => isOpen && void orderPayments.hear(order, "touched");
+  let isUntouched = true;
+  const onTouch = () => {
+    if (isUntouched) void orderPayments.hear(order, "touched");
+    isUntouched = false;
+  };
   const answer = await openPaymentPage(url, booking, { ...options, onTouch });
-  isOpen = false;
+  isUntouched = false;
   const told = typeof answer === "object" && "status" in answer ? answer : undefined;
   if (told?.status) void orderPayments.hear(order, "paid", { payment: told, booking });
   else if (told && isLastWord(told)) void orderPayments.hear(order, "refused");

@@ -114,6 +114,15 @@ export class EmbeddedWebView implements WebViewListener {
       delay: 0,
       handle: () => this.#refresh(),
     };
+    const touches: JsBridgeHandler = {
+      name: "noteTouch",
+      callers: "everybody",
+      delay: 0,
+      handle: () => {
+        options.onTouch?.();
+        return null;
+      },
+    };
     const entries: JsBridgeHandler = {
       name: "noteEntries",
       callers: "everybody",
@@ -126,9 +135,13 @@ export class EmbeddedWebView implements WebViewListener {
     };
     this.#cookiesSet = holdSiteCookies(options.address, options.cookies ?? []);
     const opened = { origin: this.#openedOrigin, service };
-    this.#calls = new BridgeCalls([refresh, entries, ...handlers], opened, (result, { outlivesPage }) => {
-      if (outlivesPage || !this.#isClosed) onResult?.(result);
-    });
+    this.#calls = new BridgeCalls(
+      [refresh, touches, entries, ...handlers],
+      opened,
+      (result, { outlivesPage }) => {
+        if (outlivesPage || !this.#isClosed) onResult?.(result);
+      },
+    );
   }
 
   /** Takes the place of an element of the page. A web view takes a while to make, so people see bar and loader first. */

@@ -70,30 +70,22 @@ export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
   const order = orderPayments.find(key);
   if (!order || !isAwaited(order.money)) return true;
   if (["it may arrive", "they may pay twice"].includes(order.people.hasRead ?? "")) return true;
-  if (!(await wantsToPay(order, "booking_payment_awaited_desc"))) return false;
+  if (!(await wantsToPay(order, "booking_payment_awaited_desc", "booking_payment_awaited"))) return false;
   await orderPayments.decide(order, { hasRead: "it may arrive" });
   return true;
 }
 
-type Question =
-  | "booking_payment_awaited_desc"
-  | "booking_payment_other_trip"
-  | "booking_payment_same_trip"
-  | "booking_payment_again";
-
 /** The question goes by itself when it is known how the payment has ended. */
-async function wantsToPay(order: KnownOrder, question: Question): Promise<boolean> {
-  const isOver = when(() => !isAwaited(orderPayments.find(order)?.money ?? NOTHING_PAID));
-  const isKnownOf = question === "booking_payment_awaited_desc";
+async function wantsToPay(
+  order: KnownOrder,
+  question: string,
+  title = "booking_payment_unknown",
+): Promise<boolean> {
+  const until = when(() => !isAwaited(orderPayments.find(order)?.money ?? NOTHING_PAID));
+  const [yes, no] = [translate(`${question}_yes`), translate("booking_cancel")];
   const answer = await aboveLoading(
-    ask({
-      title: translate(isKnownOf ? "booking_payment_awaited" : "booking_payment_unknown"),
-      message: translate(question),
-      yes: translate(isKnownOf ? "booking_payment_awaited_yes" : `${question}_yes`),
-      no: translate("booking_cancel"),
-      until: isOver,
-    }),
+    ask({ title: translate(title), message: translate(question), yes, no, until }),
   );
-  isOver.cancel();
+  until.cancel();
   return answer === true;
 }

@@ -3,22 +3,27 @@ import { isBookingPage } from "#/booking/engine/booking_pages";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { askWith } from "#/booking/engine/payment_guards";
-import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
 import { hasPaid } from "./ask_airline";
 import { watchNews } from "./payment_news";
 import { watchUnsettled } from "./settle_orders";
 
+let watching: Promise<void> | undefined;
+
 /** From now on, the app looks after all orders by itself, those of earlier runs, too. */
-export const watchOrders = loadOnce(async () => {
+export function watchOrders(): Promise<void> {
+  watching ??= watch();
+  return watching;
+}
+
+async function watch(): Promise<void> {
   askWith(hasPaid);
   await orderPayments.readAll();
   watchNews();
   watchUnsettled();
   watchWishes();
-  return true;
-});
+}
 
 function watchWishes(): void {
   // Whatever way leads out of a booking, it leaves its order. One that has been put aside gives way to the next before.
