@@ -1,6 +1,7 @@
 import { reaction, when } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
-import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import {
   hasReadNews,
   isLetGo,
@@ -17,7 +18,6 @@ import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
-import { appScope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { serviceOf } from "#/web/view/web_view_scripts";
@@ -82,7 +82,7 @@ const isPaying = (): boolean =>
   );
 
 const currentBooking = (): BookingStateDataProvider | undefined =>
-  appScope.has(BookingStateDataProvider) ? appScope.find(BookingStateDataProvider) : undefined;
+  hasBooking({ orPaid: true }) ? currentBookingState() : undefined;
 
 const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
   booking !== undefined &&

@@ -1,10 +1,9 @@
 import { reaction } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
-import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { askWith } from "#/booking/engine/payment_guards";
 import { appNavigator } from "#/toolkit/navigator";
-import { appScope } from "#/toolkit/scope";
 import { hasPaid } from "./ask_airline";
 import { watchNews } from "./payment_news";
 import { watchUnsettled } from "./settle_orders";
@@ -30,8 +29,8 @@ function watchWishes(): void {
   reaction(
     () => appNavigator.stack.pages.some(({ name }) => isBookingPage(name)),
     (isBooking) => {
-      if (isBooking || !appScope.has(BookingStateDataProvider)) return;
-      void orderPayments.decide(appScope.find(BookingStateDataProvider).unpaidOrder, { isLeft: true });
+      if (!isBooking && hasBooking())
+        void orderPayments.decide(currentBookingState().unpaidOrder, { isLeft: true });
     },
   );
   // "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web.
