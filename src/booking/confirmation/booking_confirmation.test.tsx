@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { OrderPayments } from "#/booking/engine/order_payments";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
 import { touchPaymentPage } from "#/booking/payment/testing";
@@ -124,6 +125,16 @@ test.each([
   await expect.element(text(words)).toBeVisible();
   await expect.element(button(/Try again|Confirm and pay/)).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([reports, reports]);
+});
+
+test("a confirmation that people can't have read yet is told by the next run of the app", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce());
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  const unread = async () => (await new OrderPayments().readAll()).map(({ orderId }) => orderId);
+  expect(await unread()).toEqual([reference()]);
+  await expect.poll(unread, { timeout: 8000 }).toEqual([]);
+  await expect.poll(reported).toEqual([1, 1]);
 });
 
 test("when all else fails, the booking is confirmed", async () => {

@@ -1,7 +1,9 @@
+import * as v from "valibot";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import type { KnownOrder } from "#/booking/engine/known_order";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -17,6 +19,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { PaymentNotes } from "#/travel/payments/payment_notes";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
@@ -185,6 +188,17 @@ test("an open payment outlives the app, and is settled once the airline answers"
   expect(await new OrderPayments().readAll()).toMatchObject([{ money: { state: "confirmed" } }]);
   await page.getByRole("button", { name: "OK" }).click();
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
+});
+
+test("an update of the app reads the open payments of the version before", async () => {
+  const { order } = await startOrderToPay();
+  const { people: _, money, booking: __, ...facts } = orderPayments.find(order) as KnownOrder;
+  await orderPayments.forgetAll();
+  const before = { ...facts, orderId: "BEFORE", state: "awaited", isRest: money.isRest, isLeft: true };
+  await new PaymentNotes("open_orders", v.any()).update(() => [before]);
+  expect(await new OrderPayments().readAll()).toMatchObject([
+    { orderId: "BEFORE", money: { state: "awaited", isHeld: false }, people: { isLeft: true } },
+  ]);
 });
 
 test("a phone that can't open its secrets for a moment forgets no payment by that", async () => {
