@@ -69,39 +69,37 @@ export const isUnanswered = ({ asked }: Money): boolean => asked?.isAnswered ===
 /** Nothing of the order can be changed any more. That holds for one on hold, too. */
 export const isPaid = (money: Money): boolean => hasArrived(money) || money.isRest;
 
+/** What leads from one state to the next. All else changes none. */
+const steps: Record<
+  Exclude<MoneyEvent, "silence" | "not yet" | "rest">,
+  Partial<Record<MoneyState, MoneyState>>
+> = {
+  opened: { unpaid: "refused" },
+  touched: { unpaid: "paying", refused: "paying", awaited: "paying" },
+  unclear: { unpaid: "awaited", refused: "awaited", paying: "awaited" },
+  refused: { paying: "refused" },
+  "too late": { paying: "refused", awaited: "refused" },
+  paid: { unpaid: "paid", refused: "paid", paying: "paid", awaited: "paid" },
+  confirmed: {
+    unpaid: "confirmed",
+    refused: "confirmed",
+    paying: "confirmed",
+    awaited: "confirmed",
+    paid: "confirmed",
+  },
+};
+
 /** The same money comes back where an event changes nothing. */
-export function moneyAfter(money: Money, event: MoneyEvent, { payment, isRest }: PaidFacts = {}): Money {
-  const { state, isSecond } = money;
-  const next = (after: MoneyState): Money =>
-    after === state ? money : { ...money, state: after, asked: undefined };
-  switch (event) {
-    case "silence":
-    case "not yet":
-      return { ...money, asked: { at: Date.now(), isAnswered: event === "not yet" } };
-    case "rest":
-      return money.isRest ? money : { state: "refused", isRest: true, isHeld: true };
-    case "paid":
-    case "confirmed": {
-      const isOfAnother = isRest !== undefined && isRest !== money.isRest;
-      if (isOfAnother || state === event || state === "confirmed") return money;
-      const known = payment ?? money.payment;
-      const isHeld = !money.isRest && (known?.isTTTInitialPayment ?? money.isHeld);
-      return { ...next(event), payment: known, isHeld };
-    }
-  }
-  if (hasArrived(money)) return money;
-  switch (event) {
-    case "opened":
-      return state === "unpaid" ? next("refused") : money;
-    case "touched":
-      return state === "paying"
-        ? money
-        : { ...next("paying"), isSecond: state === "awaited", payment: undefined };
-    case "unclear":
-      return next("awaited");
-    case "refused":
-      return state === "paying" ? next(isSecond ? "awaited" : "refused") : money;
-    case "too late":
-      return isAwaited(money) ? next("refused") : money;
-  }
+export function moneyAfter(money: Money, event: MoneyEvent, facts: PaidFacts = {}): Money {
+  const { payment = money.payment, isRest = money.isRest } = facts;
+  if (event === "silence" || event === "not yet")
+    return { ...money, asked: { at: Date.now(), isAnswered: event === "not yet" } };
+  if (event === "rest") return money.isRest ? money : { state: "refused", isRest: true, isHeld: true };
+  const state = steps[event][money.state];
+  if (!state || isRest !== money.isRest) return money;
+  const next = { ...money, state, asked: undefined };
+  if (event === "touched") return { ...next, isSecond: money.state === "awaited", payment: undefined };
+  if (event === "refused" && money.isSecond) return { ...next, state: "awaited" };
+  if (!hasArrived(next)) return next;
+  return { ...next, payment, isHeld: !isRest && (payment?.isTTTInitialPayment ?? money.isHeld) };
 }

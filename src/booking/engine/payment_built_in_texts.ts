@@ -29,9 +29,9 @@ export default {
     booking_payment_found_desc: "You'll find your booking under My trips.",
     booking_payment_held: "Your booking is on hold",
     booking_payment_held_desc:
-      "You've paid the fee for that. Please pay the rest in time, or you'll lose your flights. You'll find your booking, and how long you have, under My trips.",
+      "You've paid the fee to hold it. Please pay the rest in time, or you'll lose your flights. You'll find your booking, and how long you have, under My trips.",
     booking_payment_held_until:
-      "You've paid the fee for that. Please pay the rest by @date, or you'll lose your flights. You'll find your booking under My trips.",
+      "You've paid the fee to hold it. Please pay the rest by @date, or you'll lose your flights. You'll find your booking under My trips.",
     booking_payment_unclear:
       "We can't tell whether you've paid: the payment page closed too early. So far, the airline hasn't received any money. If you've approved a payment, please wait a little before you try again.",
     booking_payment_unticketed: "You've paid, but your tickets aren't there yet",
@@ -70,9 +70,9 @@ export default {
     booking_payment_found_desc: "Vous trouverez votre réservation dans Mes voyages.",
     booking_payment_held: "Votre réservation est en attente",
     booking_payment_held_desc:
-      "Vous en avez payé les frais. Réglez le reste à temps, sinon vous perdrez vos vols. Vous trouverez votre réservation et le délai restant dans Mes voyages.",
+      "Vous avez payé les frais pour la conserver. Réglez le reste à temps, sinon vous perdrez vos vols. Vous trouverez votre réservation et le délai restant dans Mes voyages.",
     booking_payment_held_until:
-      "Vous en avez payé les frais. Réglez le reste avant le @date, sinon vous perdrez vos vols. Vous trouverez votre réservation dans Mes voyages.",
+      "Vous avez payé les frais pour la conserver. Réglez le reste avant le @date, sinon vous perdrez vos vols. Vous trouverez votre réservation dans Mes voyages.",
     booking_payment_unclear:
       "Nous ne savons pas si vous avez payé\u00a0: la page de paiement s'est fermée trop tôt. Pour l'instant, la compagnie n'a pas reçu d'argent. Si vous avez approuvé un paiement, patientez un peu avant de réessayer.",
     booking_payment_unticketed: "Vous avez payé, mais vos billets ne sont pas encore là",

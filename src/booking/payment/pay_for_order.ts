@@ -201,7 +201,8 @@ function endUnpaid(
   if (!hasFlightChanged && !isOnHold && result.editExtras) return { ending: "wants extras" };
   if (isOnHold && !error && !result.paymentTimeOut) return { ending: "closed" };
   track();
-  const refusal = isLastWord(result) ? "booking_payment_error_text" : "booking_payment_unclear";
+  const isUnclear = !isLastWord(result) && orderPayments.stateOf(order) === "awaited";
+  const refusal = isUnclear ? "booking_payment_unclear" : "booking_payment_error_text";
   const key = hasFlightChanged ? "booking_payment_ppid_error_text" : refusal;
   return { ending: "refused", error: { description: translate(key) } };
 }
