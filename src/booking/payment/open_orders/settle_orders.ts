@@ -93,7 +93,7 @@ async function settleTickets(order: KnownOrder): Promise<void> {
 
 async function settlePayment(order: KnownOrder): Promise<void> {
   try {
-    if (mayGo(order)) await giveBack(order);
+    if (mayGo(order)) await deleteUnpaidOrder(order);
     else if (isAwaited(order.money) && !(await askAirline(order))) await tellIfMissing(order);
   } catch (doubt) {
     tellOnce(order);
@@ -119,7 +119,7 @@ async function tellIfMissing(order: KnownOrder): Promise<void> {
 }
 
 /** The airline is asked once more before it deletes anything. */
-async function giveBack(order: KnownOrder): Promise<void> {
+async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
   const { orderId: pnr, lastName } = order;
   const booking = bookingOf(order);
   const service = getBookingApiService(() => booking);
