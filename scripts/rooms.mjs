@@ -17,6 +17,7 @@ checkin/service
 booking/extras
 booking/services  booking/cart  booking/tripsummary
 booking/confirmation  booking/payment  booking/passengers  booking/pricedetails  booking/seatmap
+booking/payment/open_orders
 booking/fare  booking/faretools
 booking/entry  booking/search  booking/web_booking  booking/debug  booking/shared
 booking/config  booking/engine

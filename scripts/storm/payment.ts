@@ -39,6 +39,13 @@ export async function payInSomeWay(
     await press(me.pick(names));
   }
   if (way.startsWith("late")) {
+    // Nobody can do so without a finger on the page.
+    await page
+      .locator("h1")
+      .first()
+      .tap({ timeout: 3000 })
+      .catch(() => me.note("  that can't be"));
+    await sleep(500);
     approved.add(page);
     const wait = 400 + me.upTo(me.chance(0.4) ? 40_000 : 7000);
     me.note(`at the bank: approves it; the money needs ${(wait / 1000).toFixed(1)} s`);

@@ -268,6 +268,13 @@ export class Traveller {
     await sleep(1200);
   }
 
+  /** They start the app again after a while. Until the end of the walk, its clock stays ahead. */
+  async comeBackLater(minutes: number): Promise<void> {
+    this.note(`--- ${minutes} minutes later`);
+    await this.#context.addInitScript(putForward, minutes * 60_000);
+    await this.open();
+  }
+
   async closeApp(): Promise<void> {
     if (this.surroundings.without.includes("close")) return;
     this.note("closes the app");
@@ -354,9 +361,13 @@ async function bringIntoSight(mark: number): Promise<{ x: number; y: number } | 
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/**
- * Tells the page of its network. Runs in the page. The app's own files are on the phone, so the browser itself stays online.
- */
+/** Puts the page's clock forward. Runs in the page. */
+function putForward(milliseconds: number): void {
+  const { now } = Date;
+  Date.now = () => now() + milliseconds;
+}
+
+/** Tells the page of its network. Runs in the page. The app's own files are on the phone, so the browser itself stays online. */
 function tellOfNetwork(isUp: boolean): void {
   Object.defineProperty(navigator, "onLine", { get: () => isUp, configurable: true });
   dispatchEvent(new Event(isUp ? "online" : "offline"));

@@ -11,7 +11,7 @@ import type { OrderTruth } from "#standin/booking/orders_truth_service";
 
 /** Texts after which people know that they have paid. */
 const SAYS_PAID =
-  /Your booking is confirmed|on hold You paid|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
+  /Your booking is confirmed|on hold You('ve)? paid|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
 
 /** Texts after which people know that they may pay twice, if they have read one shortly before the money arrived. */
 const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twice`);
@@ -49,6 +49,7 @@ export default class BookingWalk implements Walk {
   /** The text of the page of the passengers, and of the last one before the payment. */
   #passengers = "";
   #summary = "";
+  #isBackLater = false;
 
   constructor(readonly me: Traveller) {
     me.throwAnew("flight");
@@ -127,6 +128,19 @@ export default class BookingWalk implements Walk {
       await openSearch(this.me);
       return [];
     },
+    "a quarter of an hour later, the airline holds nothing that people have given up, and nobody is asked for money for it":
+      async () => {
+        if (!this.#isBackLater) await this.me.comeBackLater(16);
+        this.#isBackLater = true;
+        const orders = await this.#orders();
+        const held = orders.filter((order) => !(order.goneAt || order.payments.length || order.isUnread));
+        const trips = (await this.#myTrips()).filter((trip) => /Pay (now|within)/.test(trip));
+        // Members have others, too.
+        const wanted = trips.filter((trip) =>
+          orders.some(({ id, isOnHold, isUnread }) => trip.includes(id) && !isOnHold && !isUnread),
+        );
+        return [...held.map(({ id }) => `${id} is held`), ...wanted.map((trip) => `"My trips" has ${trip}`)];
+      },
   };
 
   #orders = () => this.me.truth<OrderTruth[]>("orders");

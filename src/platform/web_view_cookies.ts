@@ -14,6 +14,8 @@ interface WebViewCookies {
   /** Reads the first cookie of a name that a request to `url` would carry. */
   get(options: { url: string; name: string }): Promise<{ value?: string }>;
   remove(options: { domain: string; names: readonly string[] }): Promise<void>;
+  /** Deletes what the site at `url` has for itself alone. What it shares with others stays: people may be using them. */
+  forgetSite(options: { url: string }): Promise<void>;
   /**
    * Deletes all cookies, and what pages have stored. What their scripts keep for good can only be reached by the names of
    * `origins`.
@@ -25,6 +27,10 @@ const bare = (domain: string) => domain.replace(/^\./, "");
 
 /** The cookie by which the airline at the desk tells one browser from the other. */
 const BROWSER_AT_DESK = "airline";
+/** The cookie by which the sign-in page at the desk knows people. */
+const MEMBER_AT_DESK = "signedIn";
+
+const sharedDomain = () => location.hostname.split(".").slice(-2).join(".");
 
 /** The browser's half. A browser shares the airline's cookies among its sites, the app's own address among them. */
 const cookies = port<WebViewCookies>("WebViewCookies", () => ({
@@ -38,9 +44,12 @@ const cookies = port<WebViewCookies>("WebViewCookies", () => ({
   async remove({ domain, names }) {
     for (const name of names) await cookieStore.delete({ name, domain: bare(domain) });
   },
+  async forgetSite() {
+    await cookieStore.delete({ name: MEMBER_AT_DESK, domain: sharedDomain() });
+  },
   /** The storage of other sites is out of a browser's reach, and of their cookies all but those that they share. */
   async clear() {
-    const domain = location.hostname.split(".").slice(-2).join(".");
+    const domain = sharedDomain();
     for (const { name = "" } of await cookieStore.getAll())
       if (name !== BROWSER_AT_DESK) await cookieStore.delete({ name, domain });
   },
@@ -54,6 +63,8 @@ export const readCookie = async (url: string, name: string): Promise<string | un
 
 export const removeCookies = (domain: string, names: readonly string[]): Promise<void> =>
   cookies.remove({ domain, names });
+
+export const forgetSite = (url: string): Promise<void> => cookies.forgetSite({ url });
 
 /** Has hosted pages forget who has used them. What the app itself has stored stays. */
 export const clearHostedPages = (origins: readonly string[]): Promise<void> => cookies.clear({ origins });

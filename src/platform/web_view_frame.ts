@@ -155,6 +155,8 @@ export class WebViewFrame {
         channel.postMessage(answer);
         channel.close();
       });
+    } else if (data?.webView === "tap") {
+      void this.#raise("onTap");
     } else if (data?.webView === "document" && isTopDocument) {
       this.#document?.channel.close();
       this.#document = { origin, channel };
@@ -171,8 +173,6 @@ export class WebViewFrame {
       const { url, fileName, content } = message;
       this.#madeFile = { url, content };
       void this.#raise("onDownload", { url, fileName });
-    } else if (message.type === "tap") {
-      void this.#raise("onTap");
     } else if (message.type === "left") {
       await this.#leave();
     } else if (message.type === "address") {

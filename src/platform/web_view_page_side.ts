@@ -1,7 +1,9 @@
 /** What a document tells the app, with a channel of its own for the answer. */
 export type DocumentMessage =
   | ({ readonly webView: "document" } & DocumentAddress)
-  | { readonly webView: "call"; readonly handler: string; readonly args: readonly unknown[] };
+  | { readonly webView: "call"; readonly handler: string; readonly args: readonly unknown[] }
+  /** It goes the same way as calls: the app hears of it before what the page says to it. */
+  | { readonly webView: "tap" };
 
 /** Where a document stands in the history of its frame. */
 export interface DocumentAddress {
@@ -16,7 +18,6 @@ export type FromDocument =
   | { readonly type: "navigation"; readonly id: number; readonly url: string; readonly body?: string }
   /** `content` is there when the page has made the file itself and let go of it. */
   | { readonly type: "download"; readonly url: string; readonly fileName: string; readonly content?: Blob }
-  | { readonly type: "tap" }
   | { readonly type: "left" };
 export type ToDocument =
   | { readonly type: "evaluate"; readonly script: string }
@@ -113,7 +114,7 @@ export function webViewPageSide(appOrigin: string): void {
 
   window.addEventListener("pagehide", () => tell({ type: "left" }));
 
-  const noteTap = ({ isTrusted }: Event) => isTrusted && tell({ type: "tap" });
+  const noteTap = ({ isTrusted }: Event) => isTrusted && send({ webView: "tap" });
   for (const event of ["pointerup", "keydown"]) window.addEventListener(event, noteTap, { capture: true });
 
   document.addEventListener("click", (event) => {

@@ -17,6 +17,8 @@ export interface OrderTruth {
   readonly isOnHold: boolean;
   /** How often its latest payment has been confirmed: that has the tickets issued. */
   readonly confirmations: number;
+  /** Nobody has read it: the answer that told of it may have got lost. */
+  readonly isUnread: boolean;
   /** When it was deleted or replaced. */
   readonly goneAt?: number;
 }
@@ -40,4 +42,5 @@ const truthOf = (order: Order): OrderTruth => ({
   due: amountDue(order),
   isOnHold: isOnHold(order),
   confirmations: order.confirmations,
+  isUnread: order.reads === 0,
 });

@@ -43,14 +43,12 @@ async function leaveBooking(goHome: () => void): Promise<void> {
 }
 
 async function askToLeaveBooking(confirm: () => void): Promise<void> {
-  const [{ confirmLeaveBooking }, { BookingStateDataProvider }, { deleteUnpaidOrder }] = await Promise.all([
+  const [{ confirmLeaveBooking }, { BookingStateDataProvider }] = await Promise.all([
     import("#/web/view/confirm_leave_booking"),
     import("#/booking/engine/booking_state"),
-    import("#/booking/payment/delete_unpaid_order"),
   ]);
   // A booking that couldn't begin isn't worth a question.
   if (!appScope.has(BookingStateDataProvider)) return confirm();
-  const booking = appScope.find(BookingStateDataProvider);
   await confirmLeaveBooking({
     confirm: () => {
       // An open payment page closes, or whoever waits for it would ask the airline, too, and both confirm what has been paid.
@@ -58,6 +56,5 @@ async function askToLeaveBooking(confirm: () => void): Promise<void> {
       payment?.close({ exitBooking: true });
       confirm();
     },
-    afterConfirm: () => void deleteUnpaidOrder(booking.unpaidOrder, booking),
   });
 }

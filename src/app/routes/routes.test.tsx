@@ -188,7 +188,7 @@ test.each([
 test("a link to a booking that has been paid leads home, since nothing of it can be changed", async () => {
   const paidOrder = { orderId: "PAID00", lastName: "Marsh" } as CreatedOrder;
   beginBooking({ createdOrder: paidOrder });
-  void orderPayments.notePaid(paidOrder, { isConfirmed: true, isRead: true });
+  void orderPayments.hear(paidOrder, "confirmed");
   for (const page of ["booking_passengers_info", "booking_seat_selection", "booking_trip_summary_page"]) {
     void openLinkTarget(`${site}/${page}`);
     await arrivedAt("/notification-hub", "/home");

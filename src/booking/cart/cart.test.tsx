@@ -154,7 +154,7 @@ test("nothing is removed from an order that turns out to be paid", async () => {
   await addTrialExtras(booking);
   await openCart(EXTRAS);
   await payAtOnce();
-  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  void orderPayments.hear(booking.createdOrder ?? {}, "touched", { booking });
   await card("Extra baggage")
     .getByRole("button", { name: /^Remove/ })
     .click();

@@ -19,8 +19,7 @@ import {
   tripCost,
 } from "#/booking/model/trip_cost";
 import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
-import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
-import { leaveBooking } from "#/booking/payment/leave_booking";
+import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -37,6 +36,7 @@ import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_cont
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { CART, hasBookingBelow, openExtras, openFares, openPassengers, trackCartTap } from "./cart_ways";
 import { readBooking } from "./read_booking";
 import { buildCartSummary, type CartSummary } from "./rules/cart_summary";
@@ -293,7 +293,7 @@ export class CartCtrl extends BaseCtrl {
   }
 
   leaveBooking(): void {
-    void leaveBooking(this.booking);
+    void confirmLeaveBooking();
   }
 
   #explain(error: unknown, defaultTitle?: string): BookingErrorInfo | undefined {

@@ -2,10 +2,15 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { OrderPayments } from "#/booking/engine/order_payments";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import { settleOrders } from "#/booking/payment/settle_orders";
+import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
+import { touchPaymentPage } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
+import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { appNavigator } from "#/toolkit/navigator";
+import { appScope } from "#/toolkit/scope";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -32,7 +37,11 @@ const texts = { ...generalTexts, ...sessionTexts, ...cartTexts, ...paymentTexts,
 beforeAll(() => analyticsStep.run());
 beforeEach(async () => {
   setTranslations("app", { en_GB: texts });
-  await startAt("/home", [...emptyPages("/home"), ...bookingConfirmationRoutes, ...webViewRoutes]);
+  await startAt("/home", [
+    ...emptyPages("/home", "/manage_booking"),
+    ...bookingConfirmationRoutes,
+    ...webViewRoutes,
+  ]);
 });
 
 async function open(paymentStatusData: PaymentResult): Promise<void> {
@@ -118,6 +127,16 @@ test.each([
   await expect.poll(reported).toEqual([reports, reports]);
 });
 
+test("a confirmation that people can't have read yet is told by the next run of the app", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce());
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  const unread = async () => (await new OrderPayments().readAll()).map(({ orderId }) => orderId);
+  expect(await unread()).toEqual([reference()]);
+  await expect.poll(unread, { timeout: 8000 }).toEqual([]);
+  await expect.poll(reported).toEqual([1, 1]);
+});
+
 test("when all else fails, the booking is confirmed", async () => {
   await startOrderWithSeats();
   const payment = await payAtOnce();
@@ -143,10 +162,14 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await open(await payAtOnce("Pay only to hold the booking"));
   await expect.element(text("Your booking is on hold")).toBeVisible();
   await expect.element(text(`The remaining ${rest} is due by`)).toBeInViewport();
-  for (const way of ["The card is refused for good", "The time is over"]) {
+  const refusals = [
+    ["The card is refused for good", /Your payment didn't go through/],
+    ["The time is over", /We can't tell whether you've paid/],
+  ] as const;
+  for (const [way, words] of refusals) {
     await payRestBy(way);
     await arrivedAt("/home", CONFIRMATION);
-    await expect.element(text(/Your payment didn't go through/)).toBeInViewport();
+    await expect.element(text(words)).toBeInViewport();
   }
   // Whatever its page says in the end, the bank may be at work.
   await payRestBy("Cancel", { mayHavePaid: true });
@@ -191,6 +214,7 @@ test("the rest of a booking on hold that arrives late is confirmed by itself", a
   await open(await payAtOnce("Pay only to hold the booking"));
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
+  touchPaymentPage();
   appNavigator.back();
   await arrivedAt("/home", CONFIRMATION);
   await expect.element(text("Your booking is on hold")).toBeVisible();
@@ -266,6 +290,27 @@ test("a rest that has been paid against the word of the payment page isn't asked
   await arrivedAt("/home", CONFIRMATION);
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await arrivedAt("/home", CONFIRMATION);
+  await expect.poll(reported).toEqual([2, 2]);
+});
+
+test("whoever goes to change the booking in the web doesn't come back to a page that may not hold any more", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  appScope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(appScope));
+  await button("Manage my booking").click();
+  await arrivedAt("/home", "/manage_booking");
+  expect(navigationInFront()?.currentRoute).toBe("/my_trips");
+  await expect.poll(reported).toEqual([1, 1]);
+});
+
+test("a rest that people have paid in the web isn't asked for again", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await payAtOnce();
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
   await arrivedAt("/home", CONFIRMATION);
   await expect.poll(reported).toEqual([2, 2]);
 });

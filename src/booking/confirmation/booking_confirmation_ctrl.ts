@@ -9,12 +9,20 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState, installBookingState } from "#/booking/engine/current_booking";
 import type { KnownOrder } from "#/booking/engine/known_order";
 import { confirmBookingOrder } from "#/booking/engine/order_calls";
+import { hasArrived } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { trackAbandonCart } from "#/booking/payment/abandoned_cart";
+import {
+  completeConfirmation,
+  confirmationRequest,
+  paidCurrency,
+  withConfirmedPrices,
+} from "#/booking/payment/open_orders/confirmation_request";
+import { isIssuedTicket, type ShownOrder } from "#/booking/payment/open_orders/shown_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
@@ -24,6 +32,8 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { openLinkTarget } from "#/core/link_target";
 import { settings } from "#/core/settings";
+import { selectTabInFront } from "#/pages/navigation/navigation_in_front";
+import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
@@ -33,21 +43,17 @@ import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { classifyConfirmationError } from "./classify_confirmation_error";
 import { completedCart } from "./rules/completion";
-import {
-  completeConfirmation,
-  confirmationRequest,
-  paidCurrency,
-  withConfirmedPrices,
-} from "./rules/confirmation_request";
 import { describeContacts, describePassengers } from "./rules/passenger_texts";
 import { describePayment } from "./rules/payment_message";
 import { buildPurchase } from "./rules/purchase";
 import { buildServiceSummary } from "./rules/service_summary";
-import { isIssuedTicket, type ShownOrder } from "./rules/shown_order";
 import { shareItinerary } from "./share_itinerary";
 
 const CONFIRMATION = "/booking_confirmation_page";
 const PRICE_DETAILS = "/booking_trip_summary_side_sheet_page";
+
+/** In milliseconds: so long, people look at the page before they know how their payment stands. */
+const READING = 3000;
 
 /**
  * What follows a payment. The money is gone, so nothing here offers to book again: a failure leaves the order in sight, and
@@ -71,7 +77,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   #isPaying = false;
   /** The app has heard of the tickets before this page has, which has asked for them once more. */
   #hasCaughtUp = false;
-  #isClosed = false;
   #extrasLoaded: Promise<unknown> | undefined;
   /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
   #tripStored = Promise.resolve();
@@ -87,7 +92,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   override onStart(): void {
     const { order, booking, payment } = this;
-    void orderPayments.notePaid(order, { booking, payment });
+    void orderPayments.hear(order, "paid", { booking, payment });
     void this.#complete();
     this.#loadSurroundings();
     this.watch(
@@ -97,9 +102,9 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   /** The app goes on asking by itself: for the tickets, and whether the rest of a booking on hold has been paid. */
-  #takeNews({ state, payment, isRest }: KnownOrder): void {
-    const hasPaid = state === "paid" || state === "confirmed";
-    if (this.isOnHold && isRest && hasPaid && payment) {
+  #takeNews({ money }: KnownOrder): void {
+    const { payment, state, isRest } = money;
+    if (this.isOnHold && isRest && hasArrived(money) && payment) {
       this.#takePayment(payment);
       void this.#complete();
     } else if (state === "confirmed" && (this.failure || !this.confirmation) && !this.isBusy) {
@@ -110,7 +115,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   override onClose(): void {
-    this.#isClosed = true;
+    this.#noteRead();
   }
 
   override onShownAgain(): void {
@@ -232,9 +237,11 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     void appNavigator.open(PRICE_DETAILS, { initialTabViewIndex: 1 });
   }
 
+  /** This page tells what people have booked. Once they may have paid, moved or cancelled it in the web, "My trips" knows better. */
   manageBooking(): void {
     const { lastName = "", id: pnrOrEticket = "" } = this.shown.data ?? {};
-    void appNavigator.open("/manage_booking", { lastName, pnrOrEticket });
+    selectTabInFront(MY_TRIPS_TAB);
+    void appNavigator.openAbove("/home", "/manage_booking", { lastName, pnrOrEticket });
     this.#track("Manage Booking");
   }
 
@@ -259,7 +266,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     this.isBusy = true;
     let isConfirmed = false;
     const { orderId: pnr, lastName } = this.order;
-    const isRest = !this.isOnHold && orderPayments.find(this.order)?.isRest;
+    const isRest = !this.isOnHold && orderPayments.find(this.order)?.money.isRest;
     // Should the app end now, the next refresh of the trips finds the booking.
     if (pnr && lastName) await keepIncompleteBooking({ pnr, lastName }).catch(reportFailure);
     try {
@@ -274,9 +281,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     // What people wait for comes first.
     await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
     // Until the tickets are there, the app goes on asking for them, also in its next run.
-    if (isConfirmed) void orderPayments.notePaid(this.order, { isConfirmed, isRest });
-    else void orderPayments.noteUnanswered(this.order);
-    if (!this.#isClosed) void orderPayments.noteRead(this.order);
+    void orderPayments.hear(this.order, isConfirmed ? "confirmed" : "silence", { isRest });
+    this.after(READING, () => this.#noteRead());
     // Also after a failure: the booking may well exist.
     this.#tripStored = this.#tripStored.then(() => this.#storeTrip());
     if (isConfirmed) await this.#report();
@@ -291,6 +297,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     if (booking.orderDetails) booking.orderDetails = withConfirmedPrices(booking.orderDetails, answer);
     booking.chosenInsuranceOffer = undefined;
     booking.chosenPaymentCurrency = paidCurrency(answer);
+  }
+
+  #noteRead(): void {
+    void orderPayments.decide(this.order, { hasRead: "it is paid" });
   }
 
   async #storeTrip(): Promise<void> {

@@ -1,6 +1,7 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { watchOrders } from "#/booking/payment/open_orders/watch_orders";
 import { startBookingWithExtras } from "#/booking/pricedetails/extras_example";
 import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
@@ -20,6 +21,7 @@ export async function startPaidBooking(
 
 /** Pays for the current booking without showing the payment page. */
 export async function payAtOnce(by: WayToPay = "Pay"): Promise<PaymentResult> {
+  await watchOrders();
   const booking = currentBookingState();
   const address = fillPath(`${settings.paymentSite}/booking/{0}/paid`, booking.createdOrder?.orderId ?? "");
   const query = new URLSearchParams({ by });

@@ -15,6 +15,7 @@ import type { DisplayCurrency, TimeToThinkSelection } from "#/booking/model/paym
 import type { RulesetDictionary } from "#/booking/model/ruleset_dictionary";
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import { Standing } from "#/core/http/standing";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -63,6 +64,8 @@ export class BookingStateDataProvider {
   @observable accessor calendarMatrixShown = false;
   /** The search has changed since the session began: see `renewChangedSession`. */
   sessionNeedsInit = false;
+  /** Whom people had entered when they began anew. The next cart gets them. */
+  formerTravellers: readonly BookingTraveler[] = [];
   // How often its extras may have changed, and how often they had when it was read.
   @observable accessor #orderChanges = 0;
   @observable accessor #orderChangesRead = 0;
@@ -199,6 +202,8 @@ export class BookingStateDataProvider {
    * place of the one before.
    */
   @action reset(): void {
+    const { travelers = [] } = this.cart?.data ?? {};
+    if (travelers.some(({ name }) => name?.lastName)) this.formerTravellers = travelers;
     this.cartId = undefined;
     this.cart = undefined;
     this.putOrderAside();

@@ -1,4 +1,6 @@
 import * as v from "valibot";
+import type { CartResponse } from "#/booking/model/cart";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
 import { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { CreatedOrder } from "#/booking/model/order";
 import { cartBounds, findDictionaryFlight, flightKey } from "#/booking/model/order_facts";
@@ -7,23 +9,17 @@ import { hashOf } from "#/core/hash_of";
 import { optionalText } from "#/core/records";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { BookingStateDataProvider } from "./booking_state";
+import { isAwaited, isPaid, isUnanswered, type Money, MoneyState } from "./order_money";
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
-/** See the table in `order_payments.ts`. */
-const states = ["unpaid", "paying", "awaited", "paid", "confirmed"] as const;
-export type PaymentState = (typeof states)[number];
-
-/** What the next run of the app has to know of an order. */
-export const StoredOrder = v.object({
+const facts = {
   orderId: v.string(),
   lastName: v.string(),
-  state: v.picklist(states),
   /** Until then, the airline keeps it for people who haven't paid. */
   expirationDateTime: optionalText,
-  /** When its payment page has opened or closed, or when people have left it. */
+  /** When something has happened to it last: it was made or paid, its payment page was used, or people have come back to it. */
   since: v.number(),
   /** Opens another session: that of its booking may be over when the airline is asked. */
   entryRequest: BookingEntryRequest,
@@ -32,47 +28,95 @@ export const StoredOrder = v.object({
   flights: v.array(v.string()),
   /** A hash of the name of each who flies, to know them again by. It outlives a sign-out, so the names themselves don't belong here. */
   travellers: v.optional(v.array(v.string()), []),
-  /** What is paid is the rest of a booking on hold, whose fee has been paid. */
-  isRest: v.boolean(),
   /** The membership number of whoever has made it; nothing for guests. */
   member: optionalText,
-  /** People don't want it any more: it goes as soon as its money can't be on its way. */
-  isLeft: v.boolean(),
-});
-export type StoredOrder = v.InferOutput<typeof StoredOrder>;
+};
+type OrderFacts = v.InferOutput<v.ObjectSchema<typeof facts, undefined>>;
 
-/** An order whose payment has begun, or that people have left. */
-export interface KnownOrder extends StoredOrder {
+/** What the next run of the app has to know of an order. */
+export const StoredOrder = v.object({
+  ...facts,
+  state: MoneyState,
+  isRest: v.boolean(),
+  isHeld: v.optional(v.boolean(), false),
+});
+type StoredOrder = v.InferOutput<typeof StoredOrder>;
+
+/** What people have read of the money for an order, and said to that. */
+type Reading =
+  | "nobody knows"
+  /** It may still arrive. They go on. */
+  | "it may arrive"
+  /** Nobody knows, and they pay all the same: for another trip, or once more for this one. */
+  | "they may pay for both"
+  | "they may pay twice"
+  | "it is paid"
+  /** That, and where to find their trip: once the tickets come, nothing is left to say. */
+  | "all";
+
+export interface People {
+  /** They don't want it any more. */
+  readonly isLeft: boolean;
+  readonly hasRead?: Reading | undefined;
+}
+
+/** An order that the airline has made for people of this phone. */
+export interface KnownOrder extends OrderFacts {
   /** Nothing after the app or the member's session has ended. */
   readonly booking?: BookingStateDataProvider | undefined;
-  /** How people have paid, as far as that is known. */
-  readonly payment?: PaymentResult | undefined;
-  /** What is known of its payment has been on the screen. */
-  readonly isRead?: boolean | undefined;
-  /** They have read that it went through, and where to find their trip: once the tickets come, nothing is left to say. */
-  readonly isToldForGood?: boolean | undefined;
-  /** The airline was asked, and has given no answer. */
-  readonly isUnanswered?: boolean;
-  /** When the airline has last said that nobody has paid so far. */
-  readonly foundUnpaidAt?: number | undefined;
-  /** When the page of an earlier payment has closed without its last word: whatever becomes of this one, that money may arrive. */
-  readonly earlierSince?: number | undefined;
-  /** People have read that its money may still arrive. */
-  readonly isWarnedOf?: boolean;
-  /** People have read that nobody knows whether it is paid, and pay all the same: for another trip, or once more for this one. */
-  readonly isLetGoFor?: "another trip" | "the same trip" | undefined;
+  readonly money: Money;
+  readonly people: People;
 }
+
+export function newOrder(
+  { orderId = "", lastName = "", expirationDateTime }: OrderKey & Pick<CreatedOrder, "expirationDateTime">,
+  booking: BookingStateDataProvider | undefined,
+): Omit<KnownOrder, "money"> {
+  const { search = {}, flowInfo } = booking?.entryRequest ?? {};
+  return {
+    ...{ orderId, lastName, expirationDateTime, since: Date.now(), entryRequest: { search, flowInfo } },
+    ...{ ...tripOf(booking), member: membershipNumber(SessionManager.profile), booking },
+    people: { isLeft: false },
+  };
+}
+
+/** Nobody works on it any more, but people may pay for it in "My trips". Then they haven't left it: see `mayGo`. */
+export const storedOrder = ({ state, isRest, isHeld, ...order }: StoredOrder): KnownOrder => ({
+  ...order,
+  money: { state, isRest, isHeld },
+  people: { isLeft: !isPaid({ state, isRest, isHeld }) },
+});
+
+/** What the next run has to go on with: nothing of what has been paid, once people have read so. */
+export function toStore({ booking: _, money, people, ...order }: KnownOrder): StoredOrder | undefined {
+  const { isRest, isHeld, state } = money;
+  if (state === "confirmed" && hasReadNews(people)) return undefined;
+  // The next run finds nobody on the payment page.
+  return { ...order, isRest, isHeld, state: state === "paying" ? "awaited" : state };
+}
+
+export const hasReadNews = ({ hasRead }: People): boolean => hasRead === "it is paid" || hasRead === "all";
+
+/** They have read that nobody knows, and pay for the same once more: nobody keeps them from that. */
+export const paysTwice = ({ money, people }: KnownOrder): boolean =>
+  isAwaited(money) && people.hasRead === "they may pay twice";
+
+/** They have read that nobody knows whether it is paid, and make another order beside it, or open its payment page again. */
+export const isLetGo = ({ people }: KnownOrder): boolean =>
+  people.hasRead === "they may pay for both" || people.hasRead === "they may pay twice";
+
+/** Nobody knows whether people have paid, and they haven't decided what to do. */
+export const isInDoubt = (order: KnownOrder): boolean =>
+  isAwaited(order.money) && isUnanswered(order.money) && !isLetGo(order);
 
 /** In milliseconds. */
 export const A_MINUTE = 60_000;
 const A_WEEK = 7 * 24 * 60 * A_MINUTE;
 
-export const isAwaited = ({ state }: Pick<KnownOrder, "state">): boolean =>
-  state === "awaited" || state === "paying";
-
 /** The airline has dropped what nobody has paid. A booking on hold it keeps for longer. */
-export const isTimeOver = ({ expirationDateTime, isRest }: KnownOrder): boolean =>
-  !isRest && (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
+export const isTimeOver = ({ expirationDateTime, money }: KnownOrder): boolean =>
+  !isPaid(money) &&
+  (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
 
 /** Nobody asks about it any more, whatever the airline has said or not. */
 export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_WEEK;
@@ -86,19 +130,32 @@ const LONGEST_WAY = 15 * A_MINUTE;
 export const isRecent = ({ since }: KnownOrder): boolean => Date.now() - since < LONGEST_WAY;
 
 /** People may have paid before they left the payment page, though the airline knows of nothing so far. */
-export const mayBeOnItsWay = (order: KnownOrder): boolean => isAwaited(order) && isRecent(order);
+export const mayBeOnItsWay = (order: KnownOrder): boolean => isAwaited(order.money) && isRecent(order);
+
+/**
+ * What people have left, the airline gets back. Whoever has lost it with the end of the app finds it in "My trips" for as long as money can
+ * be on its way.
+ */
+export const mayGo = (order: KnownOrder): boolean =>
+  order.people.isLeft &&
+  !isPaid(order.money) &&
+  !(isRecent(order) && (isAwaited(order.money) || !order.booking));
 
 /** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
 export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
   member !== undefined && !booking && member !== membershipNumber(SessionManager.profile);
 
-/** What people have in their cart. Their search may have moved on since. */
-export function tripOf({
-  cart,
-}: BookingStateDataProvider): Pick<StoredOrder, "ways" | "flights" | "travellers"> {
-  const bounds = cartBounds(cart?.data).map(({ flights = [] }) =>
+type Trip = Pick<KnownOrder, "ways" | "flights" | "travellers">;
+
+/** The flights that people have in their cart, way by way. */
+export const flightsOfCart = (cart: CartResponse | undefined): readonly DictionaryFlight[][] =>
+  cartBounds(cart?.data).map(({ flights = [] }) =>
     flights.flatMap(({ id = "" }) => findDictionaryFlight(cart ?? {}, id) ?? []),
   );
+
+/** What people have in their cart. Their search may have moved on since. */
+function tripOf({ cart }: Pick<BookingStateDataProvider, "cart"> = { cart: undefined }): Trip {
+  const bounds = flightsOfCart(cart);
   const ways = bounds.map((flights) => {
     const { locationCode, dateTime = "" } = flights[0]?.departure ?? {};
     return [locationCode, flights.at(-1)?.arrival?.locationCode, dateTime.slice(0, 10)].join();
@@ -110,27 +167,28 @@ export function tripOf({
   return { ways, flights: bounds.flat().map(flightKey), travellers };
 }
 
-/** People fly from there to there on that day by both. */
-export const isSameTrip = ({ ways }: KnownOrder, booking: BookingStateDataProvider): boolean =>
-  tripOf(booking).ways.some((way) => ways.includes(way));
-
-/** They have no way in common. As long as no flights are chosen, nobody knows. */
-export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
-  booking !== undefined &&
-  order.ways.length > 0 &&
-  tripOf(booking).ways.length > 0 &&
-  !isSameTrip(order, booking);
-
-/** The next order of a booking would be the same once more, for the same people. */
-export function isSameOrder({ flights, travellers }: KnownOrder, booking: BookingStateDataProvider): boolean {
+/**
+ * How the trip of an order and that of a booking go together: they have a way in common and somebody who flies, or not. As long as
+ * flights or names are missing, nobody knows. Two people of a family can book the same flights one after the other.
+ */
+function comparedWith(
+  { ways, travellers }: KnownOrder,
+  booking: BookingStateDataProvider | undefined,
+): "same" | "other" | "unknown" {
   const next = tripOf(booking);
-  const isSame = next.flights.join() === flights.join() && next.travellers.join() === travellers.join();
-  return isSame && flights.length > 0 && travellers.some(Boolean);
+  if (!ways.length || !next.ways.length) return "unknown";
+  if (!next.ways.some((way) => ways.includes(way))) return "other";
+  if (next.travellers.some((name) => name && travellers.includes(name))) return "same";
+  const areNamed = [travellers, next.travellers].every((names) => names.length > 0 && names.every(Boolean));
+  return areNamed ? "other" : "unknown";
 }
 
-/** Two people of a family can book the same flights one after the other. As long as names are missing, nobody knows. */
-export function isForOthers({ travellers }: KnownOrder, booking: BookingStateDataProvider): boolean {
-  const next = tripOf(booking).travellers;
-  const areNamed = [travellers, next].every((names) => names.length > 0 && names.every(Boolean));
-  return areNamed && !next.some((name) => travellers.includes(name));
-}
+export const isSameTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
+  comparedWith(order, booking) === "same";
+
+export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
+  comparedWith(order, booking) === "other";
+
+/** The next order of a booking would be for the same flights, and somebody can't fly twice on them. */
+export const isSameOrder = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
+  isSameTrip(order, booking) && tripOf(booking).flights.join() === order.flights.join();

@@ -5,7 +5,7 @@ import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import { orderPayments } from "./order_payments";
-import { requireNoneAwaited, requireUnpaidAnywhere } from "./payment_guards";
+import { requireNoneAwaited, requireUnpaidAnywhere, UnsurePayment } from "./payment_guards";
 
 /** What people agreed to, and the order that the new one replaces. */
 export interface OrderOptions {
@@ -15,14 +15,21 @@ export interface OrderOptions {
   readonly previousOrder?: Pick<CreatedOrder, "orderId" | "lastName"> | undefined;
 }
 
-/** Makes an order of a cart. Rejects as long as people may have paid for another. */
+/**
+ * Makes an order of a cart. Rejects as long as people may have paid for another. The order before is replaced once the airline has said that
+ * nobody has paid for it. While it can't tell, that holds only for one that people have just made here; an older one stays until it can.
+ */
 export async function createBookingOrder(
   service: BookingApiService,
   cartId: string,
-  { previousOrder, ...consents }: OrderOptions,
+  { previousOrder: before, ...consents }: OrderOptions,
 ): Promise<CreatedOrder> {
   await requireNoneAwaited(service.booking);
-  if (previousOrder) await requireUnpaidAnywhere(previousOrder, service.booking);
+  const isReplaced =
+    before &&
+    ((await requireUnpaidAnywhere(before, service.booking)) ||
+      orderPayments.find(before)?.booking === service.booking);
+  const previousOrder = isReplaced ? before : undefined;
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",
     changes: service.booking?.orderStanding,
@@ -36,8 +43,11 @@ export async function createBookingOrder(
     },
     decoder: CreateOrderResponse,
   });
-  if (previousOrder) void orderPayments.forget(previousOrder);
-  return answer.body.data;
+  const created = answer.body.data;
+  if (previousOrder) await orderPayments.forget(previousOrder);
+  else void orderPayments.decide(before, { isLeft: true });
+  await orderPayments.add(created, service.booking);
+  return created;
 }
 
 export async function fetchBookingOrder(
@@ -63,8 +73,8 @@ export async function deleteBookingOrder(
   order: Pick<CreatedOrder, "orderId" | "lastName">,
 ): Promise<void> {
   const address = fillPath(EngineAddresses.order, requireId(order.orderId));
-  await requireUnpaidAnywhere(order, service.booking);
-  if (!orderPayments.find(order)?.isLeft) throw new Error("People want the order after all");
+  if (!(await requireUnpaidAnywhere(order, service.booking))) throw new UnsurePayment();
+  if (!orderPayments.find(order)?.people.isLeft) throw new Error("People want the order after all");
   const answer = await service.call(address, {
     method: "delete",
     changes: service.booking?.orderStanding,

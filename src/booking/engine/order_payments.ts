@@ -1,46 +1,51 @@
 import { observable } from "mobx";
-import { membershipNumber } from "#/member/session/profile_readers";
-import { SessionManager } from "#/member/session/session_manager";
+import type { CreatedOrder } from "#/booking/model/order";
 import { loadOnce } from "#/toolkit/load_once";
 import { PaymentNotes } from "#/travel/payments/payment_notes";
-import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { BookingStateDataProvider } from "./booking_state";
 import {
-  isAwaited,
+  hasReadNews,
+  isInDoubt,
+  isLetGo,
   isOtherTrip,
+  isSameTrip,
   isSomebodyElses,
   type KnownOrder,
+  newOrder,
   type OrderKey,
-  type PaymentState,
+  type People,
+  paysTwice,
   StoredOrder,
-  tripOf,
+  storedOrder,
+  toStore,
 } from "./known_order";
+import {
+  isAwaited,
+  isPaid,
+  isUnanswered,
+  type MoneyEvent,
+  type MoneyState,
+  moneyAfter,
+  NOTHING_PAID,
+  type PaidFacts,
+} from "./order_money";
 import { paidOrders } from "./paid_orders";
 
 /** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. Others never hear of it. */
 const stored = new PaymentNotes("open_orders", StoredOrder);
 
+/** They change nothing about how long ago people have done something for it. */
+const ANSWERS: readonly MoneyEvent[] = ["silence", "not yet", "too late"];
+
 /**
- * Knows what has become of the payment of each order. It only notes and tells: it asks nobody, and opens nothing.
+ * Knows each order from the moment in which the airline has made it, until it is paid and people have read so, or the airline doesn't hold it
+ * any more. It outlives the app. There are two sides to it, and one way to change each:
  *
- * | State         | Means                                                   | Leads on                                                     |
- * | ------------- | ------------------------------------------------------- | ------------------------------------------------------------ |
- * | `"unpaid"`    | No payment has begun, or the last one was refused       | the payment page opens: `"paying"`; paid elsewhere: `"paid"` |
- * | `"paying"`    | People are on the payment page                          | its last word: `"paid"` or `"unpaid"`;                       |
- * |               |                                                         | it closes without one, or an earlier one did: `"awaited"`    |
- * | `"awaited"`   | Money may still arrive. That nobody has paid so far     | it has arrived: `"paid"`; nobody can pay any more:           |
- * |               | changes nothing                                         | `"unpaid"`; its time is over: forgotten                      |
- * | `"paid"`      | Money has arrived, and the tickets have to be asked for | the airline has answered: `"confirmed"`                      |
- * | `"confirmed"` | Nothing is left to do                                   | people have read so: forgotten by the next run               |
+ * - the money, as far as the phone has heard of it: `hear`, with the table of its states in `order_money.ts`
+ * - what people want, and have read of it: `decide`
  *
- * What people have left (`isLeft`) goes back to the airline once it says that nobody has paid. Within 15 minutes after the payment page
- * has closed, money may still be on its way, and so long the trips may be silent, too. After a week, it is forgotten in any case.
- * Whoever comes back to pay, in the booking or in "My trips", keeps it.
- *
- * Who asks the airline: `payment_guards.ts` before a call that changes, replaces or deletes an order, `lead_on_if_paid.ts` for pages,
- * `settle_orders.ts` in the background. They all do so by `ask_airline.ts`. How it has ended, people learn from `payment_news.ts`.
- *
- * A booking on hold is `"confirmed"` once its fee has been paid. Then all begins anew for the rest of it, with `isRest`.
+ * It asks nobody, and opens nothing. That is for `payment/open_orders`: it asks the airline, in the background and before an order
+ * is changed, replaced or deleted, gives back what people have left, and tells them how a payment has ended.
  */
 export class OrderPayments {
   readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
@@ -48,7 +53,7 @@ export class OrderPayments {
   readonly #restore = loadOnce(async () => {
     const orders = await stored.read();
     for (const order of orders ?? [])
-      if (!this.#orders.has(order.orderId)) this.#orders.set(order.orderId, order);
+      if (!this.#orders.has(order.orderId)) this.#orders.set(order.orderId, storedOrder(order));
     return orders;
   });
 
@@ -67,142 +72,68 @@ export class OrderPayments {
     return this.#orders.get(orderId);
   }
 
-  stateOf(order: OrderKey | undefined): PaymentState {
-    return this.find(order)?.state ?? "unpaid";
+  stateOf(order: OrderKey | undefined): MoneyState {
+    return this.find(order)?.money.state ?? "unpaid";
   }
 
-  /** Nothing of the order can be changed any more, as far as the phone knows. That holds for one on hold, too. */
-  isPaid(order: OrderKey | undefined): boolean {
-    return ["paid", "confirmed"].includes(this.stateOf(order)) || (this.find(order)?.isRest ?? false);
-  }
-
-  /** Of whoever has the phone now, those whose money may still arrive. The rest of a booking on hold is in nobody's way. */
-  get #awaited(): KnownOrder[] {
-    return this.known.filter((order) => isAwaited(order) && !order.isRest && !isSomebodyElses(order));
-  }
-
-  /** Whether people may have paid without knowing it: nothing else is to be sold to them by mistake. */
-  get mayHavePaid(): boolean {
-    return this.#awaited.some(({ foundUnpaidAt }) => foundUnpaidAt === undefined);
+  /** Nothing of the order can be changed any more, as far as the phone knows. */
+  isPaid(key: OrderKey | undefined): boolean {
+    const order = this.find(key);
+    return order !== undefined && isPaid(order.money);
   }
 
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
-    return this.known.some((order) => isUnsure(order) && !isSomebodyElses(order));
-  }
-
-  /** Those that people mustn't pay for once more by the next order of a booking, unless they have decided so. */
-  async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
-    await this.#restore();
-    return this.#awaited.filter(
-      (order) =>
-        order.isLetGoFor !== "the same trip" &&
-        !(order.isLetGoFor === "another trip" && isOtherTrip(order, booking)),
-    );
-  }
-
-  /** An order whose payment has never begun here. */
-  async noteOrder(order: OrderKey, booking: BookingStateDataProvider | undefined): Promise<void> {
-    if (!this.find(order)) await this.#note(order, { booking });
+    return this.known.some((order) => isInDoubt(order) && !isSomebodyElses(order));
   }
 
   /**
-   * Before the payment page opens. Should the app end there, the next run knows that money may arrive. Answers whether the phone has
-   * taken a note of it.
+   * Those that people mustn't pay for once more by the next order of a booking: whose money may still arrive, unless they have decided
+   * so, and what has been paid while they were booking the same again. The rest of a booking on hold is in nobody's way.
    */
-  begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<boolean> {
-    const before = this.find(order);
-    return this.#note(order, {
-      earlierSince: before && isAwaited(before) ? before.since : undefined,
-      ...{
-        state: "paying",
-        since: Date.now(),
-        booking,
-        ...tripOf(booking),
-        isRest,
-        isLeft: false,
-        isRead: false,
-        isToldForGood: false,
-      },
-      ...{ isUnanswered: false, foundUnpaidAt: undefined, isLetGoFor: undefined, payment: undefined },
+  async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
+    await this.#restore();
+    const beganAt = booking?.startedAt.getTime() ?? Date.now();
+    return this.known.filter((order) => {
+      const { money, people, since } = order;
+      if (money.isRest || isSomebodyElses(order) || paysTwice(order)) return false;
+      if (!isAwaited(money)) return isPaid(money) && since > beganAt && isSameTrip(order, booking);
+      return !(people.hasRead === "they may pay for both" && isOtherTrip(order, booking));
     });
   }
 
-  /** The payment page has closed without its last word; or the trips know of a payment, and the phone doesn't. */
-  async noteAwaited(order: OrderKey): Promise<void> {
-    if (!["paying", "unpaid"].includes(this.stateOf(order))) return;
-    const now = { since: Date.now(), foundUnpaidAt: undefined, isUnanswered: false, isWarnedOf: false };
-    await this.#note(order, { state: "awaited", ...now });
-  }
-
-  /** The payment page has said that nobody has paid there. */
-  async noteRefused(order: OrderKey): Promise<void> {
-    const since = this.find(order)?.earlierSince;
-    if (since === undefined) await this.noteOver(order);
-    else if (this.stateOf(order) === "paying") await this.#note(order, { state: "awaited", since });
-  }
-
-  /** Nobody can pay for it any more, says the airline. */
-  async noteOver(order: OrderKey): Promise<void> {
-    if (["paying", "awaited"].includes(this.stateOf(order)))
-      await this.#note(order, { state: "unpaid", isUnanswered: false });
-  }
-
-  /** The airline doesn't know of a payment so far. */
-  async noteNotPaidSoFar(order: OrderKey): Promise<void> {
-    await this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
-  }
-
-  async noteUnanswered(order: OrderKey): Promise<void> {
-    await this.#note(order, { isUnanswered: true });
-  }
-
-  /** Money has arrived. The tickets are still to be asked for, unless `isConfirmed` says that the airline has answered that, too. */
-  async notePaid(
-    order: OrderKey,
-    { payment, booking, isConfirmed = false, isRead = false, isRest }: PaidFacts = {},
+  /** The airline has made it. */
+  async add(
+    order: OrderKey & Pick<CreatedOrder, "expirationDateTime">,
+    booking: BookingStateDataProvider | undefined,
   ): Promise<void> {
-    const before = this.find(order);
-    if (before && before.isRest !== (isRest ?? before.isRest)) return;
-    const state = isConfirmed ? "confirmed" : "paid";
-    const isKnown = before?.state === state || before?.state === "confirmed";
-    if (isKnown) return;
-    const news = { state, isRead, isLeft: false, isUnanswered: false } as const;
-    await this.#note(order, { ...news, ...(payment && { payment }), ...(booking && { booking }) });
+    await this.#note({ ...newOrder(order, booking), money: NOTHING_PAID });
   }
 
-  /** The message that says how it stands has been on the screen. */
-  async noteRead(order: OrderKey, { isToldForGood }: Pick<KnownOrder, "isToldForGood"> = {}): Promise<void> {
-    if (this.find(order)) await this.#note(order, { isRead: true, isToldForGood });
+  /** Something has happened to its money. Answers whether the phone has noted it. */
+  async hear(
+    key: OrderKey,
+    event: MoneyEvent,
+    { booking, ...facts }: PaidFacts & { readonly booking?: BookingStateDataProvider | undefined } = {},
+  ): Promise<boolean> {
+    // A late answer about an order that has gone since.
+    if (!this.find(key) && ANSWERS.includes(event)) return false;
+    const before = this.find(key) ?? { ...newOrder(key, booking), money: NOTHING_PAID };
+    const money = moneyAfter(before.money, event, facts);
+    if (money === before.money && event !== "opened") return this.#store();
+    const isOld = ANSWERS.includes(event) || before.money.state === "paid";
+    const since = isOld ? before.since : Date.now();
+    const people = peopleAfter(before, event);
+    return this.#note({ ...before, ...(booking && { booking }), money, people, since });
   }
 
-  /** People don't want the order any more. */
-  async noteLeft(order: OrderKey, booking?: BookingStateDataProvider): Promise<void> {
-    await this.#note(order, { isLeft: true, ...(booking && { booking }) });
-  }
-
-  /** They have come back, and go on to pay for it. */
-  async noteWanted(order: OrderKey | undefined): Promise<void> {
-    if (order && this.find(order)?.isLeft) await this.#note(order, { isLeft: false });
-  }
-
-  /** People have read that its money may still arrive, though the airline knows of none so far. */
-  async noteWarned(order: OrderKey): Promise<void> {
-    await this.#note(order, { isWarnedOf: true });
-  }
-
-  /** People have read that nobody knows whether they have paid, and open its payment page again. */
-  async notePaysAgain(order: OrderKey): Promise<void> {
-    await this.#note(order, { isLetGoFor: "the same trip", isWarnedOf: true });
-  }
-
-  /** The same, but they make another order beside it. Whatever becomes of this one, they only hear of it. */
-  async noteLetGo(
-    order: OrderKey,
-    isLetGoFor: KnownOrder["isLetGoFor"],
-    { isLeft }: { readonly isLeft: boolean },
-  ): Promise<void> {
-    await this.#note(order, { isLetGoFor, isLeft, booking: undefined });
+  /** People have read something of it, want it, or don't any more. Nobody can leave what is paid. */
+  async decide(key: OrderKey | undefined, change: Partial<People>): Promise<void> {
+    const order = this.find(key);
+    if (!order || (change.isLeft && isPaid(order.money))) return;
+    const hasComeBack = order.people.isLeft && change.isLeft === false;
+    const since = hasComeBack ? Date.now() : order.since;
+    await this.#note({ ...order, since, people: { ...order.people, ...change } });
   }
 
   /** The airline doesn't hold it any more, or leaves it to the trips. */
@@ -215,7 +146,13 @@ export class OrderPayments {
   /** A booking knows its travellers and their passports. Nobody else may read them. */
   forgetBookings({ but }: { readonly but: BookingStateDataProvider | undefined }): void {
     for (const [id, order] of this.#orders)
-      if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined, payment: undefined });
+      if (order.booking !== but)
+        this.#orders.set(id, {
+          ...order,
+          booking: undefined,
+          money: { ...order.money, payment: undefined },
+          people: { ...order.people, isLeft: !isPaid(order.money) },
+        });
   }
 
   /** For tests: as on a phone that has never paid. */
@@ -225,57 +162,41 @@ export class OrderPayments {
     await this.#store();
   }
 
-  async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<boolean> {
-    if (!orderId || !lastName) return false;
-    const before = this.#orders.get(orderId);
-    const { booking = before?.booking } = change;
-    const { search = {}, flowInfo } = booking?.entryRequest ?? {};
-    const made = [booking?.createdOrder, booking?.orderPutAside].find((order) => order?.orderId === orderId);
-    this.#orders.set(orderId, {
-      ...{ orderId, lastName, state: "unpaid", since: Date.now(), entryRequest: { search, flowInfo } },
-      ...{ ways: [], flights: [], travellers: [], isRest: false, isLeft: false },
-      expirationDateTime: made?.expirationDateTime,
-      member: membershipNumber(SessionManager.profile),
-      ...before,
-      ...change,
-    });
+  async #note(order: KnownOrder): Promise<boolean> {
+    if (!order.orderId || !order.lastName) return false;
+    this.#orders.set(order.orderId, order);
     return this.#store();
   }
 
   async #store(): Promise<boolean> {
     // It would take the place of what nobody could read.
     if (!(await this.#restore())) return false;
-    return stored.update(() => this.known.flatMap((order) => storedOf(order) ?? []));
+    return stored.update(() => this.known.flatMap((order) => toStore(order) ?? []));
   }
-}
-
-interface PaidFacts {
-  readonly payment?: PaymentResult | undefined;
-  readonly booking?: BookingStateDataProvider | undefined;
-  readonly isConfirmed?: boolean;
-  /** People have read so before. */
-  readonly isRead?: boolean | undefined;
-  /** What the airline was asked about. Of a booking on hold, people may be paying the rest before it has answered about the fee. */
-  readonly isRest?: boolean | undefined;
 }
 
 export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
 
-/** Nobody knows whether people have paid, and they haven't decided what to do. */
-const isUnsure = (order: KnownOrder): boolean =>
-  isAwaited(order) && order.isUnanswered === true && !order.isLetGoFor;
-
-/** What the next run has to go on with. */
-function storedOf(order: KnownOrder): StoredOrder | undefined {
-  if (order.state === "unpaid" && !order.isLeft) return undefined;
-  if (order.state === "confirmed" && order.isRead) return undefined;
-  const { orderId, lastName, expirationDateTime, since, entryRequest, ways, flights, travellers } = order;
-  const { isRest, member, isLeft } = order;
-  // The next run finds nobody on the payment page.
-  const state = order.state === "paying" ? "awaited" : order.state;
-  return {
-    ...{ orderId, lastName, state, expirationDateTime, since, entryRequest, ways, flights, travellers },
-    ...{ isRest, member, isLeft },
-  };
+/** Whoever pays wants it. Money that arrives is news, and so are the tickets for those who have read that they are late. */
+function peopleAfter(order: KnownOrder, event: MoneyEvent): People {
+  const { isLeft, hasRead } = order.people;
+  switch (event) {
+    case "silence":
+      return isAwaited(order.money) && !isLetGo(order) ? { isLeft, hasRead: "nobody knows" } : order.people;
+    // Whoever comes back from the payment page without having paid there is asked anew, but not told anew.
+    case "opened":
+      return { isLeft: false, hasRead: hasRead && "it may arrive" };
+    // Other money may arrive, of which they haven't read.
+    case "unclear":
+    case "rest":
+      return { isLeft };
+    case "paid":
+    case "confirmed": {
+      const knowsAll = hasRead === "all" || !isUnanswered(order.money);
+      return { isLeft: false, hasRead: hasReadNews(order.people) && !knowsAll ? undefined : hasRead };
+    }
+    default:
+      return order.people;
+  }
 }

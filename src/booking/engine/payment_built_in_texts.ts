@@ -7,10 +7,10 @@ export default {
     booking_payment_unknown: "We don't know yet whether your payment went through",
     booking_payment_unknown_desc:
       "The airline hasn't answered. We keep asking, and show you your booking once it's confirmed. If you continue, we ask first, so you won't pay twice.",
-    booking_payment_awaited: "Your last payment may still go through",
+    booking_payment_awaited: "Have you already approved a payment?",
     booking_payment_awaited_desc:
-      "If you've approved it, please wait a little: otherwise you could pay twice. If you haven't, just continue.",
-    booking_payment_awaited_yes: "Continue",
+      "If you have, please wait a little: it may still go through, and you could pay twice. If you haven't, just continue.",
+    booking_payment_awaited_desc_yes: "Continue",
     booking_payment_other_trip:
       "It was for another trip. You can book this one too, but if that payment goes through, you'll have paid for both.",
     booking_payment_other_trip_yes: "Book this trip too",
@@ -27,6 +27,13 @@ export default {
     booking_payment_found_other: "Your payment for the other trip went through",
     booking_payment_found: "Your payment went through",
     booking_payment_found_desc: "You'll find your booking under My trips.",
+    booking_payment_held: "Your booking is on hold",
+    booking_payment_held_desc:
+      "You've paid the fee to hold it. Please pay the rest in time, or you'll lose your flights. You'll find your booking, and how long you have, under My trips.",
+    booking_payment_held_until:
+      "You've paid the fee to hold it. Please pay the rest by @date, or you'll lose your flights. You'll find your booking under My trips.",
+    booking_payment_unclear:
+      "We can't tell whether you've paid: the payment page closed too early. So far, the airline hasn't received any money. If you've approved a payment, please wait a little before you try again.",
     booking_payment_unticketed: "You've paid, but your tickets aren't there yet",
     booking_payment_unticketed_desc:
       "The airline hasn't issued them so far. We keep asking, and tell you once they're there. You'll find your booking under My trips.",
@@ -41,10 +48,10 @@ export default {
     booking_payment_unknown: "Nous ne savons pas encore si votre paiement a abouti",
     booking_payment_unknown_desc:
       "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord\u00a0: vous ne paierez pas deux fois.",
-    booking_payment_awaited: "Votre dernier paiement peut encore aboutir",
+    booking_payment_awaited: "Avez-vous déjà approuvé un paiement\u00a0?",
     booking_payment_awaited_desc:
-      "Si vous l'avez approuvé, patientez un peu\u00a0: vous risqueriez de payer deux fois. Sinon, continuez simplement.",
-    booking_payment_awaited_yes: "Continuer",
+      "Si oui, patientez un peu\u00a0: il peut encore aboutir, et vous risqueriez de payer deux fois. Sinon, continuez simplement.",
+    booking_payment_awaited_desc_yes: "Continuer",
     booking_payment_other_trip:
       "Il concernait un autre voyage. Vous pouvez aussi réserver celui-ci, mais si ce paiement aboutit, vous aurez payé les deux.",
     booking_payment_other_trip_yes: "Réserver aussi ce voyage",
@@ -61,6 +68,13 @@ export default {
     booking_payment_found_other: "Votre paiement pour l'autre voyage a abouti",
     booking_payment_found: "Votre paiement a abouti",
     booking_payment_found_desc: "Vous trouverez votre réservation dans Mes voyages.",
+    booking_payment_held: "Votre réservation est en attente",
+    booking_payment_held_desc:
+      "Vous avez payé les frais pour la conserver. Réglez le reste à temps, sinon vous perdrez vos vols. Vous trouverez votre réservation et le délai restant dans Mes voyages.",
+    booking_payment_held_until:
+      "Vous avez payé les frais pour la conserver. Réglez le reste avant le @date, sinon vous perdrez vos vols. Vous trouverez votre réservation dans Mes voyages.",
+    booking_payment_unclear:
+      "Nous ne savons pas si vous avez payé\u00a0: la page de paiement s'est fermée trop tôt. Pour l'instant, la compagnie n'a pas reçu d'argent. Si vous avez approuvé un paiement, patientez un peu avant de réessayer.",
     booking_payment_unticketed: "Vous avez payé, mais vos billets ne sont pas encore là",
     booking_payment_unticketed_desc:
       "La compagnie ne les a pas encore émis. Nous continuons à l'interroger et vous préviendrons. Vous trouverez votre réservation dans Mes voyages.",

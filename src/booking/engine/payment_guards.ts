@@ -1,7 +1,8 @@
 import { addBuiltInTexts } from "#/toolkit/translations";
 import { ExplainedFailure } from "#/travel/failures/explained_failure";
 import type { BookingStateDataProvider } from "./booking_state";
-import { isAwaited, isOtherTrip, type KnownOrder, type OrderKey } from "./known_order";
+import { isOtherTrip, type KnownOrder, type OrderKey, paysTwice } from "./known_order";
+import { isAwaited, isUnanswered } from "./order_money";
 import { orderPayments } from "./order_payments";
 import texts from "./payment_built_in_texts";
 
@@ -33,7 +34,7 @@ type Question = (order: KnownOrder, options?: AskOptions) => Promise<boolean>;
 
 /** Until the payment hands down its own, nobody can ask the airline. */
 let hasPaid: Question = async (order) => {
-  if (isAwaited(order)) throw new UnsurePayment();
+  if (isAwaited(order.money)) throw new UnsurePayment();
   return orderPayments.isPaid(order);
 };
 
@@ -45,19 +46,23 @@ export function askWith(question: Question): void {
 export async function requireUnpaid(key: OrderKey): Promise<void> {
   await orderPayments.readAll();
   const order = orderPayments.find(key);
-  if (!order || (isAwaited(order) && order.isLetGoFor === "the same trip")) return;
-  if (await hasPaid(order)) throw paidAlready();
+  if (order && !paysTwice(order) && (await hasPaid(order))) throw paidAlready();
 }
 
-/** Before one deletes or replaces it: what has never been at the payment here may have been paid on another phone, or in the web. */
+/**
+ * Before one deletes or replaces it: what has never been at the payment here may have been paid on another phone, or in the web. Answers
+ * whether the airline has said that it isn't.
+ */
 export async function requireUnpaidAnywhere(
   key: OrderKey,
   booking: BookingStateDataProvider | undefined,
-): Promise<void> {
+): Promise<boolean> {
   await orderPayments.readAll();
-  await orderPayments.noteOrder(key, booking);
+  if (!orderPayments.find(key)) await orderPayments.add(key, booking);
   const order = orderPayments.find(key);
   if (order && (await hasPaid(order, { isAboutToGo: true }))) throw paidAlready();
+  const { money } = orderPayments.find(key) ?? {};
+  return !money || !isUnanswered(money);
 }
 
 /** Before one makes another order: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */

@@ -122,7 +122,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
   #leave(wayOn: () => void): void {
     const leave = () => {
       const before = hasBooking() ? currentBookingState() : undefined;
-      if (before?.unpaidOrder) void orderPayments.noteLeft(before.unpaidOrder, before);
+      void orderPayments.decide(before?.unpaidOrder, { isLeft: true });
       wayOn();
     };
     this.leadOn(leave, { orLater: true });

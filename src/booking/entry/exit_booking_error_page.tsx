@@ -29,8 +29,8 @@ export default observer(function ExitBookingErrorPage(page: Props) {
   const exit = useCtrl(ExitBookingErrorCtrl);
   const notice = useScrollToError(exit.error);
   const { errorTitle, errorDesc, correlationId } = page;
-  // After a payment, the way to the web is missing: it would sell the same trip once more.
-  const webRequest = orderPayments.mayHavePaid ? undefined : page.bookingRefxRedirectorReq;
+  // In doubt about a payment, the way to the web is missing: it would sell the same trip once more.
+  const webRequest = orderPayments.hasDoubt ? undefined : page.bookingRefxRedirectorReq;
   const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
   const close = () => {
     trackButtonTap("Close Booking Error Page", ROUTE, { siteSection: page.siteSection });

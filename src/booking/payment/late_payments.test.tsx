@@ -12,9 +12,9 @@ import { latePayments } from "#/travel/payments/late_payments_example";
 import fullPhoneTexts from "#/travel/payments/unnoted_payment_built_in_texts";
 import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
+import { settleOrders } from "./open_orders/settle_orders";
 import { payForOrder } from "./pay_for_order";
-import { settleOrders } from "./settle_orders";
-import { payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
+import { payOutside, startBookingToPay, startOrderToPay, touchesOf, touchPaymentPage } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -59,7 +59,7 @@ async function bookAgain(wish: string, order: CreatedOrder, arrival: string): Pr
     () => true,
     () => false,
   );
-  const question = page.getByRole("dialog").filter({ hasText: "Your last payment may still go through" });
+  const question = page.getByRole("dialog").filter({ hasText: "Have you already approved a payment?" });
   if (wish === "the same again" && (arrival === "while they are asked" || arrival === "never")) {
     await expect.element(question).toBeVisible();
     if (arrival === "never") await question.getByRole("button", { name: "Continue" }).click();
@@ -80,6 +80,7 @@ test.each(latePayments)(
     await arrivedAt("/home", PASSENGERS);
     const ended = payForOrder(order, { route: PASSENGERS });
     await arrivedAt("/home", PASSENGERS, "/webview");
+    touchPaymentPage();
     if (arrival === "before that") await payOutside(order);
     await closings[end]();
     await ended;
@@ -111,10 +112,10 @@ test.each(latePayments)(
 test("on a phone too full to note a payment, people read so once before they pay, and can free up some room first", async () => {
   vi.spyOn(window, "reportError").mockImplementation(() => {});
   const booking = await startBookingToPay();
+  fillPhone();
   await makeOrder(booking);
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
-  fillPhone();
   const pay = () => payForOrder(booking.createdOrder, { route: PASSENGERS });
   const notNow = pay();
   const notice = page.getByRole("dialog").filter({ hasText: fullPhoneTexts.en_GB.payment_unnoted });

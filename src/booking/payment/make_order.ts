@@ -9,8 +9,7 @@ import type { OrderDetailsResponse } from "#/booking/model/order";
 import { requireId } from "#/core/http/require_id";
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { leadOnIfPaidBefore } from "./lead_on_if_paid";
-import "./give_back_put_aside";
+import { leadOnIfPaidBefore } from "./open_orders/lead_on_if_paid";
 import { replaceOrder } from "./replace_order";
 
 interface Options {

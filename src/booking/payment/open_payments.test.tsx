@@ -1,7 +1,9 @@
+import * as v from "valibot";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import type { KnownOrder } from "#/booking/engine/known_order";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -17,16 +19,24 @@ import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { PaymentNotes } from "#/travel/payments/payment_notes";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { chooseOtherFlights } from "./choose_other_flights";
-import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
+import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
+import { settleOrders } from "./open_orders/settle_orders";
 import { payForOrder } from "./pay_for_order";
-import { settleOrders } from "./settle_orders";
-import { holdOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
+import {
+  holdOrder,
+  leaveOrder,
+  payOutside,
+  startBookingToPay,
+  startOrderToPay,
+  touchesOf,
+  touchPaymentPage,
+} from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -119,6 +129,7 @@ test.each(cases)(
     await arrivedAt("/home", PASSENGERS);
     const ended = payForOrder(order, { route: PASSENGERS });
     await arrivedAt("/home", PASSENGERS, "/webview");
+    touchPaymentPage();
     if (isPaid) await payOutside(order, by);
     if (arranged) await desk.arrange({ path: "*/confirmation", ...arranged });
     // Else they would know it.
@@ -135,7 +146,7 @@ test.each(cases)(
     const answering = setInterval(press, 50, isPaid ? "booking_cancel" : "Continue");
     await Promise.all([attempt(makeOrder(next)), attempt(makeOrder(booking))]);
     clearInterval(answering);
-    await deleteUnpaidOrder(order, booking);
+    await leaveOrder(order);
     if (way !== "a link") read.push(titleOf(await ended));
     const shown = () =>
       [...read, document.body.textContent, ...appNavigator.stack.pages.map(({ name }) => name)].join();
@@ -160,12 +171,12 @@ test.each(cases)(
 
 test("an open payment outlives the app, and is settled once the airline answers", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
   await payOutside(order);
   const [kept] = await new OrderPayments().readAll();
-  expect(kept).toMatchObject({ orderId: order.orderId, state: "awaited" });
+  expect(kept).toMatchObject({ orderId: order.orderId, money: { state: "awaited" } });
   orderPayments.forgetBookings({ but: undefined });
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "unclear");
   await settleOrders();
   const news = page.getByRole("dialog").filter({ hasText: "Your payment went through" });
   await expect.element(news).toBeVisible();
@@ -174,23 +185,34 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await expect.element(news).not.toBeInTheDocument();
   await expect.element(news).toBeVisible();
   // Until they have read so, the next run would tell them again.
-  expect(await new OrderPayments().readAll()).toMatchObject([{ state: "confirmed" }]);
+  expect(await new OrderPayments().readAll()).toMatchObject([{ money: { state: "confirmed" } }]);
   await page.getByRole("button", { name: "OK" }).click();
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);
 });
 
+test("an update of the app reads the open payments of the version before", async () => {
+  const { order } = await startOrderToPay();
+  const { people: _, money, booking: __, ...facts } = orderPayments.find(order) as KnownOrder;
+  await orderPayments.forgetAll();
+  const before = { ...facts, orderId: "BEFORE", state: "awaited", isRest: money.isRest, isLeft: true };
+  await new PaymentNotes("open_orders", v.any()).update(() => [before]);
+  expect(await new OrderPayments().readAll()).toMatchObject([
+    { orderId: "BEFORE", money: { state: "awaited", isHeld: false }, people: { isLeft: true } },
+  ]);
+});
+
 test("a phone that can't open its secrets for a moment forgets no payment by that", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
   const broken = vi.spyOn(IDBDatabase.prototype, "transaction").mockImplementation(() => {
     throw new DOMException("The database is closing");
   });
   const nextRun = new OrderPayments();
   expect(await nextRun.readAll()).toEqual([]);
   const next = { ...order, orderId: "NEXT01" };
-  expect(await nextRun.begin(next, booking)).toBe(false);
+  expect(await nextRun.hear(next, "touched", { booking })).toBe(false);
   broken.mockRestore();
-  expect(await nextRun.begin(next, booking)).toBe(true);
+  expect(await nextRun.hear(next, "touched", { booking })).toBe(true);
   const kept = await new OrderPayments().readAll();
   expect(kept.map(({ orderId }) => orderId).sort()).toEqual([order.orderId, "NEXT01"].sort());
 });
@@ -199,9 +221,9 @@ test("whoever goes on to pay just as the trips tell that they have paid pays not
   const { booking, order } = await startOrderToPay();
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  void orderPayments.notePaid(order, { isConfirmed: true });
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  void orderPayments.hear(order, "confirmed");
   expect(await payForOrder(order, { route: PASSENGERS })).toEqual({ ending: "paid" });
   expect(orderPayments.stateOf(order)).toBe("confirmed");
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Your payment went through");
@@ -222,7 +244,7 @@ test.each([
     await arrivedAt("/home", PASSENGERS);
     await payOutside(order);
     await desk.arrange({ path: "*/confirmation", ...answer, once: !answer.status });
-    await orderPayments.notePaid(order, { booking });
+    await orderPayments.hear(order, "paid", { booking });
     const ticketed = settleOrders();
     const news = page.getByRole("dialog").filter({ hasText: "went through" });
     await expect.element(news).toBeVisible();
@@ -232,7 +254,10 @@ test.each([
     await desk.clearAnswers();
     await settleOrders();
     await expect.element(news).not.toBeInTheDocument();
-    expect(orderPayments.find(order)).toMatchObject({ state: "confirmed", isRead: true });
+    expect(orderPayments.find(order)).toMatchObject({
+      money: { state: "confirmed" },
+      people: { hasRead: "all" },
+    });
   },
 );
 
@@ -240,31 +265,31 @@ test("a page that was on its way buries no message about a payment", async () =>
   const { booking, order } = await startOrderToPay();
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   booking.forgetOrder();
   booking.entryRequest = { ...booking.entryRequest, search: {} };
-  void orderPayments.notePaid(order, { isConfirmed: true });
+  void orderPayments.hear(order, "confirmed");
   await expect.element(page.getByRole("dialog")).toHaveTextContent("went through");
   void appNavigator.open("/cart_page");
   await arrivedAt("/home", PASSENGERS, "/cart_page");
   await page.getByRole("button", { name: "OK" }).click();
   await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
-  expect(orderPayments.find(order)?.isRead ?? true).toBe(true);
+  expect(orderPayments.find(order)?.people.hasRead ?? "all").toBe("all");
 });
 
 test("whoever has the phone next hears nothing of a member's payment, and the member keeps the ticket", async () => {
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
   await payOutside(order);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "unclear");
   await logout();
   orderPayments.forgetBookings({ but: undefined });
   await completeLogin(await desk.memberTokens({ member: "blue" }));
   await desk.arrange({ path: "*/confirmation", status: 503, once: true });
   await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
-  expect([orderPayments.mayHavePaid, await orderPayments.inTheWayOf(booking)]).toEqual([false, []]);
+  expect(await orderPayments.inTheWayOf(booking)).toEqual([]);
   await settleOrders();
   expect(orderPayments.hasDoubt).toBe(false);
   await desk.clearAnswers();
@@ -281,8 +306,8 @@ test("whoever has the phone next hears nothing of a member's payment, and the me
 /** An order that people may have paid for, and no answer about it. */
 async function leaveInDoubt(): Promise<CreatedOrder> {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   for (const path of ["*/confirmation", "/api/*/trips/*"]) await desk.arrange({ path, status: 503 });
   return order;
 }
@@ -333,12 +358,12 @@ test("a hold that nobody has paid for isn't in doubt, in whatever words the airl
   await makeOrder(booking);
   await holdOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   await desk.arrange({ path: "*/confirmation", status: 400 });
   expect(await leadOnIfPaid(booking)).toBe(false);
   await payOutside(order);
-  await orderPayments.begin(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
   await expect(leadOnIfPaid(booking)).rejects.toThrow(UnsurePayment);
 });
 
@@ -359,8 +384,8 @@ test("money that comes just as the time to pay ends brings its tickets", async (
   const { booking, order } = await startOrderToPay();
   const end = new Date(order.expirationDateTime ?? "").getTime();
   vi.useFakeTimers({ toFake: ["Date"], now: end - 10_000 });
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   vi.setSystemTime(end + 10_000);
   await settleOrders();
   await payOutside(order);

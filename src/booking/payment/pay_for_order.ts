@@ -4,7 +4,8 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { isAwaited } from "#/booking/engine/known_order";
+import { paysTwice } from "#/booking/engine/known_order";
+import { hasArrived, isPaid } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
@@ -12,7 +13,6 @@ import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_book
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
-import { reportFailure } from "#/core/http/api_error";
 import { memberTokens } from "#/core/http/member_tokens";
 import { reportAppError } from "#/core/report/app_errors";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
@@ -21,16 +21,14 @@ import { translate } from "#/toolkit/translations";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { paysUnnoted } from "#/travel/payments/unnoted_payment";
-import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { isLastWord, type PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
-import { askAirline } from "./ask_airline";
-import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { knowsOfLateMoney, orPayAgain } from "./lead_on_if_paid";
+import { askAirline } from "./open_orders/ask_airline";
+import { knowsOfLateMoney, orPayAgain } from "./open_orders/lead_on_if_paid";
+import { tellOfDoubt, tellOfEndedTime } from "./open_orders/payment_news";
 import { paymentAddress } from "./payment_address";
-import { tellOfDoubt, tellOfEndedTime } from "./payment_news";
 
 type Order = Pick<CreatedOrder, "orderId" | "lastName">;
 type StackPage = (typeof appNavigator.stack.pages)[number];
@@ -73,73 +71,79 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   // The payment page takes the token as it is.
   await refreshMemberTokenIfExpiring();
   if (!page?.isInFront) return { ending: "elsewhere" };
+  const { isOnHold = false } = options;
+  if (isOnHold) await orderPayments.hear(order, "rest", { booking });
   try {
     // Nobody may have been able to ask since the last time.
     if (await orPayAgain(order, () => askFrom(page, order, options))) return endPaid(order);
     if (!(await knowsOfLateMoney(order))) return { ending: "elsewhere" };
-    // From the first moment on the payment page, the next run of the app has to know of it.
-    const isNoted = await orderPayments.begin(order, booking, { isRest: options.isOnHold ?? false });
-    if (!(isNoted || (await paysUnnoted())) || !page.isInFront) {
-      await orderPayments.noteRefused(order);
-      return { ending: "elsewhere" };
-    }
+    // Should the app end on the payment page, the next run has to know of it.
+    const isNoted = await orderPayments.hear(order, "opened", { booking });
+    if (!(isNoted || (await paysUnnoted())) || !page.isInFront) return { ending: "elsewhere" };
     const answer = await haveThemPay(url, order, booking, options);
-    const leaves = typeof answer === "object" && "exitBooking" in answer;
-    const told = typeof answer === "object" && "status" in answer ? answer : undefined;
-    if (told?.status) return endPaid(order);
+    if (answer !== "leaves" && answer?.status) return endPaid(order);
     // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
-    const asks = told ? !isLastWord(told) : options.isOnHold || !leaves;
-    if (asks && (await askFrom(page, order, options))) return endPaid(order);
-    if (!told && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
+    const isClear = answer === "leaves" || ["unpaid", "refused"].includes(orderPayments.stateOf(order));
+    if (!isClear && (await askFrom(page, order, options))) return endPaid(order);
+    if (!answer) return { ending: page.isInFront ? "closed" : "elsewhere" };
     // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
     // is only brought up to date.
-    if (!options.isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
-    if (!page.isInFront && !options.isOnHold) return { ending: "elsewhere" };
-    return told ? endUnpaid(told, order, booking, options) : leaveBooking(order, booking, options);
+    if (!isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
+    if (!page.isInFront && !isOnHold) return { ending: "elsewhere" };
+    if (answer !== "leaves") return endUnpaid(answer, order, booking, options);
+    appNavigator.closeUntil("/home");
+    return { ending: "left" };
   } catch (error) {
     // Nobody knows whether they have paid. They read so wherever they are.
     const info = classifyBookingError(error, options.route);
-    if (options.isOnHold) return { ending: "refused", error: info };
+    if (isOnHold) return { ending: "refused", error: info };
     tellOfDoubt();
     return { ending: "unknown" };
   }
 }
 
 /** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
-async function askFrom(page: StackPage, key: Order, { isOnHold = false }: PaymentOptions): Promise<boolean> {
+async function askFrom(page: StackPage, key: Order, { isOnHold }: PaymentOptions): Promise<boolean> {
   const order = orderPayments.find(key);
   // They have just decided to pay again.
-  if (!order || (isAwaited(order) && order.isLetGoFor === "the same trip")) return false;
+  if (!order || paysTwice(order)) return false;
   // Of a booking on hold, the fee has been paid, and now people pay the rest.
-  if (order.state === "paid" || order.state === "confirmed") return order.isRest || !isOnHold;
+  if (isOnHold ? hasArrived(order.money) : isPaid(order.money)) return true;
   const asked = askAirline(order);
   return page.isInFront ? showLoadingDuring(asked) : asked;
 }
 
+/** Answers with what the payment page has said, if anything. */
 async function haveThemPay(
   url: string,
   order: Order,
   booking: BookingStateDataProvider,
   options: PaymentOptions,
-): Promise<WebViewAnswer | undefined> {
-  const { isOnHold: isRest = false } = options;
-  // The phone may end the app while people are at their bank. The next refresh of the trips then finds the booking.
-  const named = { pnr: order.orderId ?? "", lastName: order.lastName ?? "" };
-  const kept = isRest ? undefined : keepIncompleteBooking(named).catch(reportFailure);
-  const answer = await openPaymentPage(url, booking, options);
+): Promise<PaymentResult | "leaves" | undefined> {
+  let isUntouched = true;
+  const onTouch = () => {
+    if (isUntouched) void orderPayments.hear(order, "touched");
+    isUntouched = false;
+  };
+  const answer = await openPaymentPage(url, booking, { ...options, onTouch });
+  isUntouched = false;
   const told = typeof answer === "object" && "status" in answer ? answer : undefined;
-  if (told?.status) void orderPayments.notePaid(order, { payment: told, booking });
-  else if (told && isLastWord(told)) {
-    void orderPayments.noteRefused(order);
-    void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
-  } else void orderPayments.noteAwaited(order);
-  return answer;
+  if (told?.status) void orderPayments.hear(order, "paid", { payment: told, booking });
+  else if (told && isLastWord(told)) void orderPayments.hear(order, "refused");
+  // Whoever has only looked at the page has paid nothing.
+  else if (orderPayments.stateOf(order) === "paying") void orderPayments.hear(order, "unclear");
+  return told ?? (typeof answer === "object" ? "leaves" : undefined);
 }
 
 function openPaymentPage(
   url: string,
   booking: BookingStateDataProvider,
-  { titleKey = "booking_payment_review_and_pay", reportedPrice, isOnHold = false }: PaymentOptions,
+  {
+    titleKey = "booking_payment_review_and_pay",
+    reportedPrice,
+    isOnHold = false,
+    onTouch,
+  }: PaymentOptions & { readonly onTouch: () => unknown },
 ): Promise<WebViewAnswer | undefined> {
   const context = buildBookingAnalyticsContext(booking);
   const cost = tripCost(booking);
@@ -158,27 +162,17 @@ function openPaymentPage(
     onlyWithBaseUrlHasCloseButton: isOnHold,
     bookingSessionToken: booking.sessionToken,
     isBookingFlow: true,
+    keepsBooking: isOnHold,
+    onTouch,
     showCartIcon: !isOnHold && paymentCartIconShown(booking.paymentPageConfig),
     cookieToken: memberTokens.auth?.access_token,
     ...context,
   });
 }
 
-function leaveBooking(
-  order: Order,
-  booking: BookingStateDataProvider,
-  { isOnHold }: PaymentOptions,
-): PaymentEnding {
-  if (!isOnHold) {
-    appNavigator.closeUntil("/home");
-    void deleteUnpaidOrder(order, booking);
-  }
-  return { ending: "left" };
-}
-
 /** The money is gone, even without a transaction. People are led to their tickets by `payment_news.ts`. */
 function endPaid(order: Order): PaymentEnding {
-  const { payment } = orderPayments.find(order) ?? {};
+  const { payment } = orderPayments.find(order)?.money ?? {};
   if (!payment?.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
   return { ending: "paid" };
 }
@@ -199,7 +193,7 @@ function endUnpaid(
   if (result.paymentTimeOut && !isOnHold) {
     track();
     restartBookingAtFareSelection();
-    void deleteUnpaidOrder(order, booking);
+    void orderPayments.decide(order, { isLeft: true });
     void tellOfEndedTime();
     return { ending: "out of time" };
   }
@@ -207,6 +201,8 @@ function endUnpaid(
   if (!hasFlightChanged && !isOnHold && result.editExtras) return { ending: "wants extras" };
   if (isOnHold && !error && !result.paymentTimeOut) return { ending: "closed" };
   track();
-  const key = hasFlightChanged ? "booking_payment_ppid_error_text" : "booking_payment_error_text";
+  const isUnclear = !isLastWord(result) && orderPayments.stateOf(order) === "awaited";
+  const refusal = isUnclear ? "booking_payment_unclear" : "booking_payment_error_text";
+  const key = hasFlightChanged ? "booking_payment_ppid_error_text" : refusal;
   return { ending: "refused", error: { description: translate(key) } };
 }

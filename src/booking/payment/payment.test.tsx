@@ -15,9 +15,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
-import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
-import { readTrips } from "#/trips/store/trips_store";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -25,14 +23,13 @@ import { desk } from "#standin/core/desk_client";
 // Here, or the first payment would have to wait for its code.
 import "#/web/view/web_view_page";
 import { abandonedCartPrice, buildAbandonCartPayload } from "./abandoned_cart";
-import { deleteUnpaidOrder } from "./delete_unpaid_order";
 import { makeOrder } from "./make_order";
+import { settleOrders } from "./open_orders/settle_orders";
 import { type PaymentOptions, payForOrder } from "./pay_for_order";
 import { paymentAddress } from "./payment_address";
 import { prepareOrder } from "./prepare_order";
 import { proceedToPayment } from "./proceed_to_payment";
-import { settleOrders } from "./settle_orders";
-import { startBookingToPay } from "./testing";
+import { leaveOrder, startBookingToPay, touchPaymentPage } from "./testing";
 
 /** Hosted pages take their time on a busy machine. */
 const SOON = 5000;
@@ -82,7 +79,7 @@ test("people pay what the bar says, and read the confirmation", async () => {
   const total = (tripCost(booking)?.total ?? 0) / 100;
   await tap("Pay");
   expect(await ended).toEqual({ ending: "paid" });
-  expect(orderPayments.find(order)?.payment?.priceTotal).toBe(total.toFixed(2));
+  expect(orderPayments.find(order)?.money.payment?.priceTotal).toBe(total.toFixed(2));
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(argsOnTop()).toMatchObject({
     paymentStatusData: { paymentTransactionId: "TX-1" },
@@ -114,47 +111,46 @@ test.each([
   await arrivedAt("/home", PASSENGERS, "/webview");
 });
 
-test("should the app end during a payment, the trips find the booking; one that isn't paid is forgotten", async () => {
-  const { order, ended } = await beginPayment();
-  const named = { pnr: order.orderId, lastName: order.lastName };
-  await expect.poll(readIncompleteBookings).toContainEqual(named);
-  await tap("The card is refused for good");
-  expect(await ended).toMatchObject({ ending: "refused" });
-  await expect.poll(readIncompleteBookings).not.toContainEqual(named);
-});
-
 const leaveByTheCross = async () => {
   await page.getByRole("button", { name: /^close/ }).click();
   await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
 };
 
 test.each([
-  ["left", leaveByTheCross, ["/home"]],
-  ["out of time", () => tap("The time is over"), ["/home", FARES]],
-])("the order of people who are %s goes once no money can be on its way", async (ending, leave, pages) => {
-  const { booking, order, ended } = await beginPayment();
-  await leave();
-  expect(await ended).toEqual({ ending });
-  await arrivedAt(...pages);
-  const isThereAfter = async (minutes: number) => {
-    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + minutes * 60_000 });
-    await settleOrders();
-    vi.useRealTimers();
-    return exists(booking, order);
-  };
-  // A bank's app waits for some minutes.
-  expect([await isThereAfter(0), await isThereAfter(10), await isThereAfter(16)]).toEqual([
-    true,
-    true,
-    false,
-  ]);
-});
+  ["left", leaveByTheCross, ["/home"], [true, true, false]],
+  ["out of time", () => tap("The time is over"), ["/home", FARES], [true, true, false]],
+  // They have only looked at the payment page.
+  ["left", leaveByTheCross, ["/home"], [false, false, false]],
+])(
+  "the order of people who are %s goes once no money can be on its way",
+  async (ending, leave, pages, isThere) => {
+    const { booking, order, ended } = await beginPayment();
+    if (isThere[0]) touchPaymentPage();
+    await leave();
+    expect(await ended).toEqual({ ending });
+    await arrivedAt(...pages);
+    const isThereAfter = async (minutes: number) => {
+      vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + minutes * 60_000 });
+      await settleOrders();
+      vi.useRealTimers();
+      return exists(booking, order);
+    };
+    // A bank's app waits for some minutes.
+    expect([await isThereAfter(0), await isThereAfter(10), await isThereAfter(16)]).toEqual(isThere);
+  },
+);
 
 test("a payment that is only closed counts where people are back, not where its cart has led them on", async () => {
-  const first = await beginPayment();
+  const { order, ended } = await beginPayment();
   appNavigator.back();
-  expect(await first.ended).toEqual({ ending: "closed" });
-  const second = payForOrder(first.order, { route: PASSENGERS });
+  expect(await ended).toEqual({ ending: "closed" });
+  // Nobody is asked anything who has only looked at it.
+  const first = payForOrder(order, { route: PASSENGERS });
+  await arrivedAt("/home", PASSENGERS, "/webview");
+  touchPaymentPage();
+  appNavigator.back();
+  expect(await first).toEqual({ ending: "closed" });
+  const second = payForOrder(order, { route: PASSENGERS });
   // They may have approved it a moment ago.
   await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", PASSENGERS, "/webview");
@@ -175,7 +171,7 @@ test("a payment whose page closes without a word is found, and confirmed", async
   await paySilently();
   appNavigator.back();
   expect(await ended).toEqual({ ending: "paid" });
-  expect(orderPayments.find(order)?.payment?.priceTotal).toBe(total.toFixed(2));
+  expect(orderPayments.find(order)?.money.payment?.priceTotal).toBe(total.toFixed(2));
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(await exists(booking, order)).toBe(true);
 });
@@ -187,7 +183,7 @@ test.each(["The time is over", "The page itself fails", "Cancel"])(
     await paySilently();
     await tap(button);
     await ended;
-    await deleteUnpaidOrder(order, booking);
+    await leaveOrder(order);
     await arrivedAt("/home", "/booking_confirmation_page");
     expect(await exists(booking, order)).toBe(true);
   },
@@ -223,16 +219,14 @@ test.each([{}, ""])("an order that is confirmed with %j is paid, if the trips sa
 });
 
 test("without a network nobody can ask whether an order has been paid: it stays known", async () => {
-  const { booking, order, ended } = await beginPayment();
+  const { order, ended } = await beginPayment();
   await paySilently();
   vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
   await desk.switch({ offline: true });
   appNavigator.back();
   expect(await ended).toEqual({ ending: "unknown" });
-  await deleteUnpaidOrder(order, booking);
-  // Its trip may have come just before: the phone still asks for those that earlier tests have left, and for this one with them.
-  const known = [...(await readIncompleteBookings()).map(({ pnr }) => pnr), ...(await readTrips()).keys()];
-  expect(known).toContain(order.orderId);
+  await leaveOrder(order);
+  expect(orderPayments.stateOf(order)).toBe("awaited");
 });
 
 test("whoever leaves after paying reads the confirmation, and keeps the order", async () => {

@@ -1,12 +1,13 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { orderPayments } from "#/booking/engine/order_payments";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { checkOrderFlightStatus, type FlightStatusCheck } from "#/booking/model/flight_status";
 import { currentOrder, tripCost } from "#/booking/model/trip_cost";
 import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
 import { confirmNewTotal } from "./confirm_new_total";
-import { leadOnIfPaidOrPayAgain } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
-import { recheckOrder } from "./recheck_order";
+import { leadOnIfPaid, orPayAgain } from "./open_orders/lead_on_if_paid";
 import { showScheduleChangeDialog } from "./schedule_change_dialog";
 
 interface Options {
@@ -26,14 +27,14 @@ export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
-  await orderPayments.noteWanted(booking.createdOrder);
-  if (await leadOnIfPaidOrPayAgain(booking)) return false;
+  await orderPayments.decide(booking.createdOrder, { isLeft: false });
+  if (await orPayAgain(booking.createdOrder, () => leadOnIfPaid(booking))) return false;
   const costBefore = currentOrder(booking) && tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.
   if (currentOrder(booking)) await makeSureOfExtras(booking);
   const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;
   if (wasNeverRead || currentOrder(booking)) {
-    const check = await recheckOrder(booking).catch((error) => {
+    const check = await recheck(booking).catch((error) => {
       if (!wasNeverRead) throw error;
       // It holds nothing yet, and gives way to the next.
       reportFailure(error);
@@ -47,4 +48,12 @@ export async function prepareOrder(
   }
   await makeOrder(booking, { isPaidAtOnce });
   return true;
+}
+
+/** Nobody may pay for flights that have changed without knowing it. */
+async function recheck(booking: BookingStateDataProvider): Promise<FlightStatusCheck> {
+  const order = await refreshOrder(booking);
+  // It could never be read until now.
+  booking.orderDetailsAtCreation ??= order;
+  return checkOrderFlightStatus(booking.orderDetailsAtCreation, order);
 }

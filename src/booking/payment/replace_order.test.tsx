@@ -4,6 +4,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
@@ -12,8 +13,8 @@ import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { makeOrder } from "./make_order";
-import { settleOrders } from "./settle_orders";
-import { payOutside, startBookingToPay, touchesOf } from "./testing";
+import { settleOrders } from "./open_orders/settle_orders";
+import { leaveOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 
@@ -45,6 +46,7 @@ const nextBookings: Record<string, (last: BookingStateDataProvider) => Promise<B
     return booking;
   },
   "the same once more": () => startBookingToPay("Marsh", alone),
+  "the same flights for nobody knows whom": () => startBookingWithCart(undefined, alone.trip),
 };
 
 test.each([
@@ -55,11 +57,11 @@ test.each([
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   const made = makeOrder((await nextBookings[next]?.(booking)) ?? booking);
-  // For the same flights, they read that they may pay twice.
-  if (!next.startsWith("other")) await page.getByRole("button", { name: "Continue" }).click();
+  // They read that they may pay twice.
+  if (givesWay) await page.getByRole("button", { name: "Continue" }).click();
   await made;
   expect(await touchesOf(order)).toHaveLength(givesWay ? 1 : 0);
   if (givesWay) return;
@@ -76,8 +78,8 @@ test("an order stays whose money arrives while people read that it may", async (
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   const made = makeOrder(await startBookingToPay("Marsh", alone)).catch(() => "refused");
   const goOn = page.getByRole("button", { name: "Continue" });
   await expect.element(goOn).toBeVisible();
@@ -91,10 +93,10 @@ test("a refused card doesn't make the app forget that an earlier payment may be 
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "refused");
   await payOutside(order);
   await settleOrders();
   expect(orderPayments.stateOf(order)).toBe("confirmed");
@@ -104,9 +106,9 @@ test("what an earlier run has left is given back by the next", async () => {
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.noteLeft(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await leaveOrder(order);
   orderPayments.forgetBookings({ but: undefined });
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
   await settleOrders();
@@ -117,13 +119,14 @@ test("what an earlier run has left is given back by the next", async () => {
 
 test.each([
   ["the same flights for somebody else of the family", ["/home", PASSENGERS]],
+  ["the same flights for nobody knows whom", ["/home", PASSENGERS]],
   ["the same once more", ["/home"]],
 ])("whoever books %s when the money arrives is then on %o", async (next, pages) => {
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
   const nextBooking = await nextBookings[next]?.(booking);
   orderPayments.forgetBookings({ but: nextBooking });
   void appNavigator.open(PASSENGERS, {});
@@ -133,4 +136,11 @@ test.each([
   await page.getByRole("dialog").getByRole("button", { name: "OK" }).click();
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await arrivedAt(...pages);
+  if (!nextBooking || next.endsWith("whom")) return;
+  // Whoever books the same for themselves doesn't pay twice.
+  const made = makeOrder(nextBooking).then(
+    () => true,
+    () => false,
+  );
+  expect(await made).toBe(next.includes("somebody else"));
 });

@@ -2,6 +2,9 @@ import * as v from "valibot";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
+  flightsOfCart,
+  isInDoubt,
+  isLetGo,
   isOtherTrip,
   isSameOrder,
   isSomebodyElses,
@@ -9,9 +12,10 @@ import {
   mayBeOnItsWay,
 } from "#/booking/engine/known_order";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { isPaid } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
 import type { CreatedOrder } from "#/booking/model/order";
-import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
@@ -23,7 +27,7 @@ import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
-import { findArrivedPayment } from "./find_arrived_payment";
+import { hasHold } from "./open_orders/find_arrived_payment";
 
 /** An order that was asked for, until its answer is there: the airline may hold one that nobody has ever seen. */
 const UnansweredOrder = v.object({
@@ -43,7 +47,8 @@ const restore = (before: UnansweredOrder | undefined): Promise<void> =>
 
 /**
  * Makes an order in the place of the one before: one that nobody has ever seen, because its answer got lost, the one that people
- * know, or the same that they have left unpaid before. One for another trip stays beside it for as long as its money may arrive. Should the answer of this one get lost, the next gives it back, also after the app has ended.
+ * know, or the same of an earlier booking. One for another trip stays beside it for as long as its money may arrive. Should the answer of
+ * this one get lost, the next gives it back, also after the app has ended.
  */
 export async function replaceOrder(
   booking: BookingStateDataProvider,
@@ -57,22 +62,25 @@ export async function replaceOrder(
     isFoundOut = false;
     return undefined;
   });
-  const same = orderPayments.known.filter((order) => isLeftUnpaid(order, booking));
-  const beside = findOtherTrip(booking);
-  const previous = unanswered ?? (beside ? undefined : await findKnownOrder(booking)) ?? same[0];
+  const beside = findBeside(booking);
+  const known = beside ? undefined : await findKnownOrder(booking);
+  const same = orderPayments.known.filter((order) => isSameUnpaid(order, booking));
+  const previous = unanswered ?? known ?? same[0];
   await expectOrder(booking, before);
   try {
     const created = await make(previous).catch(async (error) => {
       // The airline has dropped the one before: nobody has paid for it in time.
       if (!previous || !isRefused(error) || (await isHeld(previous, booking))) throw error;
+      await orderPayments.forget(previous);
       return make(undefined);
     });
     void restore(isFoundOut ? undefined : before);
     // "My trips" would go on looking for it, and ask people to pay for it.
-    if (previous && previous.orderId !== created.orderId)
+    if (previous && !orderPayments.find(previous))
       void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
-    for (const order of same) if (order.orderId !== previous?.orderId) void orderPayments.noteLeft(order);
-    if (beside) void orderPayments.noteLetGo(beside, "another trip", { isLeft: true });
+    for (const order of same) void orderPayments.decide(order, { isLeft: true });
+    const hasRead = beside && isLetGo(beside) ? beside.people.hasRead : "they may pay for both";
+    void orderPayments.decide(beside, { isLeft: true, hasRead });
     return created;
   } catch (error) {
     if (isRefused(error)) void restore(before);
@@ -80,19 +88,16 @@ export async function replaceOrder(
   }
 }
 
-/**
- * An earlier order of the same flights for the same people, be it of an earlier run. "My trips" would ask them to pay for it, and it
- * holds their seats. The airline has just said that nobody has paid for it.
- */
-const isLeftUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
-  order.state === "awaited" &&
-  !(order.isRest || order.isUnanswered || order.isLetGoFor || isSomebodyElses(order)) &&
+/** "My trips" would ask people to pay for it, and it holds their seats. */
+const isSameUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
+  !(isPaid(order.money) || isInDoubt(order) || isLetGo(order) || isSomebodyElses(order)) &&
   isSameOrder(order, booking);
 
-/** People may have approved its payment, and have chosen other flights since. */
-function findOtherTrip(booking: BookingStateDataProvider): KnownOrder | undefined {
+/** People may have paid for it, and know so, or have chosen other flights since. */
+function findBeside(booking: BookingStateDataProvider): KnownOrder | undefined {
   const order = orderPayments.find(booking.unpaidOrder);
-  return order && mayBeOnItsWay(order) && isOtherTrip(order, booking) ? order : undefined;
+  if (!order) return undefined;
+  return isLetGo(order) || (mayBeOnItsWay(order) && isOtherTrip(order, booking)) ? order : undefined;
 }
 
 async function expectOrder(
@@ -103,17 +108,17 @@ async function expectOrder(
   // Only the account of a member can tell of an order that nobody has heard of.
   if (!memberTokens.auth || !lastName) return;
   const since = before?.since ?? booking.startedAt.toISOString();
-  const flights = [...new Set([...(before?.flights ?? []), flightsOfCart(booking)])];
+  const flights = [...new Set([...(before?.flights ?? []), textOf(flightsOfCart(booking.cart).flat())])];
   await unansweredOrder.write({ lastName, since, flights }).catch(reportFailure);
 }
 
 /** One whose answer got lost may have taken its place already. Rejects when the airline doesn't say so. */
-const findKnownOrder = async (booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> => {
+async function findKnownOrder(booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> {
   const { unpaidOrder, orderStanding } = booking;
-  return unpaidOrder && orderStanding.isUnsure && !(await isHeld(unpaidOrder, booking))
-    ? undefined
-    : unpaidOrder;
-};
+  if (!unpaidOrder || !orderStanding.isUnsure || (await isHeld(unpaidOrder, booking))) return unpaidOrder;
+  await orderPayments.forget(unpaidOrder);
+  return undefined;
+}
 
 async function isHeld(order: CreatedOrder, booking: BookingStateDataProvider): Promise<boolean> {
   const service = getBookingApiService(() => booking);
@@ -145,11 +150,11 @@ async function findUnansweredOrder(
   for (const trip of account.upcomingTrips ?? []) {
     const { bookingReference: orderId, creationDateTime } = trip;
     const isNew = (parseApiDateTime(creationDateTime) ?? 0) >= since;
-    if (!orderId || !isNew || !flights.includes(flightsOfTrip(trip))) continue;
+    if (!orderId || !isNew || !flights.includes(textOf(trip.flights ?? []))) continue;
     // A new order takes the place of this one, which must never happen to a booking that has been paid, if only to hold it.
     const known = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName });
-    const order = { orderId, lastName };
-    if (known?.onHoldExpiry && !(await findArrivedPayment(order, booking))) return order;
+    const order = { orderId, lastName, expirationDateTime: known.onHoldExpiry };
+    if (known.onHoldExpiry && !(await hasHold(order, booking))) return order;
   }
   return undefined;
 }
@@ -160,21 +165,13 @@ const hasComingAccountTrips = async () =>
       stateType === "account" && !isPastTrip && !isApiUpdateDisabled,
   );
 
-const flightsOfCart = ({ cart }: BookingStateDataProvider): string =>
-  cartBounds(cart?.data)
-    .flatMap(({ flights = [] }) => flights)
-    .map(({ id = "" }) => {
-      const { flightDesignator, departure } = findDictionaryFlight(cart ?? {}, id) ?? {};
-      return flightText(flightDesignator?.marketing, departure?.dateTime);
+/** By their numbers and days. */
+const textOf = (
+  flights: readonly (DictionaryFlight | NonNullable<UpcomingTrip["flights"]>[number])[],
+): string =>
+  flights
+    .map(({ flightDesignator, departure }) => {
+      const { airlineCode = "", flightNumber = "" } = flightDesignator?.marketing ?? {};
+      return `${airlineCode}${flightNumber} ${departure?.dateTime?.slice(0, 10) ?? ""}`;
     })
     .join();
-
-const flightsOfTrip = ({ flights = [] }: UpcomingTrip): string =>
-  flights
-    .map(({ flightDesignator, departure }) => flightText(flightDesignator?.marketing, departure?.dateTime))
-    .join();
-
-const flightText = (
-  { airlineCode = "", flightNumber = "" }: { airlineCode?: string; flightNumber?: string } = {},
-  departure = "",
-): string => `${airlineCode}${flightNumber} ${departure.slice(0, 10)}`;

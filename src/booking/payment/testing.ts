@@ -1,21 +1,27 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { WebViewArguments } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import { alignTimeToThink } from "./align_time_to_think";
 import { makeOrder } from "./make_order";
+import { settleOrders } from "./open_orders/settle_orders";
+import { watchOrders } from "./open_orders/watch_orders";
 
 /** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
 export async function startBookingToPay(
   lastName = "Marsh",
   { trip, signal }: { readonly trip?: TrialTrip | undefined; readonly signal?: AbortSignal } = {},
 ): Promise<BookingStateDataProvider> {
+  await watchOrders();
   const booking = await startBookingWithCart(signal, trip);
   const [first] = booking.cart?.data.travelers ?? [];
   await saveTraveller(booking, 0, {
@@ -43,6 +49,18 @@ export async function holdOrder(booking: BookingStateDataProvider): Promise<void
   booking.timeToThinkChoice = { selected: true, ...price, serviceId: hold?.id, quantity: hold?.quantity };
   await alignTimeToThink(booking);
 }
+
+/** People don't want it any more. Ends once the app has done what it can about it. */
+export async function leaveOrder(order: CreatedOrder): Promise<void> {
+  await orderPayments.decide(order, { isLeft: true });
+  await settleOrders();
+}
+
+/** They tap or type in the payment page on top. */
+export const touchPaymentPage = (): void => {
+  const page = appNavigator.stack.pages.findLast(({ name }) => name === "/webview");
+  (page?.args as WebViewArguments | undefined)?.onTouch?.();
+};
 
 /** Money arrives for an order, and the app hears nothing of it. */
 export const payOutside = ({ orderId = "" }: CreatedOrder, by = "Pay"): Promise<Response> =>

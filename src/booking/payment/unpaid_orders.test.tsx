@@ -1,21 +1,33 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { currentBookingState } from "#/booking/engine/current_booking";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
+import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { unpaidOrders } from "#/travel/payments/late_payments_example";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { chooseOtherFlights } from "./choose_other_flights";
-import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { leadOnIfPaid } from "./lead_on_if_paid";
 import { makeOrder } from "./make_order";
+import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
+import { settleOrders } from "./open_orders/settle_orders";
+import { payForOrder } from "./pay_for_order";
 import { proceedToPayment } from "./proceed_to_payment";
-import { settleOrders } from "./settle_orders";
-import { holdOrder, payOutside, startBookingToPay, startOrderToPay, touchesOf } from "./testing";
+import {
+  holdOrder,
+  leaveOrder,
+  payOutside,
+  startBookingToPay,
+  startOrderToPay,
+  touchesOf,
+  touchPaymentPage,
+} from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 const CONFIRMATION = "/booking_confirmation_page";
@@ -25,21 +37,22 @@ const MANAGE_BOOKING = "/manage_booking";
 const notHeardOf = { status: 404, body: { errors: [{ code: BOOKING_GONE }] } };
 
 beforeEach(async () => {
-  const further = ["/booking_flight_fare_selection", "/webview", CONFIRMATION, MANAGE_BOOKING] as const;
-  await startAt("/home", [...emptyPages("/home", PASSENGERS, ...further), ...entryRoutes]);
+  const further = ["/booking_flight_fare_selection", "/booking_trip_summary_page", "/webview"] as const;
+  const pages = emptyPages("/home", PASSENGERS, ...further, CONFIRMATION, MANAGE_BOOKING);
+  await startAt("/home", [...pages, ...entryRoutes]);
 });
 
 test.each(["at once", "after a moment"])(
   "an order that only the trips know as paid stays: they say so %s",
   async (when) => {
-    const { booking, order } = await startOrderToPay();
+    const { order } = await startOrderToPay();
     await payOutside(order);
     await desk.arrange({
       ...{ path: "*/confirmation", status: 400 },
       body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
     });
     if (when !== "at once") await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });
-    await deleteUnpaidOrder(order, booking);
+    await leaveOrder(order);
     await settleOrders();
     expect(await touchesOf(order)).toEqual([]);
   },
@@ -47,9 +60,9 @@ test.each(["at once", "after a moment"])(
 
 test("an order whose payment page people have left, and that they pay in the web, stays also when its time is over here", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await deleteUnpaidOrder(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await leaveOrder(order);
   await payOutside(order);
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
@@ -60,9 +73,9 @@ test("an order whose payment page people have left, and that they pay in the web
 
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteAwaited(order);
-  await orderPayments.noteUnanswered(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  await orderPayments.hear(order, "silence");
   await payOutside(order);
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
   await settleOrders();
@@ -79,9 +92,9 @@ test.each([
   'an order that people have left stays when they go to pay for it in "My trips": they %s',
   async (_, type) => {
     const { booking, order } = await startOrderToPay();
-    await orderPayments.begin(order, booking);
-    await orderPayments.noteAwaited(order);
-    await deleteUnpaidOrder(order, booking);
+    await orderPayments.hear(order, "touched", { booking });
+    await orderPayments.hear(order, "unclear");
+    await leaveOrder(order);
     void appNavigator.open(MANAGE_BOOKING, { pnrOrEticket: type(order.orderId), lastName: order.lastName });
     await arrivedAt("/home", MANAGE_BOOKING);
     vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
@@ -98,19 +111,19 @@ test.each(["given back", "replaced"])(
     const { orderId: bookingReference = "", lastName = "" } = order;
     await storeTripByReference({ bookingReference, lastName });
     if (how === "replaced") await makeOrder(booking);
-    else await deleteUnpaidOrder(order, booking);
+    else await leaveOrder(order);
     await expect.poll(async () => [...(await readTrips()).keys()]).not.toContain(bookingReference);
   },
 );
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
+  await orderPayments.hear(order, "touched", { booking });
   await payOutside(order);
-  await orderPayments.noteAwaited(order);
+  await orderPayments.hear(order, "unclear");
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700170" }] } });
   await desk.arrange({ path: "/api/*/trips/*", ...notHeardOf });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect(await touchesOf(order)).toEqual([]);
   await desk.clearAnswers();
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 5000 });
@@ -124,17 +137,17 @@ test("a booking stays on hold whose fee was paid against the word of the payment
   await makeOrder(booking);
   await holdOrder(booking);
   const order = booking.createdOrder as CreatedOrder;
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "refused");
   await payOutside(order, "Pay only to hold the booking");
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect(await touchesOf(order)).toEqual([]);
 });
 
 test("whoever leaves a booking, and comes back to pay while the airline is still asked about it, pays for an order that is there", async () => {
   const { booking, order } = await startOrderToPay();
   await desk.arrange({ path: "/api/*/trips/*", delay: 1000, once: true });
-  const left = deleteUnpaidOrder(order, booking);
+  const left = leaveOrder(order);
   void appNavigator.open(PASSENGERS, {});
   await arrivedAt("/home", PASSENGERS);
   void proceedToPayment(booking, { route: PASSENGERS, showsTripSummary: false });
@@ -153,21 +166,21 @@ test.each([
   const { booking, order } = await startOrderToPay();
   await payOutside(order);
   if (trips) {
-    await orderPayments.begin(order, booking);
-    await orderPayments.noteRefused(order);
+    await orderPayments.hear(order, "touched", { booking });
+    await orderPayments.hear(order, "refused");
     await desk.arrange({ path: "/api/*/trips/*", ...trips });
   }
   booking.putOrderAside();
-  if (change === "deletes") await deleteUnpaidOrder(order, booking);
+  if (change === "deletes") await leaveOrder(order);
   else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
   await arrivedAt("/home", CONFIRMATION);
   expect(await touchesOf(order)).toEqual([]);
 });
 
 test("an order that people have left stays while nobody can tell whether it is paid, but isn't asked about for ever", async () => {
-  const { booking, order } = await startOrderToPay();
+  const { order } = await startOrderToPay();
   for (const path of ["/api/*/trips/*", "*/confirmation"]) await desk.arrange({ path, status: 503 });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect([await touchesOf(order), orderPayments.hasDoubt, await settleOrders()]).toEqual([[], false, true]);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
   expect(await settleOrders()).toBe(false);
@@ -177,8 +190,8 @@ test("an order that people have left stays while nobody can tell whether it is p
 
 test("whoever goes on after a refused card doesn't wait each time for trips that don't answer", async () => {
   const { booking, order } = await startOrderToPay();
-  await orderPayments.begin(order, booking);
-  await orderPayments.noteRefused(order);
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "refused");
   await desk.arrange({ path: "/api/*/trips/*", status: 400 });
   expect(await leadOnIfPaid(booking)).toBe(false);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 20_000 });
@@ -192,7 +205,7 @@ test("an order left without a network goes with the next chance, and whoever com
   const { booking, order } = await startOrderToPay();
   const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
   await desk.switch({ offline: true });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   onLine.mockRestore();
   await desk.switch({ offline: false });
   expect(await touchesOf(order)).toEqual([]);
@@ -204,9 +217,9 @@ test("an order left without a network goes with the next chance, and whoever com
 test.each([503, 200])(
   "an order that the airline never deletes, and says so by status %i, isn't asked about for ever",
   async (status) => {
-    const { booking, order } = await startOrderToPay();
+    const { order } = await startOrderToPay();
     await desk.arrange({ path: "/booking/orders/*", method: "DELETE", status, body: { message: "Later" } });
-    await deleteUnpaidOrder(order, booking);
+    await leaveOrder(order);
     expect(await settleOrders()).toBe(true);
     vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 8 * 86_400_000 });
     expect(await settleOrders()).toBe(false);
@@ -215,10 +228,10 @@ test.each([503, 200])(
 );
 
 test("an order goes until the airline has really deleted it", async () => {
-  const { booking, order } = await startOrderToPay();
+  const { order } = await startOrderToPay();
   const deletions = async () => (await touchesOf(order)).length;
   await desk.arrange({ path: "/booking/orders/*", method: "DELETE", body: { message: "Later" }, once: true });
-  await deleteUnpaidOrder(order, booking);
+  await leaveOrder(order);
   expect([await deletions(), await settleOrders()]).toEqual([1, false]);
   expect([await deletions(), await new OrderPayments().readAll()]).toEqual([2, []]);
 });
@@ -266,3 +279,50 @@ test("no order is made of a cart that nobody has read since a change of it went 
   await makeOrder(booking);
   expect(booking.cartStanding.isUnsure).toBe(false);
 });
+
+/** What people have done with an order before they give it up. */
+const ends: Record<(typeof unpaidOrders)[number]["place"], (order: CreatedOrder) => Promise<unknown>> = {
+  "among the extras": async () => {},
+  "on the summary": async () => {
+    void appNavigator.open("/booking_trip_summary_page");
+    await arrivedAt("/home", PASSENGERS, "/booking_trip_summary_page");
+  },
+  "after a refusal": async (order) => {
+    const ended = payForOrder(order, { route: PASSENGERS });
+    await arrivedAt("/home", PASSENGERS, "/webview");
+    touchPaymentPage();
+    appNavigator.close({ status: false, mopId: "CARD", error: "Refused", errorCode: null });
+    await ended;
+  },
+  "after a look at the payment page": async (order) => {
+    void payForOrder(order, { route: PASSENGERS });
+    await arrivedAt("/home", PASSENGERS, "/webview");
+  },
+};
+
+test.each(unpaidOrders)(
+  "whoever has an order $place, and they $how there, is asked for no money and nothing else, and it goes: then they want $wish",
+  async ({ place, how, wish }) => {
+    const { order } = await startOrderToPay();
+    void appNavigator.open(PASSENGERS, {});
+    await arrivedAt("/home", PASSENGERS);
+    await ends[place](order);
+    if (how === "end the app") orderPayments.forgetBookings({ but: undefined });
+    void appNavigator.replaceAll("/home");
+    await arrivedAt("/home");
+
+    const isHeld = async () => !(await touchesOf(order)).length;
+    if (wish !== "nothing more") {
+      const trip = wish === "something else" ? trialTrips["Business class"] : undefined;
+      await makeOrder(await startBookingToPay("Marsh", { trip }));
+      await payOutside(currentBookingState().createdOrder ?? {});
+    }
+    if (wish === "the same again") expect(await isHeld()).toBe(false);
+    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+    await settleOrders();
+    vi.useRealTimers();
+    await expect.poll(isHeld).toBe(false);
+    expect(await touchesOf(order)).toHaveLength(1);
+    expect(page.getByRole("dialog").elements()).toEqual([]);
+  },
+);

@@ -4,7 +4,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchBookingSeatMap, type OrderKey } from "#/booking/engine/order_extras_calls";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderSeat } from "#/booking/model/order_lines";
-import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
+import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { outcomeText } from "#/booking/shared/errors/after_removal";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";

@@ -22,6 +22,7 @@ import { seatSelectionRoutes } from "./seat_selection_routes";
 import { SEAT_SELECTION } from "./seat_selection_tracking";
 import { startOrderWithSeats, trialTrips } from "./seats_example";
 
+const EXTRAS = "/booking_extra_services_landing_page";
 const CONFIRMATION = "/booking_confirmation_page";
 
 beforeAll(async () => {
@@ -34,15 +35,17 @@ let booking: BookingStateDataProvider;
 async function openSeats(): Promise<void> {
   await desk.clearLog();
   void appNavigator.open(SEAT_SELECTION, {});
-  await arrivedAt("/home", SEAT_SELECTION);
+  await arrivedAt("/home", EXTRAS, SEAT_SELECTION);
 }
 
 async function beginWith(trip: keyof typeof trialTrips = "Return for a family", lastName = "Marsh") {
   booking = await startOrderWithSeats(trialTrips[trip], lastName);
   await startAt("/home", [
     ...seatSelectionRoutes,
-    ...emptyPages("/home", CONFIRMATION, "/exit_booking_error_page"),
+    ...emptyPages("/home", EXTRAS, CONFIRMATION, "/exit_booking_error_page"),
   ]);
+  void appNavigator.open(EXTRAS, {});
+  await arrivedAt("/home", EXTRAS);
   await openSeats();
 }
 
@@ -90,7 +93,7 @@ test("the order holds what everybody has chosen on both flights, at the price th
   for (const number of ["41D", "41E", "32A"].slice(0, 2)) await choose(number);
   const second = totalShown();
   await button("Confirm").click();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   expect(booking.orderIsOutdated).toBe(true);
   const order = await readOrder();
   expect(seatsOf(order)).toEqual([
@@ -105,7 +108,7 @@ test("an order that turns out to be paid keeps its seats", async () => {
   await beginWith();
   await choose("40A");
   await payAtOnce();
-  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  void orderPayments.hear(booking.createdOrder ?? {}, "touched", { booking });
   await button("Next").click();
   await arrivedAt("/home", CONFIRMATION);
   expect(await changes()).toEqual([]);
@@ -145,7 +148,7 @@ test("however quickly people go through the flights, each shows its own aircraft
   await isShown(2);
   await expect.element(page.getByRole("alert")).toHaveTextContent("You can't choose seats here");
   await button("Continue").click();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   expect(await changes()).toEqual([]);
 });
 
@@ -239,7 +242,7 @@ test("a seat on a deck that isn't drawn stays until people change it", async () 
   await button("Next").click();
   await isShown(2);
   await button("Confirm").click();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   expect(await changes()).toEqual([]);
   expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 81A"]);
 });
@@ -324,7 +327,7 @@ test("double taps and back during a slow save make one change and one step", asy
   await release();
   await isShown(2);
   await expect.element(seat("40A")).toBeVisible();
-  await arrivedAt("/home", SEAT_SELECTION);
+  await arrivedAt("/home", EXTRAS, SEAT_SELECTION);
   expect(await changes()).toEqual(["POST"]);
 });
 

@@ -4,7 +4,7 @@ import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
-import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
+import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { lacksItems } from "#/core/records";
 

@@ -10,7 +10,7 @@ import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes
 import { isFreeService, type ServiceTotal, totalOf } from "#/booking/model/service_prices";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
-import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
+import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import {
   areExtrasUnsure,

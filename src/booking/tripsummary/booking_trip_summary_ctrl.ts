@@ -7,7 +7,6 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
-import { leaveBooking } from "#/booking/payment/leave_booking";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { checkMealAvailability } from "#/booking/services/check_meal_availability";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -15,6 +14,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
+import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { InsuranceAndCurrency, type TripSummaryWork } from "./insurance_and_currency";
 import { countExtraServiceCategories } from "./rules/trip_facts";
 import { TRIP_SUMMARY, trackTripSummaryAction } from "./trip_summary_tracking";
@@ -138,7 +138,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   }
 
   leaveBooking(): void {
-    void leaveBooking(this.booking);
+    void confirmLeaveBooking();
   }
 
   #explain(error: unknown): BookingErrorInfo | undefined {

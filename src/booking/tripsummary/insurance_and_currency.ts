@@ -17,7 +17,7 @@ import {
 import { orderPrice } from "#/booking/model/order_facts";
 import type { DisplayCurrency } from "#/booking/model/payment_choices";
 import { removeTimeToThink } from "#/booking/payment/align_time_to_think";
-import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
+import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import {
   applyConfirmedChoice,
   currencyQuestion,

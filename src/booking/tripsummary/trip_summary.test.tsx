@@ -116,9 +116,7 @@ async function insure(name: string): Promise<void> {
 /** Goes on to the payment page, which asks for exactly what stands here, and comes back. */
 async function pay(): Promise<void> {
   const amount = toPay();
-  const mayHavePaid = orderPayments.stateOf(booking.createdOrder) === "awaited";
   await goOn.click();
-  if (mayHavePaid) await answer("Your last payment may still go through", "Continue");
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ title: "Payment" });
   // The step fails when the text isn't there.
@@ -224,10 +222,8 @@ test.each([false, true])(
     if (!isOnHold) await insure("Basic cover");
     await pay();
     const { createdOrder = {} } = booking;
-    // So far, nobody has paid.
-    await expect.poll(() => orderPayments.find(createdOrder)?.foundUnpaidAt).toBeDefined();
     await payAtOnce();
-    void orderPayments.begin(createdOrder, booking);
+    void orderPayments.hear(createdOrder, "touched", { booking });
     await option(isOnHold ? "Basic cover" : "No, thank you").click();
     await (isOnHold ? answer("Add travel protection?", "Add") : goOn.click());
     await arrivedAt("/home", CONFIRMATION);
@@ -240,7 +236,7 @@ test("as long as nobody knows whether people have paid, the page says so, and ea
   await startOrder();
   await openSummary();
   await payAtOnce();
-  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  void orderPayments.hear(booking.createdOrder ?? {}, "touched", { booking });
   for (const path of ["*/confirmation", "*/confirmation", "/api/*/trips/*"])
     await desk.arrange({ path, status: 503, once: true });
   await goOn.click();

@@ -9,6 +9,18 @@ export const latePayments = ends.flatMap((end) =>
   arrivals.flatMap((arrival) => wishes.map((wish) => ({ end, arrival, wish }))),
 );
 
+const places = [
+  "among the extras",
+  "on the summary",
+  "after a refusal",
+  "after a look at the payment page",
+] as const;
+
+/** The same for an order for which nobody can have paid: people end the app there, or leave the booking. */
+export const unpaidOrders = places.flatMap((place) =>
+  (["end the app", "leave"] as const).flatMap((how) => wishes.map((wish) => ({ place, how, wish }))),
+);
+
 /** As sign-in and payment pages do it by themselves, whatever lies above them. */
 export function endHostedPage(route: "/login" | "/webview"): void {
   appNavigator.closeUntil(route);

@@ -18,13 +18,16 @@ import { changesNotice, changesOf, deniedNotice, kindOf, statusNotice, textsOf }
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
 
+/** Nobody pays for a trip that has been cancelled. */
+const holdOf = (trip: Trip) => (isWhollyCancelled(trip) ? undefined : trip.onHoldExpiry);
+
 const cardOf = ([reference, trip]: TripEntry) => ({
   texts: textsOf(trip),
   isRoundTrip: kindOf(trip) === "roundtrip",
   reference,
-  isOnHold: Boolean(trip.onHoldExpiry),
+  isOnHold: Boolean(holdOf(trip)),
   expiryText: countdownText(
-    parseApiDateTime(trip.onHoldExpiry),
+    parseApiDateTime(holdOf(trip)),
     {
       days: "my_trip_expiry_days_hours_minutes",
       hours: "my_trip_expiry_hours_minutes",
@@ -68,7 +71,7 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
       {announcement && hasLounge(trip) && <LoungeNotice />}
       {drawTripCard({
         ...cardOf(entry),
-        ground: trip.onHoldExpiry ? "bg_my_trips_msg_default.webp" : "bg_my_trips_default.webp",
+        ground: holdOf(trip) ? "bg_my_trips_msg_default.webp" : "bg_my_trips_default.webp",
         onCopy: () => copyReference(entry, "upcoming"),
         onMore: () => openMoreActions(entry, "upcoming"),
         pill: pill && drawPill(pill, isChanged),

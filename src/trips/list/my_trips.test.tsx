@@ -249,3 +249,11 @@ test("however often others ask meanwhile, the trips are refreshed once, when peo
   await expect.poll(showTrips).toBe(MY_TRIPS_TAB);
   await expect.poll(askedFor).toEqual(["SOONER"]);
 });
+
+test("a trip that was cancelled while it was on hold asks nobody for money", async () => {
+  await desk.arrange({ path: TRIP, status: 503 });
+  await store(exampleTrip("HELD7C", { leavesIn: [300], statuses: ["cancelled"], heldFor: 71 }));
+  await openMyTrips();
+  await expect.element(page.getByText("Cancelled").first()).toBeVisible();
+  expect(document.body.textContent).not.toMatch(/Pay (now|within)/);
+});

@@ -57,6 +57,8 @@ export interface EmbeddedWebViewOptions {
   onLoadStart?(): void;
   /** A document is complete. */
   onLoaded?(): void;
+  /** People have tapped on the page, or used its keys. */
+  readonly onTouch?: (() => unknown) | undefined;
   /** People have entered something on the page. */
   onEntry?(): void;
   onLoadError?(isUnreachable: boolean): void;
@@ -115,20 +117,34 @@ export class EmbeddedWebView implements WebViewListener {
       delay: 0,
       handle: () => this.#refresh(),
     };
+    const touches: JsBridgeHandler = {
+      name: "noteTouch",
+      callers: "everybody",
+      delay: 0,
+      handle: () => {
+        options.onTouch?.();
+        return null;
+      },
+    };
     const entries: JsBridgeHandler = {
       name: "noteEntries",
       callers: "everybody",
       delay: 0,
       handle: () => {
+        options.onTouch?.();
         options.onEntry?.();
         return null;
       },
     };
     this.#cookiesSet = holdSiteCookies(options.address, options.cookies ?? []);
     const opened = { origin: this.#openedOrigin, service };
-    this.#calls = new BridgeCalls([refresh, entries, ...handlers], opened, (result, { outlivesPage }) => {
-      if (outlivesPage || !this.#isClosed) onResult?.(result);
-    });
+    this.#calls = new BridgeCalls(
+      [refresh, touches, entries, ...handlers],
+      opened,
+      (result, { outlivesPage }) => {
+        if (outlivesPage || !this.#isClosed) onResult?.(result);
+      },
+    );
   }
 
   /**
@@ -265,6 +281,7 @@ export class EmbeddedWebView implements WebViewListener {
   }
 
   onTap(): void {
+    this.#options.onTouch?.();
     this.#manners.noteTap();
   }
 

@@ -4,7 +4,13 @@ import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { settings } from "#/core/settings";
 import { localEntry } from "#/core/store/local_entry";
 import { hasStoredAuth } from "#/member/session/signed_in";
-import { clearHostedPages, removeCookies, type SiteCookie, setCookies } from "#/platform/web_view_cookies";
+import {
+  clearHostedPages,
+  forgetSite,
+  removeCookies,
+  type SiteCookie,
+  setCookies,
+} from "#/platform/web_view_cookies";
 import { listedOrigins } from "./bridge/who_may_call";
 
 /** What the web view puts on the airline's sites; the last one is theirs, and belongs to the member all the same. */
@@ -45,8 +51,8 @@ export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Pr
   openPages++;
   return inTurn(async () => {
     if (isPageOf(url, "member")) {
-      // Or the sign-in page would let the next ones in without a password.
-      if (isForgettingDue.read()) await forget();
+      // Or the sign-in page would let the next ones in without a password. On another page, people may be paying.
+      if (isForgettingDue.read()) await (openPages > 1 ? forgetSite(url) : forget());
       await note();
     }
     for (const cookie of cookies) await setCookies(url, [cookie]).catch(reportErrorWithApiHeaders);

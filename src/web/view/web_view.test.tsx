@@ -14,7 +14,7 @@ import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 // The page's code is loaded here, or the first test would have to wait for it.
 import "./login_page";
-import { removeUnusedSiteCookies } from "./site_cookies";
+import { forgetMemberOnSites, removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
 import { hostedPage } from "./testing";
 import ownTexts from "./web_view_built_in_texts";
@@ -160,9 +160,19 @@ test("a payment page goes on when its member's session ends, and the sites forge
   await hostedPage();
   await cookieStore.set({ name: "bank", value: "1", domain: settings.siteCookieDomain.replace(/^\./, "") });
   await logout();
-  await removeUnusedSiteCookies();
+  // Ends when that is noted.
+  await forgetMemberOnSites();
   expect(await cookieStore.get("bank")).not.toBeNull();
-  appNavigator.stack.pages.at(-1)?.close();
+  // Only the site on which others sign in above it forgets the member at once.
+  await cookieStore.set({
+    name: "signedIn",
+    value: "1",
+    domain: settings.siteCookieDomain.replace(/^\./, ""),
+  });
+  void appNavigator.open("/login");
+  await expect.poll(() => cookieStore.get("signedIn")).toBeNull();
+  expect(await cookieStore.get("bank")).not.toBeNull();
+  for (const opened of appNavigator.stack.pages.slice(-2)) opened.close();
   await expect.poll(() => cookieStore.get("bank")).toBeNull();
 });
 
@@ -454,6 +464,12 @@ test.each<[WebViewArguments, number, boolean]>([
   await openPage({ ...links, ...args });
   await raise("onAddressChange", { url: links.url ?? "", historyIndex });
   expect(page.getByRole("button", { name: /go back/ }).elements()).toHaveLength(expected ? 1 : 0);
+});
+
+test("whoever closes the payment page of a booking on hold loses nothing, and isn't asked", async () => {
+  const { closed } = await openPage({ ...links, isBookingFlow: true, keepsBooking: true });
+  await page.getByRole("button", { name: /^close/ }).click();
+  expect(await closed).toBeUndefined();
 });
 
 test("a refused certificate closes the page, once people have read why", async () => {

@@ -106,6 +106,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
       onResult: (result) => void this.handleBridgeResult(result),
       onLoadStart: () => this.#startLoad(),
       onLoaded: () => this.#finishLoad(),
+      onTouch: args.onTouch,
       onEntry: () => {
         this.#hasEntries = true;
       },
@@ -280,7 +281,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   }
 
   async tapClose(): Promise<void> {
-    if (!this.isBookingFlow) return this.#askToClose();
+    if (!this.isBookingFlow || this.args.keepsBooking) return this.#askToClose();
     await confirmLeaveBooking({ confirm: () => this.finish({ exitBooking: true }) });
   }
 

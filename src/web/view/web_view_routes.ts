@@ -42,12 +42,16 @@ export interface WebViewArguments extends TrackingArguments {
   readonly disableBackButton?: boolean | undefined;
   /** True for a payment in the middle of a booking. */
   readonly isBookingFlow?: boolean | undefined;
+  /** True for a payment of a booking that stays, such as one on hold: people lose nothing by closing the page, and aren't asked. */
+  readonly keepsBooking?: boolean | undefined;
   readonly showCartIcon?: boolean | undefined;
   /**
    * The one thing that counts as proven; the page closes with false after any other. With "close", it closes with true once the hosted
    * page has closed it, as at the end of a form.
    */
   readonly accepts?: Proof | "close" | undefined;
+  /** Called when people have tapped or typed in the hosted page. */
+  readonly onTouch?: (() => unknown) | undefined;
   /** Called when the check of travel documents has ended. */
   readonly onTrhSDKClosed?: ((isClosed: boolean) => void) | undefined;
   /** What tracking knows the page by. */
@@ -93,8 +97,10 @@ export const webViewRoutes = routes({
       onlyWithBaseUrlHasCloseButton: "flag?",
       disableBackButton: "flag?",
       isBookingFlow: "flag?",
+      keepsBooking: "flag?",
       showCartIcon: "flag?",
       accepts: "text?",
+      onTouch: "function?",
       onTrhSDKClosed: "function?",
       "aep-content": "text?",
     },

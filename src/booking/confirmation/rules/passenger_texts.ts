@@ -1,10 +1,14 @@
 import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
+import {
+  isIssuedTicket,
+  type ShownOrder,
+  type ShownTraveler,
+} from "#/booking/payment/open_orders/shown_order";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { fullNameOf, initialsOf, namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { TravellerDetail } from "#/travel/travellers/traveller_row";
-import { isIssuedTicket, type ShownOrder, type ShownTraveler } from "./shown_order";
 
 export interface PassengerTexts {
   readonly id: string;

@@ -4,6 +4,7 @@ import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
+import type { ShownOrder } from "#/booking/payment/open_orders/shown_order";
 import { visitedCities } from "#/booking/shared/flights/place_names";
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -11,7 +12,6 @@ import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts
 import { fullNameOf } from "#/core/people_names";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
-import type { ShownOrder } from "./shown_order";
 
 addBuiltInTexts(texts);
 

@@ -23,6 +23,7 @@ import { bundleRoutes } from "./bundle_routes";
 
 const BUNDLES = "/booking_bundle_selection";
 const SEATS = "/booking_seat_selection";
+const EXTRAS = "/booking_extra_services_landing_page";
 const CONFIRMATION = "/booking_confirmation_page";
 
 beforeAll(async () => {
@@ -51,8 +52,10 @@ async function openBundles({
   booking.servicesCatalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});
   await startAt("/home", [
     ...bundleRoutes,
-    ...emptyPages("/home", SEATS, CONFIRMATION, "/exit_booking_error_page"),
+    ...emptyPages("/home", EXTRAS, SEATS, CONFIRMATION, "/exit_booking_error_page"),
   ]);
+  void appNavigator.open(EXTRAS, {});
+  await arrivedAt("/home", EXTRAS);
   await desk.clearLog();
   await reopenBundles({ serviceCode, excludedPaxIds });
 }
@@ -60,7 +63,7 @@ async function openBundles({
 async function reopenBundles({ serviceCode = "XBSS", excludedPaxIds = [] as string[] } = {}) {
   const texts = { title: "Value bundle", category: "VALUE_BUNDLE", bundleDescription: "More for less" };
   void appNavigator.open(BUNDLES, { ...texts, serviceCode, excludedPaxIds });
-  await arrivedAt("/home", BUNDLES);
+  await arrivedAt("/home", EXTRAS, BUNDLES);
 }
 
 const row = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) }).first();
@@ -90,15 +93,15 @@ test("a bundle that replaces a seat names it first, and leads to another; it can
   expect(await changes()).toEqual([]);
   await button("Continue").click();
   await dialog.getByRole("button", { name: "Go on" }).click();
-  await arrivedAt("/home", SEATS);
+  await arrivedAt("/home", EXTRAS, SEATS);
   expect(await changes()).toEqual(["DELETE seats", "POST services"]);
   expect(await bundles()).toEqual(["TRV-1 XBSS", "TRV-2 XBSS"]);
   appNavigator.back();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   await reopenBundles();
   await row("Ben").click();
   await button("Continue").click();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   expect(await bundles()).toEqual(["TRV-1 XBSS"]);
 });
 
@@ -123,7 +126,7 @@ test.each([
     await button("Continue").click();
     await expect.element(dialog).toHaveTextContent(`Ada ${lastName}: 40A`);
     await dialog.getByRole("button", { name: "Go on" }).click();
-    await arrivedAt("/home", SEATS);
+    await arrivedAt("/home", EXTRAS, SEATS);
     expect(await bundles()).toEqual(["TRV-1 XBSS"]);
   },
 );
@@ -135,7 +138,7 @@ test("an answer that gets lost costs nobody a second bundle", async () => {
   await button("Continue").click();
   await expect.element(page.getByRole("alert")).toBeInViewport();
   await button("Continue").click();
-  await arrivedAt("/home", SEATS);
+  await arrivedAt("/home", EXTRAS, SEATS);
   expect(await bundles()).toEqual(["TRV-2 XBSS"]);
 });
 
@@ -154,7 +157,7 @@ test.each([
     await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet");
     await row("Ada").click();
     await button("Continue").click();
-    await arrivedAt("/home");
+    await arrivedAt("/home", EXTRAS);
     expect(await bundles()).toEqual([]);
     const { seats } = (await refreshOrder(booking)).data;
     expect(seats).toMatchObject([{ seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }]);
@@ -165,7 +168,7 @@ test("an order that turns out to be paid stays as it is", async () => {
   await openBundles();
   await row("Ben").click();
   await payAtOnce();
-  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  void orderPayments.hear(booking.createdOrder ?? {}, "touched", { booking });
   await button("Continue").click();
   await arrivedAt("/home", CONFIRMATION);
   expect(await changes()).toEqual([]);
@@ -196,12 +199,12 @@ test("whoever has a bundle with a lounge, and a lounge on another flight, can gi
   );
   await refreshOrder(booking);
   appNavigator.back();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   await reopenBundles({ serviceCode: "LOEL" });
   await expect.element(row("Ben")).toBeChecked();
   await expect.element(page.getByText("can't add this bundle").first()).toBeVisible();
   await row("Ben").click();
   await button("Continue").click();
-  await arrivedAt("/home");
+  await arrivedAt("/home", EXTRAS);
   expect(await bundles()).toEqual(["TRV-2 LOUG", "TRV-1 LOUG"]);
 });

@@ -11,8 +11,7 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import { lacksBundleSeat, removableLineIds } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { inOrderCurrency, type TripCost, tripCost } from "#/booking/model/trip_cost";
-import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
-import { leadOnIfPaid } from "#/booking/payment/lead_on_if_paid";
+import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import {
   areMealsLeaving,
@@ -401,9 +400,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     void appNavigator.open("/cart_page");
   }
 
-  async closeLanding(): Promise<void> {
-    const { booking } = this;
-    const hasLeft = await confirmLeaveBooking();
-    if (hasLeft) void deleteUnpaidOrder(booking.unpaidOrder, booking);
+  closeLanding(): void {
+    void confirmLeaveBooking();
   }
 }

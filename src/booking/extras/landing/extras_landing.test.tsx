@@ -297,7 +297,7 @@ test("nothing is removed from an order that turns out to be paid: people read it
   await add(`XBAG20:${flightIds()[0]}`);
   await openLanding();
   await payAtOnce();
-  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  void orderPayments.hear(booking.createdOrder ?? {}, "touched", { booking });
   await button("Remove Extra baggage").click();
   await dialog.getByRole("button", { name: "Remove" }).click();
   await arrivedAt("/home", CONFIRMATION);
@@ -462,7 +462,7 @@ test("an order that turns out to be paid keeps a meal that is no longer offered"
   booking = await startOrderWithSeats(undefined, "Offmenu");
   const before = await held();
   await payAtOnce();
-  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  void orderPayments.hear(booking.createdOrder ?? {}, "touched", { booking });
   await startAt("/home", [...landingRoutes, ...emptyPages(...around)]);
   void appNavigator.open(LANDING, { previousRoute: "/booking_passengers_info" });
   await arrivedAt("/home", CONFIRMATION);

@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import texts from "#/booking/fare/views/fare_built_in_texts";
-import { leaveBooking } from "#/booking/payment/leave_booking";
 import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loading_overlay_entry";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
@@ -20,6 +19,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
+import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { BookingPassengersCtrl } from "./booking_passengers_ctrl";
 import styles from "./booking_passengers_page.module.css";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
@@ -83,7 +83,7 @@ const Header = observer(function Header() {
               <AppSvgIcon name="basket" color="neutral1.base" />
             </TapArea>
           )}
-          <ToolbarCloseButton onPress={() => leaveBooking(currentBookingState())} />
+          <ToolbarCloseButton onPress={() => confirmLeaveBooking()} />
         </div>
       }
     />

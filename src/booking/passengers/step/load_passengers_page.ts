@@ -4,6 +4,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { knownCart } from "#/booking/engine/refresh_cart";
 import { refreshOrder } from "#/booking/engine/refresh_order";
+import { takeOverPassengers } from "#/booking/passengers/forms/calls/take_over_passengers";
 import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { reportFailure } from "#/core/http/api_error";
 
@@ -44,6 +45,7 @@ export async function loadPassengersPage(
     knownCart(state, signal),
     createdOrder && !orderDetails ? loadOrder() : undefined,
   ]);
+  await takeOverPassengers(state);
   // Without the rules for the fields, nobody could enter a name.
   if (!config?.data) throw new Error("The configuration of the passenger page is empty");
   return { config: config.data, lists };

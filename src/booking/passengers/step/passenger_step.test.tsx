@@ -2,10 +2,13 @@ import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { installBookingState } from "#/booking/engine/current_booking";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import openOrdersStep from "#/booking/payment/open_orders/open_orders_step";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
+import { changeSearch } from "#/booking/shared/change_search";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -218,6 +221,20 @@ test("whoever looks at the flights again finds what was typed, and the order get
   expect((await readOrder()).data.contacts?.mainContact?.phone?.number).toBe("7700900124");
 });
 
+test("whoever looks for another day, or begins a new session, finds the passengers there again", async () => {
+  await openStep({ unnamed: 1 });
+  const names = () => booking.cart?.data.travelers?.map(({ name }) => name?.firstName);
+  const before = names();
+  changeSearch({ ...booking.entryRequest.search });
+  booking.cartId = (await startBookingWithCart()).cartId;
+  installBookingState(booking);
+  appNavigator.back();
+  await arrivedAt("/home");
+  void appNavigator.open(PASSENGER_STEP, {});
+  await expect.element(page.getByText("Still missing: Infant 1")).toBeVisible();
+  expect(names()).toEqual(before);
+});
+
 test("nobody's extras go with their order unless they want to choose them again", async () => {
   await openStep();
   await enterContacts();
@@ -252,9 +269,9 @@ test("an order that can't be read doesn't keep people from the page, and gives w
   await button("Go to extras").click();
   await expect.element(page.getByRole("alert")).toBeInViewport();
   const { createdOrder: unread } = booking;
-  appNavigator.back();
-  await arrivedAt("/home");
-  void appNavigator.open(PASSENGER_STEP, {});
+  void appNavigator.replace(FARES, { itineraryIndex: 0 });
+  await arrivedAt("/home", FARES);
+  void appNavigator.replace(PASSENGER_STEP, {});
   await arrivedAt("/home", PASSENGER_STEP);
   await button("Go to extras").click();
   await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
@@ -263,6 +280,7 @@ test("an order that can't be read doesn't keep people from the page, and gives w
 });
 
 test("whoever leaves the booking here gives back the seats", async () => {
+  openOrdersStep.run();
   await openStep();
   await enterContacts();
   await button("Go to extras").click();

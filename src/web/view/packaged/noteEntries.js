@@ -7,6 +7,13 @@
     if (!isTold) window.appWebView.callHandler("noteEntries");
     isTold = true;
   };
+  // People may use a page by keys, a switch or a screen reader, too.
+  let isTouched = false;
+  const tellTouch = ({ isTrusted }) => {
+    if (isTrusted && !isTouched) window.appWebView.callHandler("noteTouch");
+    isTouched ||= isTrusted;
+  };
+  for (const type of ["click", "keydown"]) window.addEventListener(type, tellTouch, true);
   const isChanged = ({ type, checked, defaultChecked, value, defaultValue }) =>
     /^(checkbox|radio)$/.test(type) ? checked !== defaultChecked : value !== defaultValue;
   // People may have begun before this script was there.

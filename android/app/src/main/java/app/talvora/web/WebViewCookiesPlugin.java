@@ -66,6 +66,26 @@ public class WebViewCookiesPlugin extends Half {
         setAll(call, "https://" + domain.replaceFirst("^\\.", ""), cookies);
     }
 
+    /** The phone tells neither path nor domain of a cookie, so each of those that the site can have chosen for itself is ended. */
+    @PluginMethod
+    public void forgetSite(PluginCall call) {
+        Uri url = Uri.parse(call.getString("url"));
+        WebStorage.getInstance().deleteOrigin(url.getScheme() + "://" + url.getAuthority());
+        String known = CookieManager.getInstance().getCookie(url.toString());
+        List<String> ended = new ArrayList<>();
+        for (String cookie : known == null ? new String[0] : known.split("; ?")) {
+            String name = cookie.split("=", 2)[0];
+            String path = "";
+            for (String folder : ("" + url.getPath()).split("/")) {
+                path += folder + "/";
+                String end = "=; Path=" + path + "; Secure; Max-Age=0";
+                ended.add(name + end);
+                ended.add(name + end + "; Domain=" + url.getHost());
+            }
+        }
+        setAll(call, url.toString(), ended);
+    }
+
     @PluginMethod
     public void clear(PluginCall call) throws JSONException {
         Set<String> origins = new LinkedHashSet<>();

@@ -1,6 +1,7 @@
 import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isAwaited, isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { isAwaited, isUnanswered, NOTHING_PAID } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { paidAlready, UnsurePayment } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
@@ -23,19 +24,15 @@ export async function leadOnIfPaid(booking: BookingStateDataProvider): Promise<b
   return true;
 }
 
-/** Before people pay for the order of a booking. */
-export const leadOnIfPaidOrPayAgain = (booking: BookingStateDataProvider): Promise<boolean> =>
-  orPayAgain(booking.createdOrder, () => leadOnIfPaid(booking));
-
 /** If nobody knows, people who have read so can open the payment page of the same order once more. */
 export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<boolean>): Promise<boolean> {
   const order = orderPayments.find(key);
   try {
     return await ask();
   } catch (failure) {
-    const hasRead = order?.isUnanswered && failure instanceof UnsurePayment;
+    const hasRead = order && isUnanswered(order.money) && failure instanceof UnsurePayment;
     if (!hasRead || !(await wantsToPay(order, "booking_payment_again"))) throw failure;
-    await orderPayments.notePaysAgain(order);
+    await orderPayments.decide(order, { hasRead: "they may pay twice" });
     return false;
   }
 }
@@ -47,36 +44,22 @@ export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<b
 export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Promise<boolean> {
   for (const order of await orderPayments.inTheWayOf(booking)) {
     const isOther = isOtherTrip(order, booking);
-    try {
-      if (await hasPaid(order)) {
-        // Of another trip, they only read that it has been paid.
-        if (isOther) continue;
-        return true;
-      }
-    } catch (failure) {
-      if (!(failure instanceof UnsurePayment)) throw failure;
-      await letGo(order, booking, failure);
-      continue;
-    }
-    if (!isOther && !(await knowsOfLateMoney(order))) throw new UnsurePayment();
+    const isKnownPaid = await hasPaid(order).catch((doubt) => letGo(order, isOther, doubt));
+    // Of another trip, they only read that it has been paid.
+    if (isOther || isKnownPaid === undefined) continue;
+    if (isKnownPaid) return true;
+    if (!(await knowsOfLateMoney(order))) throw new UnsurePayment();
   }
   return false;
 }
 
 /** The other order is made beside this one, which may have been paid. For the same trip, people are asked when they try again. */
-async function letGo(
-  order: KnownOrder,
-  booking: BookingStateDataProvider,
-  doubt: UnsurePayment,
-): Promise<void> {
-  const isOther = isOtherTrip(order, booking);
-  const hasRead = isOther || order.isUnanswered;
+async function letGo(order: KnownOrder, isOther: boolean, doubt: unknown): Promise<undefined> {
+  const canAsk = doubt instanceof UnsurePayment && (isOther || isUnanswered(order.money));
   const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
-  if (!hasRead || !(await wantsToPay(order, question))) throw doubt;
-  const isOwn = booking.unpaidOrder?.orderId === order.orderId;
-  if (isOwn) booking.forgetOrder();
-  const isLeft = isOwn || !isOther || order.isLeft;
-  await orderPayments.noteLetGo(order, isOther ? "another trip" : "the same trip", { isLeft });
+  if (!canAsk || !(await wantsToPay(order, question))) throw doubt;
+  const hasRead = isOther ? "they may pay for both" : "they may pay twice";
+  await orderPayments.decide(order, { isLeft: !isOther || order.people.isLeft, hasRead });
 }
 
 /**
@@ -85,31 +68,24 @@ async function letGo(
  */
 export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
   const order = orderPayments.find(key);
-  if (!order || !isAwaited(order) || order.isWarnedOf) return true;
-  if (!(await wantsToPay(order, "booking_payment_awaited_desc"))) return false;
-  await orderPayments.noteWarned(order);
+  if (!order || !isAwaited(order.money)) return true;
+  if (["it may arrive", "they may pay twice"].includes(order.people.hasRead ?? "")) return true;
+  if (!(await wantsToPay(order, "booking_payment_awaited_desc", "booking_payment_awaited"))) return false;
+  await orderPayments.decide(order, { hasRead: "it may arrive" });
   return true;
 }
 
-type Question =
-  | "booking_payment_awaited_desc"
-  | "booking_payment_other_trip"
-  | "booking_payment_same_trip"
-  | "booking_payment_again";
-
 /** The question goes by itself when it is known how the payment has ended. */
-async function wantsToPay(order: KnownOrder, question: Question): Promise<boolean> {
-  const isOver = when(() => !isAwaited(orderPayments.find(order) ?? { state: "unpaid" }));
-  const isKnownOf = question === "booking_payment_awaited_desc";
+async function wantsToPay(
+  order: KnownOrder,
+  question: string,
+  title = "booking_payment_unknown",
+): Promise<boolean> {
+  const until = when(() => !isAwaited(orderPayments.find(order)?.money ?? NOTHING_PAID));
+  const [yes, no] = [translate(`${question}_yes`), translate("booking_cancel")];
   const answer = await aboveLoading(
-    ask({
-      title: translate(isKnownOf ? "booking_payment_awaited" : "booking_payment_unknown"),
-      message: translate(question),
-      yes: translate(isKnownOf ? "booking_payment_awaited_yes" : `${question}_yes`),
-      no: translate("booking_cancel"),
-      until: isOver,
-    }),
+    ask({ title: translate(title), message: translate(question), yes, no, until }),
   );
-  isOver.cancel();
+  until.cancel();
   return answer === true;
 }

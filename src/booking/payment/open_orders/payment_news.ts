@@ -1,20 +1,23 @@
 import { reaction, when } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
-import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import {
-  isForOthers,
+  hasReadNews,
+  isLetGo,
   isOtherTrip,
   isSameTrip,
   isSomebodyElses,
   type KnownOrder,
 } from "#/booking/engine/known_order";
+import { isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
+import { formatMomentText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
-import { appScope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { serviceOf } from "#/web/view/web_view_scripts";
@@ -30,30 +33,31 @@ const A_MOMENT = 500;
 /** The orders that people are being told of. */
 const underWay = new Set<string>();
 
-reaction(
-  () => orderPayments.known.filter(isNews),
-  (orders) => {
-    for (const order of orders) void tellNews(order);
-  },
-  { fireImmediately: true },
-);
+export const watchNews = () =>
+  reaction(
+    () => orderPayments.known.filter(isNews),
+    (orders) => {
+      for (const order of orders) void tellNews(order);
+    },
+    { fireImmediately: true },
+  );
 
 function isNews(order: KnownOrder): boolean {
-  const { state, isRead, isUnanswered, booking } = order;
-  if (isRead || isSomebodyElses(order)) return false;
+  const { money, people, booking } = order;
+  if (hasReadNews(people) || isSomebodyElses(order)) return false;
   // What an earlier run has left, people hear of when the tickets are there, or late.
-  return state === "confirmed" || (state === "paid" && (booking !== undefined || isUnanswered === true));
+  return money.state === "confirmed" || (money.state === "paid" && (!!booking || isUnanswered(money)));
 }
 
 async function tellNews(order: KnownOrder): Promise<void> {
   // That page says by itself how things stand, and notes that people have read it.
   if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
-  const page = opensByItself(order) ? await openConfirmation(order) : undefined;
-  const isAsRead = () => orderPayments.stateOf(order) === order.state;
-  const isRead = page ? await page.closed.then(isAsRead) : await tellByMessage(order, isAsRead);
+  const isOpen = opensByItself(order) && (await openConfirmation(order));
+  const hasRead = isOpen ? undefined : await tellByMessage(order);
   underWay.delete(order.orderId);
-  if (isRead) return orderPayments.noteRead(order, { isToldForGood: !page && !isLate(order) });
+  if (isOpen) return;
+  if (hasRead) return orderPayments.decide(order, { hasRead });
   // The tickets may have come meanwhile, or the page below the message has closed by itself, as it does after a sign-in.
   await new Promise((goOn) => setTimeout(goOn, A_MOMENT));
   const latest = orderPayments.find(order);
@@ -61,10 +65,11 @@ async function tellNews(order: KnownOrder): Promise<void> {
 }
 
 /** Where people have waited for it, and over the home page. Elsewhere they read a message, and go on. */
-function opensByItself({ orderId, booking, payment, entryRequest, isRest }: KnownOrder): boolean {
+function opensByItself(order: KnownOrder): boolean {
+  const { orderId, booking, money, entryRequest } = order;
   const page = appNavigator.currentRouteName;
-  // Of a booking on hold, it has been read before.
-  if (!booking || !payment || isRest || isPaying()) return false;
+  // Of a booking on hold, it has been read before, and who has paid for something else since only hears of it.
+  if (!booking || !money.payment || money.isRest || isLetGo(order) || isPaying()) return false;
   const isTheirs =
     booking.createdOrder?.orderId === orderId || booking.entryRequest.search === entryRequest.search;
   return page === "/home" || (isBookingPage(page) && currentBooking() === booking && isTheirs);
@@ -77,7 +82,7 @@ const isPaying = (): boolean =>
   );
 
 const currentBooking = (): BookingStateDataProvider | undefined =>
-  appScope.has(BookingStateDataProvider) ? appScope.find(BookingStateDataProvider) : undefined;
+  hasBooking({ orPaid: true }) ? currentBookingState() : undefined;
 
 const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
   booking !== undefined &&
@@ -87,12 +92,11 @@ const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
       ("bookingStateDataProvider" in args ? args.bookingStateDataProvider : currentBooking()) === booking,
   );
 
-/** For pages that have stayed open after a payment, too. Answers with the page as soon as it is there, unless it can't open. */
-export async function openConfirmation(
-  order: KnownOrder,
-): Promise<{ readonly closed: Promise<unknown> } | undefined> {
-  const { booking, payment } = order;
-  if (!booking || !payment) return undefined;
+/** For pages that have stayed open after a payment, too. Answers whether it is there. */
+export async function openConfirmation(order: KnownOrder): Promise<boolean> {
+  const { booking, money } = order;
+  const { payment } = money;
+  if (!booking || !payment) return false;
   booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
   if (payment.isTTTInitialPayment === false) booking.timeToThinkChoice = undefined;
@@ -101,44 +105,52 @@ export async function openConfirmation(
     bookingStateDataProvider: booking,
   });
   const shown = when(() => isConfirmationOpen(order));
-  void closed.then(shown.cancel);
-  return shown.then(
-    () => ({ closed }),
-    () => undefined,
-  );
+  await Promise.race([shown, closed]);
+  shown.cancel();
+  return isConfirmationOpen(order);
 }
 
-/** Answers whether people have read how it stands by now: for those who have read that the tickets are late, they may have come. */
-async function tellByMessage(order: KnownOrder, isAsRead: () => boolean): Promise<boolean> {
-  const { orderId: bookingReference, lastName } = order;
-  void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
-  const found = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
+/** Answers what people have read. Those who have read that the tickets are late don't know how it stands if they have come meanwhile. */
+async function tellByMessage(order: KnownOrder): Promise<"it is paid" | "all" | undefined> {
+  const { orderId: bookingReference, lastName, money } = order;
+  const trip = { bookingReference, lastName, from: "booking_bridge" };
+  const stored = storeTripByReference(trip).catch(reportFailure);
+  const title = isBesideOther(order) ? "booking_payment_found_other" : "booking_payment_found";
   const options = { mustBeAnswered: true, yieldsToPages: true };
-  const answer = await (isLate(order)
-    ? say("booking_payment_unticketed", undefined, options)
-    : say(found, "booking_payment_found_desc", options));
-  if (answer) void leadOutOfSameTrip(order);
-  return answer === true && (!isLate(order) || isAsRead());
+  const answer = isLate(order)
+    ? await say("booking_payment_unticketed", options)
+    : money.isHeld
+      ? await say("booking_payment_held", { ...options, ...untilWhen((await stored)?.onHoldExpiry) })
+      : await say(title, { ...options, message: translate("booking_payment_found_desc") });
+  if (!answer) return undefined;
+  void leadOutOfSameTrip(order);
+  if (!isLate(order)) return "all";
+  return orderPayments.stateOf(order) === money.state ? "it is paid" : undefined;
+}
+
+/** Whoever doesn't pay the rest of a booking on hold by then loses the flights. */
+function untilWhen(end: string | undefined): { message?: string } {
+  const date = formatMomentText(end, "EEEE, d MMMM, HH:mm");
+  return date ? { message: translate("booking_payment_held_until", { date }) } : {};
 }
 
 /** An earlier run has left it, and its tickets still aren't there. */
-const isLate = ({ state, booking }: KnownOrder): boolean => state === "paid" && !booking;
+const isLate = ({ money, booking }: KnownOrder): boolean => money.state === "paid" && !booking;
 
 /** Whoever is about to pay for another trip mustn't take it for that one's. */
 const isBesideOther = (order: KnownOrder): boolean =>
-  order.isLetGoFor === "another trip" || (isBooking() && isOtherTrip(order, currentBooking()));
+  order.people.hasRead === "they may pay for both" || (isBooking() && isOtherTrip(order, currentBooking()));
 
 const isBooking = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
 
-/** People who have paid for a trip don't need to book it again. */
+/** People who have paid for a trip don't need to book it again. As long as nobody knows for whom they book, they stay. */
 async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
   const booking = currentBooking();
   const isThere = () => booking === currentBooking() && isBooking();
-  if (!booking || !isThere() || !isSameTrip(order, booking) || isForOthers(order, booking)) return;
+  if (!booking || !isThere() || !isSameTrip(order, booking)) return;
   await when(() => !isPaying());
   if (!isThere() || booking.isPaid) return;
-  if (booking.unpaidOrder) void orderPayments.noteLeft(booking.unpaidOrder, booking);
   void appNavigator.replaceAll("/home", { index: MY_TRIPS_TAB });
 }
 
@@ -146,32 +158,25 @@ async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
 export function tellOfDoubt(): void {
   if (pointToDoubt(appNavigator.currentRouteName) || isDoubtTold) return;
   isDoubtTold = true;
-  void say("booking_payment_unknown", undefined, { until: when(() => !orderPayments.hasDoubt) }).finally(
-    () => {
-      isDoubtTold = false;
-    },
-  );
+  void say("booking_payment_unknown", { until: when(() => !orderPayments.hasDoubt) }).finally(() => {
+    isDoubtTold = false;
+  });
 }
 
 let isDoubtTold = false;
 
 /** After a doubt: the airline has been saying for a while that it knows of no payment. */
 export const tellOfMissing = (order: KnownOrder): Promise<unknown> =>
-  say(
-    isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing",
-    "booking_payment_missing_desc",
-  );
+  say(isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing", {
+    message: translate("booking_payment_missing_desc"),
+  });
 
 export const tellOfEndedTime = (): Promise<unknown> => say("booking_payment_time_over");
 
-const say = (
-  title: string,
-  message = `${title}_desc`,
-  options: Pick<Parameters<typeof ask>[0], "until" | "mustBeAnswered" | "yieldsToPages"> = {},
-): Promise<boolean | undefined> =>
+const say = (title: string, options: Partial<Parameters<typeof ask>[0]> = {}): Promise<boolean | undefined> =>
   ask({
     title: translate(title),
-    message: translate(message),
+    message: translate(`${title}_desc`),
     yes: translate("booking_okay"),
     ...options,
   });

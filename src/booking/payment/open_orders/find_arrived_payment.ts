@@ -1,98 +1,92 @@
-import {
-  completeConfirmation,
-  confirmationRequest,
-  paidCurrency,
-} from "#/booking/confirmation/rules/confirmation_request";
-import { isIssuedTicket } from "#/booking/confirmation/rules/shown_order";
 import { getBookingApiService } from "#/booking/engine/booking_service";
-import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { KnownOrder, OrderKey } from "#/booking/engine/known_order";
 import { callInSession } from "#/booking/engine/open_session";
 import { confirmBookingOrder, fetchBookingOrder } from "#/booking/engine/order_calls";
+import type { Money } from "#/booking/engine/order_money";
 import type { ConfirmedOrder, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { extrasCost } from "#/booking/model/extras_cost";
-import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { isRefused } from "#/core/http/is_refused";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { completeConfirmation, confirmationRequest, paidCurrency } from "./confirmation_request";
+import { isIssuedTicket } from "./shown_order";
 
 /** People look on while the airline is asked. After this time, whatever they do next asks again. */
 const PATIENCE = 10_000;
 
-interface Options {
-  /** The rest of a booking on hold: its fee has been paid, and doesn't count. */
-  readonly isRest?: boolean;
-  /** What the payment page has said of it. */
-  readonly payment?: PaymentResult | undefined;
+interface Found extends Pick<Money, "payment"> {
+  readonly event: "confirmed" | Unconfirmed;
 }
 
-interface FoundPayment {
-  readonly payment: PaymentResult;
-  /** The airline has answered the confirmation: the tickets are issued, or on their way. */
-  readonly isConfirmed: boolean;
-}
-
-type Order = Pick<CreatedOrder, "orderId" | "lastName"> & {
-  /** Until then, the airline keeps it for people who haven't paid. */
-  readonly expirationDateTime?: string | undefined;
-};
+/** It has been paid, and its tickets can't be issued yet; nobody has paid so far; or nobody can any more. */
+type Unconfirmed = "paid" | "not yet" | "too late";
 
 /**
  * Asks the airline about a payment whose page has closed without a word. What has been paid is confirmed by that, and its tickets are
- * issued. Answers nothing if nobody has paid so far, and "gone" if nobody can any more. Rejects when the airline can't tell.
+ * issued. Rejects when the airline can't tell.
  */
-export async function findArrivedPayment(
-  order: Order,
-  booking: BookingStateDataProvider,
-  { isRest = false, payment = NOTHING_KNOWN }: Options = {},
-): Promise<FoundPayment | "gone" | undefined> {
-  const signal = AbortSignal.timeout(PATIENCE);
-  const answer = await confirmedOrder(order, booking, { payment, signal });
-  if (answer === "gone") return answer;
-  if (answer === "nothing") return undefined;
+export async function findArrivedPayment(order: KnownOrder): Promise<Found> {
+  const booking = bookingOf(order);
+  const { payment = NOTHING_KNOWN, isRest } = order.money;
+  const answer = await confirmedOrder(order, booking, payment);
+  if (answer === "not yet" || answer === "too late") return { event: answer };
   // People may have been choosing something else since.
   const known = booking.orderDetails?.data.id === order.orderId ? booking.orderDetails : undefined;
   const { chosenPaymentCurrency } = booking;
-  if (answer === "not confirmed yet") {
+  if (answer === "paid") {
     const amount = paidAmount(tripCost({ orderDetails: known, chosenPaymentCurrency }));
-    return { payment: { ...payment, ...amount }, isConfirmed: false };
+    return { event: answer, payment: { ...payment, ...amount } };
   }
   const part = paidPart(answer.data);
-  if (part === "nothing" || (isRest && part === "hold")) return undefined;
+  // The fee for a hold has been paid before.
+  if (part === "nothing" || (isRest && part === "hold")) return { event: "not yet" };
   const confirmed = completeConfirmation(answer, known);
   const cost = tripCost({ orderDetails: confirmed, chosenPaymentCurrency: paidCurrency(answer) });
   const isTTTInitialPayment = part === "hold";
   const amount = isTTTInitialPayment ? extrasCost(answer.data).timeToThink : cost?.total;
-  return { payment: { ...payment, isTTTInitialPayment, ...paidAmount(cost, amount) }, isConfirmed: true };
+  return { event: "confirmed", payment: { ...payment, isTTTInitialPayment, ...paidAmount(cost, amount) } };
 }
+
+/** What is left of an earlier run is enough to open a session with. */
+export const bookingOf = ({ booking, entryRequest }: KnownOrder): BookingStateDataProvider =>
+  booking ??
+  new BookingStateDataProvider({
+    ...{ entryPage: "/home", appTraceId: "", trace: false, entryRequest },
+    ...{ sessionToken: undefined, initialisationData: undefined },
+    ...{ fareAttributes: undefined, rulesetDictionary: undefined },
+    entryAirports: buildEntryAirportIndex(undefined),
+  });
 
 const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, errorCode: null };
 
 /** How the engine refuses to confirm an order without a payment. */
 const saysNobodyHasPaid = (error: unknown): boolean => isApiErrorMap(error) && error.code === "700160";
 
-type Confirmation = OrderConfirmationResponse | "not confirmed yet" | "nothing" | "gone";
-
-interface Request {
-  readonly payment: PaymentResult;
-  readonly signal: AbortSignal;
-}
-
 async function confirmedOrder(
-  order: Order,
+  order: KnownOrder,
   booking: BookingStateDataProvider,
-  request: Request,
-): Promise<Confirmation> {
-  const { signal } = request;
-  const confirm = () => confirmInSession(order, booking, request);
+  payment: PaymentResult,
+): Promise<OrderConfirmationResponse | Unconfirmed> {
+  const signal = AbortSignal.timeout(PATIENCE);
+  const service = getBookingApiService(() => booking);
+  const request = confirmationRequest(booking, payment);
+  const confirm = async () => {
+    const call = () => confirmBookingOrder(service, order, request, signal);
+    const answer = await callInSession(booking, call, signal);
+    if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
+    return answer;
+  };
   try {
     return await confirm();
   } catch (error) {
-    if (saysNobodyHasPaid(error)) return "nothing";
+    if (saysNobodyHasPaid(error)) return "not yet";
     if (hasNoNetwork(error)) throw error;
   }
   // An order that has been paid can fail for other reasons, too, and a moment later it doesn't. The trips know what is paid.
@@ -100,28 +94,24 @@ async function confirmedOrder(
   if (again.status === "fulfilled") return again.value;
   if (trip.status === "rejected") throw trip.reason;
   const { state } = trip.value;
-  if (state === "paid") return "not confirmed yet";
+  if (state === "paid") return "paid";
   // The trips may not have heard yet of what has just been booked.
   if (!isAnswer(again.reason)) throw again.reason;
-  if (state === "gone") return "gone";
-  if (saysNobodyHasPaid(again.reason)) return "nothing";
-  if (!isHeldForLonger(trip.value, order)) return "nothing";
-  const service = getBookingApiService(() => booking);
-  const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
-  if (services.some((line) => serviceCode(line) === "TIME")) throw again.reason;
-  return "nothing";
+  if (state === "gone") return "too late";
+  if (saysNobodyHasPaid(again.reason)) return "not yet";
+  if (isHeldForLonger(trip.value, order) && (await hasHold(order, booking, signal))) throw again.reason;
+  return "not yet";
 }
 
-async function confirmInSession(
-  order: Order,
+/** Whether people have wanted some time to think, be it that they have paid the fee for it or not. */
+export async function hasHold(
+  order: OrderKey,
   booking: BookingStateDataProvider,
-  { payment, signal }: Request,
-): Promise<OrderConfirmationResponse> {
+  signal?: AbortSignal,
+): Promise<boolean> {
   const service = getBookingApiService(() => booking);
-  const confirm = () => confirmBookingOrder(service, order, confirmationRequest(booking, payment), signal);
-  const answer = await callInSession(booking, confirm, signal);
-  if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
-  return answer;
+  const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
+  return services.some((line) => serviceCode(line) === "TIME");
 }
 
 interface FoundTrip {
@@ -130,10 +120,7 @@ interface FoundTrip {
 }
 
 /** What the trips know of an order. Rejects when they don't say whether it has been paid. */
-export async function findTrip(
-  { orderId = "", lastName = "" }: Order,
-  signal?: AbortSignal,
-): Promise<FoundTrip> {
+export async function findTrip({ orderId, lastName }: KnownOrder, signal?: AbortSignal): Promise<FoundTrip> {
   try {
     const trip = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName }, signal);
     const { onHoldExpiry, flightType, bounds } = trip;
@@ -149,7 +136,7 @@ export async function findTrip(
 /** Whoever has paid the fee for a hold keeps the booking for longer than others. */
 export const isHeldForLonger = (
   { state, heldUntil = Number.POSITIVE_INFINITY }: FoundTrip,
-  { expirationDateTime }: Order,
+  { expirationDateTime }: KnownOrder,
 ): boolean => state === "on hold" && heldUntil > (parseApiDateTime(expirationDateTime)?.getTime() ?? 0);
 
 const hasNoNetwork = (error: unknown): boolean => isApiErrorMap(error) && error.tag === "no_internet";

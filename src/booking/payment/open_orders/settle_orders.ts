@@ -1,0 +1,140 @@
+import { reaction } from "mobx";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import {
+  A_MINUTE,
+  isInDoubt,
+  isOld,
+  isSomebodyElses,
+  isTimeOver,
+  type KnownOrder,
+  mayBeOnItsWay,
+  mayGo,
+} from "#/booking/engine/known_order";
+import { callInSession } from "#/booking/engine/open_session";
+import { deleteBookingOrder } from "#/booking/engine/order_calls";
+import { isAwaited, isPaid, isUnanswered } from "#/booking/engine/order_money";
+import { orderPayments } from "#/booking/engine/order_payments";
+import { repeatedQuestion } from "#/core/ask_again";
+import { reportFailure } from "#/core/http/api_error";
+import { shareRun } from "#/core/http/shared_run";
+import { logDebug } from "#/core/report/app_log";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { deleteStoredTrip } from "#/trips/store/delete_trip";
+import { askAirline, askedOnce, askForTickets } from "./ask_airline";
+import { bookingOf, isAnswer } from "./find_arrived_payment";
+import { tellOfDoubt, tellOfMissing } from "./payment_news";
+
+// The background. Nothing waits for it, and it goes on for as long as something is unsettled.
+
+/** In milliseconds: so long, a new session may take. */
+const PATIENCE = 10_000;
+
+/** Money may still arrive, tickets haven't been issued, or people have left an order that the airline still holds. */
+const isUnsettled = ({ money, people }: KnownOrder): boolean =>
+  ["awaited", "paid"].includes(money.state) || (people.isLeft && money.state !== "paying" && !isPaid(money));
+
+/** Asks the airline about all that is unsettled. Answers whether something is left. */
+export const settleOrders = shareRun(async (): Promise<boolean> => {
+  const orders = await orderPayments.readAll();
+  for (const order of orders.filter(isUnsettled)) await trySettling(order);
+  for (const order of orderPayments.known.filter(isOver)) await orderPayments.forget(order);
+  return orderPayments.known.some(isUnsettled);
+});
+
+/** The airline has dropped it. Of some, members never come back to read that they are paid. */
+const isOver = (order: KnownOrder): boolean =>
+  order.money.state !== "paying" &&
+  (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
+
+const trySettling = (order: KnownOrder): Promise<void> =>
+  settle(order).catch((error) => logDebug("Error occurred", error));
+
+/** Goes on by itself from now on. Whoever notes something needn't think of it. */
+export function watchUnsettled(): void {
+  const askAgain = repeatedQuestion(settleOrders);
+  reaction(
+    () =>
+      orderPayments.known
+        .filter(isUnsettled)
+        .map(({ orderId, money }) => orderId + money.state)
+        .join(),
+    (unsettled) => unsettled && askAgain(),
+    { fireImmediately: true },
+  );
+  // What people have left is looked after at once, and again in the moment in which it can go.
+  reaction(
+    () => {
+      const left = orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
+      return new Map(left.map((order) => [order.orderId, currentMinute() > 0 && mayGo(order)]));
+    },
+    (left, before) => {
+      for (const [orderId, isDue] of left) {
+        const order = orderPayments.find({ orderId });
+        if (order && before?.get(orderId) !== isDue) void trySettling(order);
+      }
+    },
+    { fireImmediately: true },
+  );
+}
+
+/** Rejects when the airline gives no answer. */
+const settle = askedOnce((order) =>
+  order.money.state === "paid" ? settleTickets(order) : settlePayment(order),
+);
+
+async function settleTickets(order: KnownOrder): Promise<void> {
+  try {
+    await askForTickets(order);
+  } catch (error) {
+    await orderPayments.hear(order, "silence");
+    throw error;
+  }
+}
+
+async function settlePayment(order: KnownOrder): Promise<void> {
+  try {
+    if (mayGo(order)) await deleteUnpaidOrder(order);
+    else if (isAwaited(order.money) && !(await askAirline(order))) await tellIfMissing(order);
+  } catch (doubt) {
+    tellOnce(order);
+    throw doubt;
+  }
+}
+
+/** Whoever leaves or starts the app anew reads once that nobody knows. In a booking, its pages say so. */
+function tellOnce({ orderId, lastName, people }: KnownOrder): void {
+  const order = orderPayments.find({ orderId, lastName });
+  if (!order || !isInDoubt(order) || isSomebodyElses(order) || people.hasRead === "nobody knows") return;
+  if (!order.booking || order.people.isLeft) tellOfDoubt();
+}
+
+/** They read so, too, but not before money that is on its way has had the time to arrive. */
+async function tellIfMissing(order: KnownOrder): Promise<void> {
+  const isDoubted = order.people.hasRead === "nobody knows" && !isSomebodyElses(order);
+  if (!isDoubted || Date.now() - order.since < A_MINUTE) return;
+  // They may have paid in the web meanwhile, of which only the trips know.
+  if (await askAirline(order, { isAboutToGo: true })) return;
+  await orderPayments.decide(order, { hasRead: "it may arrive" });
+  void tellOfMissing(order);
+}
+
+/** The airline is asked once more before it deletes anything. */
+async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
+  const { orderId: pnr, lastName } = order;
+  const booking = bookingOf(order);
+  const service = getBookingApiService(() => booking);
+  try {
+    await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
+  } catch (error) {
+    if (!isAnswer(error)) throw error;
+    // What it refuses to delete, the airline drops by itself.
+    await orderPayments.forget(order);
+    return;
+  }
+  if (orderPayments.find(order)) return;
+  if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
+  // "My trips" would go on asking people to pay for it.
+  await deleteStoredTrip(pnr, lastName).catch(reportFailure);
+  // People may come back to the booking, and order anew.
+  if (booking.unpaidOrder?.orderId === pnr) booking.forgetOrder();
+}

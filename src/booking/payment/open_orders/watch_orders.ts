@@ -1,0 +1,46 @@
+import { reaction } from "mobx";
+import { isBookingPage } from "#/booking/engine/booking_pages";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
+import { orderPayments } from "#/booking/engine/order_payments";
+import { askWith } from "#/booking/engine/payment_guards";
+import { appNavigator } from "#/toolkit/navigator";
+import { hasPaid } from "./ask_airline";
+import { watchNews } from "./payment_news";
+import { watchUnsettled } from "./settle_orders";
+
+let watching: Promise<void> | undefined;
+
+/** From now on, the app looks after all orders by itself, those of earlier runs, too. */
+export function watchOrders(): Promise<void> {
+  watching ??= watch();
+  return watching;
+}
+
+async function watch(): Promise<void> {
+  askWith(hasPaid);
+  await orderPayments.readAll();
+  watchNews();
+  watchUnsettled();
+  watchWishes();
+}
+
+function watchWishes(): void {
+  // Whatever way leads out of a booking, it leaves its order. One that has been put aside gives way to the next before.
+  reaction(
+    () => appNavigator.stack.pages.some(({ name }) => isBookingPage(name)),
+    (isBooking) => {
+      if (!isBooking && hasBooking())
+        void orderPayments.decide(currentBookingState().unpaidOrder, { isLeft: true });
+    },
+  );
+  // "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web.
+  reaction(
+    () => {
+      const { args = {} } = appNavigator.stack.pages.find(({ name }) => name === "/manage_booking") ?? {};
+      // People also type it, in small letters.
+      const reference = "pnrOrEticket" in args && String(args.pnrOrEticket).toUpperCase();
+      return orderPayments.known.find(({ orderId }) => orderId === reference)?.orderId;
+    },
+    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false }),
+  );
+}
