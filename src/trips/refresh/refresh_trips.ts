@@ -1,6 +1,6 @@
 import { createServiceClient } from "#/core/http/api_services";
 import { onSignedOut } from "#/member/session/session_events";
-import { flightNow } from "#/trips/rules/flight_now";
+import { flightNow, MAY_RETURN } from "#/trips/rules/flight_now";
 import { flightsOf, hasFlown, isGone, nextFlightOf } from "#/trips/rules/trip_now";
 import { refreshFlightStatuses, withStatuses } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/store/trip";
@@ -94,14 +94,16 @@ export async function refreshTripsAndFlights(trips: Trips, options: Options = {}
 
 const A_DAY = 86_400_000;
 
-/** By their timetable, they have just left. Only the airline can tell whether they are late. */
+/** By their timetable or their status, they have just left or won't go. Only the airline can tell whether they are late, or come back. */
 export const unsureFlights = (trip: Trip): TripSegment[] =>
   flightsOf(trip).flatMap(({ flight }) => {
-    const { plannedDeparture, status = "" } = flightNow(flight);
-    const sinceThen = Date.now() - (plannedDeparture?.getTime() ?? 0);
-    return sinceThen > 0 && sinceThen < A_DAY && !["DEPART", "ARRIVED", "CANCELLED"].includes(status)
-      ? [flight]
-      : [];
+    const { plannedDeparture, departure, status = "", hasLeft } = flightNow(flight);
+    if (!plannedDeparture || !departure) return [];
+    const now = Date.now();
+    const isOver = now > plannedDeparture.getTime() || hasLeft;
+    const isSettled =
+      ["DEPART", "ARRIVED", "CANCELLED"].includes(status) && now - departure.getTime() > MAY_RETURN;
+    return isOver && !isSettled && now - plannedDeparture.getTime() < A_DAY ? [flight] : [];
   });
 
 /** Has the phone hear of coming trips, and no more of flown ones. Whoever deletes a trip meanwhile hears no more of it, either. */

@@ -240,7 +240,10 @@ test("a flight that flies on under its number hasn't left with its first leg", (
 
 test.each<[string, Live | undefined, boolean]>([
   ["its time has come", undefined, true],
-  ["it has left, as the airline says", ["DEPARTED", "2025-03-07T14:00"], true],
+  ["it has left, as the airline says", ["DEPARTED", "2025-03-07T12:55"], true],
+  ["it has left two hours before its time, as the airline says", ["ARRIVED", "2025-03-07T14:00"], false],
+  ["it is back at the stand", ["RETURNED", "2025-03-07T11:50"], false],
+  ["it was back at the stand this morning", ["RETURNED", "2025-03-07T05:59"], true],
   ["it is late", ["DELAYED", "2025-03-07T12:01"], false],
   ["it was late", ["DELAYED", "2025-03-07T11:59"], true],
 ])("a trip is over when %s", (_, live, isOver) => {
