@@ -134,14 +134,17 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   return passes.length === journeys.length && !mayCome;
 }
 
+/** A retrieval begins the check-in anew. So what nobody waits for has to wait until nobody is at it. */
+export const isCheckingIn = (): boolean =>
+  appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
+
 async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney[]> {
   const { journeyId, orderLocator, lastName, firstName } = wanted;
   try {
     return [(await lookAtJourney(journeyId)).data];
   } catch (failure) {
-    // Ids don't last. But a retrieval begins the check-in anew, so nobody may be at it.
-    const isCheckingIn = appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
-    if (isCheckingIn || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
+    // Ids don't last.
+    if (isCheckingIn() || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
   }
   return (await retrieveJourneysAfterReset({ orderLocator, lastName, firstName })).data;
 }
