@@ -5,7 +5,7 @@ import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { appNavigator } from "#/toolkit/navigator";
-import { departureMoment, isPastByThreeHours } from "./departure_times";
+import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import type { PassIdentity } from "./pass_identity";
@@ -116,7 +116,7 @@ async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
 
 /** Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
-  if (isPastByThreeHours(departureMoment(wanted.departure))) return true;
+  if (isLongPastGroup([departureMoment(wanted.departure)])) return true;
   const all = await journeysOf(wanted);
   const journeys = all.filter(hasAccepted);
   const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
