@@ -106,6 +106,7 @@ beforeAll(async () => {
 beforeEach(() => opened.mockClear());
 
 test("whoever is checked in and changes something continues, and doesn't check in", async () => {
+  await desk.switch({ formsNeeded: false });
   await open("Marlow", "PB6L2D");
   await expect.element(button(formTexts.check_in_pax_info_card_continue)).toBeVisible();
 });
