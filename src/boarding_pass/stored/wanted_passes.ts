@@ -10,6 +10,7 @@ import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import type { PassIdentity } from "./pass_identity";
 import { endOf } from "./passes_by_check_in";
+import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
 const FIRST_PAUSE = 2000;
@@ -61,6 +62,7 @@ const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): st
  * the seat gets a pass as soon as there is another one.
  */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
+  void noteStandby(news);
   try {
     const before = await forgetEndedPasses(news, askedAt);
     if (!before) return;

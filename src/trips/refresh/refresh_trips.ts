@@ -73,9 +73,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     if (!signal?.aborted) await store(reference, answer);
     if (answer.trip) tellTripNews(reference, answer.trip, signal);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
-    return isLacking || answer.witness
-      ? new Error("The trips service leaves out or denies what is known of a booking")
-      : undefined;
+    return isLacking ? new Error("The trips service leaves out what is known of a booking") : undefined;
   };
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }

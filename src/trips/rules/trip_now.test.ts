@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { noteStandby } from "#/boarding_pass/stored/standby";
 import { saveAccessControl } from "#/core/config/access_control";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
@@ -207,6 +208,23 @@ test.each<[Live, string | undefined]>([
   flightStatuses.set(flightKey(flight), { overallStatus, flightEtdLocal });
   const [pass = {}] = passes(1, "2025-03-07T21:30")[0]?.boardingPasses ?? [];
   expect(newestDepartureOf(pass, new Map([["ABC123", trip]]))).toBe(departure);
+});
+
+test("whoever is on standby waits for no check-in, and others of the booking do", async () => {
+  const trip = tripAt("2025-03-07T21:30");
+  const next = nextFlightOf(trip) ?? expect.fail();
+  const events = [];
+  for (const checkInStatus of ["notAccepted", "standBy"]) {
+    const flights = [{ id: "F", departure: next.flight.departure }];
+    const journeyElements = [checkInStatus, "standBy"].map((status) => ({
+      flightId: "F",
+      orderId: "ABC123",
+      checkInStatus: status,
+    }));
+    await noteStandby({ journeys: [{ flights, journeyElements }] as never, isWhole: true });
+    events.push(tripState({ reference: "ABC123", trip, ...next }).checkInEvent?.kind);
+  }
+  expect(events).toEqual(["close", undefined]);
 });
 
 test("a cancelled flight leads on while anything else of its trip stands", () => {
