@@ -1,8 +1,8 @@
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { fullNameOf, initialsOf, namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import type { TravellerDetail } from "#/travel/travellers/traveller_row";
 import { isIssuedTicket, type ShownOrder, type ShownTraveler } from "./shown_order";
 

@@ -9,8 +9,9 @@ import {
   type CheckInUnpaidSummary,
   hasUnpaidItems,
 } from "#/checkin/service/records/unpaid_items";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { capitalizeWords } from "#/core/capital_letters";
-import { shortNameOf, withInfant } from "#/core/people_names";
+import { withInfant } from "#/core/people_names";
 import { settings } from "#/core/settings";
 import { ownText } from "#/toolkit/own_text";
 import { isLounge } from "#/travel/lists/lounges";
@@ -42,7 +43,7 @@ const groupByFlight = (
 export const countEntries = (groups: readonly ExtraServiceFlightGroup[]): number =>
   groups.reduce((sum, { entries }) => sum + entries.length, 0);
 
-const nameOf = ({ name }: CheckInTraveler): string => capitalizeWords(shortNameOf(name));
+const nameOf = (traveller: CheckInTraveler): string => capitalizeWords(tellingName(traveller));
 
 /** Infants are named with their adults. */
 export const buildSeatEntries = (journey: CheckInJourney): ExtraServiceFlightGroup[] =>
