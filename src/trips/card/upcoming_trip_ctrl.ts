@@ -185,7 +185,8 @@ export class UpcomingTripCtrl extends BaseCtrl {
   /** Answers whether it worked. Who asks for the same soon after gets the same answer, unless it has never reached the airline. */
   #ask(what: string, work: () => Promise<void>): Promise<boolean> {
     const last = this.#asked.get(what);
-    if (last && performance.now() - last.at < PAUSE) return last.answer;
+    // While a phone sleeps, only the date goes on. People may set it back.
+    if (last && Math.abs(Date.now() - last.at) < PAUSE) return last.answer;
     const answer = work().then(
       () => true,
       (failure) => {
@@ -193,7 +194,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
         return this.signal.aborted;
       },
     );
-    this.#asked.set(what, { at: performance.now(), answer });
+    this.#asked.set(what, { at: Date.now(), answer });
     return answer;
   }
 
