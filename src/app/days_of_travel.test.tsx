@@ -19,6 +19,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { clockOf } from "#/trips/rules/flight_now";
 import { flightStatuses } from "#/trips/store/flight_statuses";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
+import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
 // Fetched before the first test, which would wait for them too long on a slow machine.
@@ -132,6 +133,22 @@ test.each(days)(
     await expectAlsoOffline("PB6L2D", flight, later(departure, delay), traveller);
   },
 );
+
+test("a flight that has left, and is back at its stand, is there again", async () => {
+  const { flights } = await checkedIn("PB6L2D", { hasTrip: true });
+  const departure = flights[0]?.departure?.dateTime ?? "";
+  await desk.switch({ nextFlights: "DEPART" });
+  setClock(Date.parse(departure) + HOUR / 2);
+  await startAnew();
+  const statusKept = async () => {
+    const trip = (await readTrips()).get("PB6L2D");
+    return trip?.bounds?.[0]?.segments?.[0]?.lastStatus?.overallStatus;
+  };
+  await expect.poll(statusKept).toBe("DEPART");
+  await desk.switch({ nextFlights: "RETURNED" });
+  await startAnew();
+  await expect.element(homeCard).toBeVisible();
+});
 
 test.each(travellers)(
   "after a missed connection, people go by a later flight; with the trip: $hasTrip",

@@ -30,12 +30,15 @@ const formerMember = localEntry(
 
 /** A member has left the phone, and nobody else reads what it has shown them. */
 export async function noteMemberLeft(number: string | undefined): Promise<void> {
-  await formerMember.write({ member: hashOf(number ?? "") });
+  await formerMember.write({ member: number && hashOf(number) });
   await clearNotifications();
 }
 
-const isBack = ({ member }: { member?: string | undefined }): boolean =>
-  member === hashOf(membershipNumber(SessionManager.profile) ?? "");
+/** Guests have no number. */
+function isBack({ member }: { readonly member?: string | undefined }): boolean {
+  const number = membershipNumber(SessionManager.profile);
+  return number !== undefined && member === hashOf(number);
+}
 
 /** Whether a message was meant for a member who has signed out here. */
 export function isOfFormerMember(receivedAt: string): boolean {

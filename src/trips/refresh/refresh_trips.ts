@@ -149,8 +149,8 @@ export const hasJustFlown = (trip: Trip): boolean => {
  * been wrong.
  */
 function isAskedFor(reference: string, trip: Trip): boolean {
-  if (trip.isPastTrip && hasFlown(trip) && !hasJustFlown(trip)) return false;
   const pause = performance.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
+  if (trip.isPastTrip && hasFlown(trip)) return hasJustFlown(trip) && pause > PAUSE;
   return !isGone(trip) || isSeen(trip) || pause > PAUSE;
 }
 
