@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { buildGroupsFromResponse } from "#/boarding_pass/rules/flight_pass_groups";
 import { buildCancelPassengerRows } from "#/checkin/confirmation/cancel/cancel_rows";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { getJourneyDetails, removePassengers, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { desk } from "#standin/core/desk_client";
-import { getBoardingPasses } from "./boarding_pass_calls";
-import { getJourneyDetails, removePassengers, retrieveJourneys } from "./journey_calls";
+import { buildGroupsFromResponse } from "./flight_pass_groups";
 
 const booking = { orderLocator: "GK9N4T", lastName: "Marlow" };
 
