@@ -51,7 +51,10 @@ export const isPastGroup = (departures: readonly (Date | undefined)[], now = Dat
 
 const A_DAY = 24 * 3_600_000;
 
-/** The same, for so long that nothing changes about them any more. Until then, a flight may be late, or people have missed it and get another. */
+/**
+ * The same, for so long that nothing changes about them any more. Until then, a flight may be late, or people have missed it and get
+ * another.
+ */
 export const isLongPastGroup = (departures: readonly (Date | undefined)[], now = Date.now()): boolean =>
   isPastGroup(departures, now - A_DAY);
 

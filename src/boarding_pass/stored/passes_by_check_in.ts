@@ -130,7 +130,8 @@ function areJoined(one: PassIdentity, other: PassIdentity): boolean {
 
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
- * have the old flight any more, and people can't have taken it. A flight before or after the old one is none in its place: the answer has merely left one out.
+ * have the old flight any more, and people can't have taken it. A flight before or after the old one is none in its place: the answer has
+ * merely left one out.
  */
 export function replaces(
   fresh: PassIdentity,

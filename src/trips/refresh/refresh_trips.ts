@@ -145,8 +145,8 @@ export const hasJustFlown = (trip: Trip): boolean => {
 };
 
 /**
- * Nothing changes any more about a booking that has been fetched a day after its last flight. One that is gone may come back: the airline may have
- * been wrong.
+ * Nothing changes any more about a booking that has been fetched a day after its last flight. One that is gone may come back: the airline
+ * may have been wrong.
  */
 function isAskedFor(reference: string, trip: Trip): boolean {
   const pause = performance.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
