@@ -12,6 +12,7 @@ import { pointPayments } from "#/loyalty/points/calls/point_payments";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
 import { writePreference } from "#/platform/preferences";
+import { setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { finishQuietWork } from "#/toolkit/quiet_work";
 import { appScope } from "#/toolkit/scope";
@@ -44,6 +45,7 @@ beforeEach(async () => {
 /** Lays the phone back as it was: a test may have turned it, enlarged its type, or changed its clock or language. */
 async function layBack(): Promise<void> {
   vi.useRealTimers();
+  setMinuteClock();
   document.documentElement.style.fontSize = "";
   setLocale("en_GB");
   if (innerWidth !== 390 || innerHeight !== 844) await page.viewport(390, 844);

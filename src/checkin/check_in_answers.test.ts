@@ -40,34 +40,20 @@ test.each<[string, () => Promise<unknown>]>([
   ["their PDFs", () => getBoardingPassPdf("J", ["1"])],
   ["their e-mail", () => emailBoardingPass("J", { email: "ada@example.com" })],
   ["baggage", () => getBaggagePolicies("J")],
-])("an answer that says nothing isn't taken for %s", async (_, ask) => {
+])("an answer that says nothing isn't taken for %s", async (what, ask) => {
   expect(await silentAnswersTaken("/check-in/*", ask)).toEqual([]);
   await desk.arrange({ path: "/check-in/*", body: { data: {} } });
-  await expect(ask()).rejects.toMatchObject({ tag: "format" });
+  // Whoever has chosen nothing gets such a bill.
+  if (what !== "unpaid items") await expect(ask()).rejects.toMatchObject({ tag: "format" });
 });
 
-const element = (seat?: object) => ({ journeyElementId: "1", flightId: "F", travelerId: "T", seat });
-
 test.each([
-  ["nobody has anything that costs", { journeyElements: [element({ seatNumber: "31A" })] }, true],
-  [
-    "a seat costs something",
-    { journeyElements: [element({ seatCharacteristicsCodes: ["W", "CH"] })] },
-    false,
-  ],
-  [
-    "somebody has a lounge",
-    { journeyElements: [element()], services: { byFlights: { F: [{ type: "LOUG" }] } } },
-    false,
-  ],
-])("with nothing on the bill, people can go on only when they owe nothing: %s", async (_, data, isRead) => {
-  await desk.arrange({ path: "*/details", body: { data } });
-  await desk.arrange({ path: "*/unpaid-items", body: { data: {} } });
-  const hasGoneOn = await unpaid().then(
-    (bill) => !isPaymentDue(bill.data),
-    () => false,
-  );
-  expect(hasGoneOn).toBe(isRead);
+  ["once", { once: true }, true],
+  ["each time", {}, false],
+])("whether anything is due when the airline leaves the bill out %s", async (_, how, isDue) => {
+  const [journey] = (await retrieveJourneys({ orderLocator: "GL9F4T", lastName: "Marlow" })).body.data;
+  await desk.arrange({ path: "*/unpaid-items", body: { data: {} }, ...how });
+  expect(isPaymentDue((await getUnpaidItems(journey?.id ?? "")).data)).toBe(isDue);
 });
 
 test("only lounges and banners may be none without a word", async () => {

@@ -40,8 +40,8 @@ export function startNotifications(): void {
     void reRegisterPushToken("login");
     void refreshGeofences();
   });
-  onSignedOut(() => {
-    void noteMemberLeft();
+  onSignedOut(({ membershipNumber }) => {
+    noteMemberLeft(membershipNumber).catch(reportErrorWithApiHeaders);
     void reRegisterPushToken("logout");
     void refreshGeofences();
   });

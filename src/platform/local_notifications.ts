@@ -11,6 +11,8 @@ interface ShownNotification {
 interface LocalNotifications {
   /** Shows a notification. The phone leaves out what people have refused. */
   show(notification: ShownNotification): Promise<void>;
+  /** Takes away all that are still there, also those that the push service has shown for the app. */
+  clear(): Promise<void>;
   /** Tells of each tap, also of the one that has started the app, as soon as somebody listens. */
   addListener(event: "tap", listener: () => void): Promise<PluginListenerHandle>;
 }
@@ -30,6 +32,10 @@ class BrowserNotifications extends WebPlugin implements LocalNotifications {
     };
   }
 
+  async clear(): Promise<void> {
+    browserNotifications.length = 0;
+  }
+
   tap(): void {
     this.notifyListeners("tap", {});
   }
@@ -41,6 +47,9 @@ const localNotifications = port<LocalNotifications>("LocalNotifications", () => 
 /** Shows a notification of the app's own. */
 export const showLocalNotification = (notification: ShownNotification): Promise<void> =>
   localNotifications.show(notification);
+
+/** Takes all notifications away when somebody has left the phone: nobody else should read or tap theirs. */
+export const clearNotifications = (): Promise<void> => localNotifications.clear();
 
 /** Calls `listener` for each tap on a notification of the app's own, also for the one that has started the app. */
 export const onLocalNotificationTap = (listener: () => void): Promise<unknown> =>

@@ -146,7 +146,7 @@ test("a trips service that knows nobody takes no flight from those who are about
   const refresh = async () => (await refreshTrips(new Map([["K4TR7M", trip]]))) !== undefined;
   const isToldOf = async () => deniedNotice((await readTrips()).get("K4TR7M") ?? expect.fail()) !== "";
   // The account lists it, maybe for too long, or can't be asked.
-  expect([await refresh(), await nextAfterRefresh(), await isToldOf()]).toEqual([true, "LHR", true]);
+  expect([await refresh(), await nextAfterRefresh(), await isToldOf()]).toEqual([false, "LHR", true]);
   await desk.arrange({ path: UPCOMING, status: 503 });
   expect([await refresh(), await nextAfterRefresh()]).toEqual([true, "LHR"]);
   // Somebody else has added it, and is checked in.

@@ -12,7 +12,11 @@ import { messageStore } from "#/notifications/hub/message_store";
 import { registerPhone } from "#/notifications/hub/phone_registration";
 import { startNotifications } from "#/notifications/start_notifications";
 import { unreadMessages } from "#/notifications/unread_messages";
-import { browserNotifications, tapBrowserNotification } from "#/platform/local_notifications";
+import {
+  browserNotifications,
+  showLocalNotification,
+  tapBrowserNotification,
+} from "#/platform/local_notifications";
 import { browserMessages } from "#/platform/push_messages";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -127,30 +131,44 @@ test("the hub hears of a member whom the phone has found late, also while it is 
   await logout();
 });
 
-test("what the hub sent before it knew of a sign-out is in nobody's inbox, also when its notification is tapped later", async () => {
+test("what the hub sent before it knew of a sign-out is in nobody's inbox, and out of the phone's tray", async () => {
   await signIn("gold");
   await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
-  const inTray = { ...gate, _mId: "tray", title: "In the tray" };
+  browserMessages.arrive({ ...gate, _mId: "tray", title: "In the tray" });
+  await expect.poll(() => browserNotifications.length).toBe(1);
   await desk.switch({ offline: true });
   await logout();
+  await expect.poll(() => browserNotifications.length).toBe(0);
   browserMessages.arrive({ ...gate, _mId: "late", title: "Too late" });
   browserMessages.issueToken("push-5");
   await vi.waitFor(async () => expect(await storedPushToken.read()).toBe("push-5"));
   expect(browserNotifications).toEqual([]);
+  // The push service shows what comes while the app is closed.
+  await showLocalNotification({ id: 1, title: "Too late", body: "" });
   await desk.switch({ offline: false });
   await desk.clearLog();
   await signIn("silver");
   await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
   // The hub has been told, but the phone may still be waiting for its answer.
   await registerPhone();
-  browserMessages.tap(inTray);
-  browserMessages.arrive({ ...gate, _mId: "silver", title: "For whoever is here" });
+  expect(browserNotifications).toEqual([]);
+  browserMessages.tap({ ...gate, _mId: "silver", title: "For whoever is here" });
   await expect.poll(titles).toContain("For whoever is here");
   expect(titles()).not.toContain("Too late");
-  expect(titles()).not.toContain("In the tray");
   // A while after the tap.
   await arrivedAt("/language_setting", "/notification-hub");
   await logout();
+});
+
+test("a member who is back reads what came meanwhile, also without a network", async () => {
+  await signIn("gold");
+  await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
+  await logout();
+  await signIn("gold");
+  await desk.switch({ offline: true });
+  browserMessages.tap({ ...gate, _mId: "back", title: "New gate" });
+  await expect.poll(titles).toContain("New gate");
+  await arrivedAt("/language_setting", "/notification-hub");
 });
 
 test("who has signed out without a network gets no more messages here as soon as there is one", async () => {

@@ -20,7 +20,7 @@ import {
   type PassengerPassItem,
 } from "#/boarding_pass/rules/flight_pass_groups";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
+import { isLongPastGroup, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
 import { keepPasses, lacksRoomForPasses } from "#/boarding_pass/stored/keep_passes";
 import missingPassTexts from "#/boarding_pass/stored/missing_passes_built_in_texts";
 import { onPassNews } from "#/boarding_pass/stored/pass_news";
@@ -107,7 +107,8 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     this.own(onPassNews((...news) => this.#passes.heed(...news)));
     this.every(MINUTE, () => {
       this.now = Date.now();
-      if (this.#passes.hasEnded) this.#refreshIfDue();
+      // Whoever looks at it waits for another one.
+      if (this.#passes.hasEnded && document.visibilityState === "visible") this.#refreshIfDue();
     });
     this.watch(
       () =>
@@ -237,7 +238,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   async #bringUpToDate(): Promise<boolean> {
     const groups = this.flightGroups;
     const isPast = ({ passengers }: FlightPassGroup) =>
-      isPastGroup(passengers.map(({ leavesAt }) => leavesAt));
+      isLongPastGroup(passengers.map(({ leavesAt }) => leavesAt));
     // An infant's name finds no booking.
     const traveller = groups[0]?.passengers.find(({ card }) => card.seatText !== "INF");
     if (!traveller || groups.every(isPast)) return true;
@@ -245,7 +246,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     if (!news) return this.signal.aborted;
     this.#passes.beginRefresh();
     const journeys = await Promise.all(
-      neededJourneys(groups, news.journeys).map(async (journey) => {
+      neededJourneys(groups, news).map(async (journey) => {
         const { id = "", journeyElements } = journey;
         const passes = await fetchPasses(id, this.signal);
         if (passes) this.#take(id, passes, journeyElements, news);

@@ -6,11 +6,14 @@ import {
   knownBoardingPassTabs,
   loadBoardingPassTabs,
   onBoardingPassesStored,
+  readStoredTabList,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
+import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
@@ -22,6 +25,9 @@ const ROUTE = "/boarding_pass";
 
 export const BoardingPassTabType = enumeration("BoardingPassTabType", "upcoming", "past");
 export type BoardingPassTabType = ValueOf<typeof BoardingPassTabType>;
+
+/** In ms. People who come back sooner see what they have seen. */
+const PAUSE = 3 * 60_000;
 
 const nameInReports = (tab: BoardingPassTabType): string => `${tab} boarding pass list`;
 
@@ -35,6 +41,8 @@ export class BoardingPassListCtrl extends BaseCtrl {
 
   /** People have checked in, but the phone hasn't got all their passes yet. */
   @observable accessor areOnTheirWay = false;
+  /** Nothing after a failure. */
+  #askedAt: number | undefined;
 
   override onStart(): void {
     this.own(wantedPasses.onStored(() => void this.#readWanted()));
@@ -43,6 +51,13 @@ export class BoardingPassListCtrl extends BaseCtrl {
     this.own(onTripsStored(() => void this.#readTrips()));
     void this.#readTrips();
     if (!this.#stored) void this.load();
+    this.own(onForegroundChange((isBack) => isBack && this.#askIfDue()));
+    this.own(onNetworkChange((isUp) => isUp && this.#askIfDue()));
+  }
+
+  /** By then people have the list before them. */
+  override onReady(): void {
+    this.#askIfDue();
   }
 
   /**
@@ -76,6 +91,19 @@ export class BoardingPassListCtrl extends BaseCtrl {
       reportFailure(failure);
       this.failure = failure;
     }
+  }
+
+  #askIfDue(): void {
+    if (!this.isInFront || Date.now() - (this.#askedAt ?? 0) < PAUSE) return;
+    this.#askedAt = Date.now();
+    void this.#askAboutRecent().catch(reportFailure);
+  }
+
+  async #askAboutRecent(): Promise<void> {
+    const { askAboutPasses, mayBeNeeded } = await import("#/boarding_pass/live/ask_about_passes");
+    const recent = (await readStoredTabList()).filter((group) => mayBeNeeded(group));
+    const isDone = await askAboutPasses(recent, this.signal);
+    if (!isDone) this.#askedAt = undefined;
   }
 
   async #readWanted(): Promise<void> {

@@ -71,6 +71,11 @@ const NoPasses = observer(function NoPasses() {
       <AppImage source={resolveImageSource("no_boarding_passes")} width={200} height={160} />
       <h2 style={textLook({ type: "h5", color: "primary2.base" })}>{textOf("title")}</h2>
       <p style={textLook({ type: "b2bk", color: "primary2.base" })}>{textOf("subtitle")}</p>
+      {reason === "empty" && (
+        <p style={textLook({ type: "b2bk", color: "primary2.base" })}>
+          {translate("boarding_pass_list_empty_elsewhere", { checkIn: translate("nav_bar_checkin") })}
+        </p>
+      )}
     </div>
   );
 });

@@ -64,7 +64,7 @@ test("a late flight finds its journey, and of two on the same way the nearer one
   const late = stored(passesOn({ ...friday, estimated: "2027-03-05T15:30:00Z" }));
   const journeys = [monday, back, friday].map(journeyOf);
   const idsFor = (...groups: Parameters<typeof neededJourneys>[0]) =>
-    neededJourneys(groups, journeys).map(({ id }) => id);
+    neededJourneys(groups, { journeys, isWhole: true }).map(({ id }) => id);
   expect(idsFor(late)).toEqual(["journey ZQ5"]);
   expect(idsFor(stored(passesOn(monday)), stored(passesOn(back)))).toEqual(["journey ZQ1", "journey ZQ9"]);
   // Check-in knows the flight itself, whatever day it has been moved to.

@@ -5,9 +5,9 @@ import type {
   DspBoardingPassFlight,
   DspBoardingPassResponse,
 } from "#/checkin/service/records/boarding_passes";
+import { titledName } from "#/checkin/service/traveller_names";
 import { capitalize } from "#/core/capital_letters";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
-import { joinNames } from "#/core/people_names";
 import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
@@ -80,8 +80,7 @@ export function cardDataFromStored(
     sequenceNumber: details?.sequence,
     firstName,
     lastName,
-    // With the title as the airline prints it.
-    fullName: joinNames(name?.title, firstName, lastName),
+    fullName: titledName({ id: footer?.passenger?.id, name }),
     frequentFlyerLine: [details?.companyCode, details?.frequentFlyerNumber].filter(Boolean).join(" "),
     frequentFlyerNumber: details?.frequentFlyerNumber,
     tier: capitalize(tier ?? ""),

@@ -1,5 +1,5 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
 import { flightOf, isSameBooking, isSameFlight, type PassIdentity, wayOf } from "./pass_identity";
 
 export const hasFlight = (news: JourneyNews, pass: PassIdentity): boolean =>
@@ -9,17 +9,36 @@ export const hasFlight = (news: JourneyNews, pass: PassIdentity): boolean =>
  * Whether the booking brings people by other flights to where a pass of a flight leads that it doesn't have any more: there itself, or to
  * the end of the connection that the flight was a part of. `held` are the passes that people have.
  */
-export const isLedThere = (pass: PassIdentity, news: JourneyNews, held: readonly PassIdentity[]): boolean =>
+export const isLedThere = (
+  pass: PassIdentity,
+  news: JourneyNews,
+  held: readonly PassIdentity[],
+  now: number,
+): boolean =>
   [pass.way, pass.journeyWay, ...connectionsWith(pass, news, held)].some((way) =>
-    news.journeys.some(leads(way)),
+    news.journeys.some(leads(way, (flight) => isInstead(flight, pass, now))),
   );
+
+/** In ms. Whoever has missed a flight gets another one by the end of the next day. */
+const A_DAY_AND_A_HALF = 36 * 3_600_000;
+
+/** Once a flight should have left, people may just have taken it. Whoever has missed it goes by a later one, soon. */
+function isInstead(flight: CheckInFlight, pass: PassIdentity, now: number): boolean {
+  if (leavesAt(pass) > now) return true;
+  const later = (flightOf(flight).leavesAt?.getTime() ?? 0) - leavesAt(pass);
+  return later > 0 && later < A_DAY_AND_A_HALF;
+}
 
 /** On one flight of the journey, or on several. */
 const leads =
-  (way: string | undefined) =>
+  (way: string | undefined, isWanted: (flight: CheckInFlight) => boolean) =>
   ({ flights }: CheckInJourney): boolean =>
-    flights.some(({ departure }, first) =>
-      flights.slice(first).some(({ arrival }) => way === wayOf(departure?.airportCode, arrival?.airportCode)),
+    flights.some(
+      (flight, first) =>
+        isWanted(flight) &&
+        flights
+          .slice(first)
+          .some(({ arrival }) => way === wayOf(flight.departure?.airportCode, arrival?.airportCode)),
     );
 
 /** The ways that people would have gone with a pass and those before and after it, all of them for flights that the booking has lost. */

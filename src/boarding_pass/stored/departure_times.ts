@@ -49,6 +49,15 @@ export const isPastGroup = (departures: readonly (Date | undefined)[], now = Dat
   departures.some(Boolean) &&
   departures.every((departure) => !departure || isPastByThreeHours(departure, now));
 
+const A_DAY = 24 * 3_600_000;
+
+/**
+ * The same, for so long that nothing changes about them any more. Until then, a flight may be late, or people have missed it and get
+ * another.
+ */
+export const isLongPastGroup = (departures: readonly (Date | undefined)[], now = Date.now()): boolean =>
+  isPastGroup(departures, now - A_DAY);
+
 /**
  * Which of these departures comes next, or was the last one. After a missed flight, the old pass of a group lies before
  * the new one.

@@ -3,6 +3,8 @@ import type { TranslationTables } from "#/toolkit/built_in_translations";
 /** No airline sends them. */
 export default {
   en_GB: {
+    boarding_pass_list_empty_elsewhere:
+      "If you have checked in elsewhere, or are on standby, you find your booking under “{checkIn}”.",
     boarding_pass_list_on_their_way_title: "Your boarding passes are on their way",
     boarding_pass_list_on_their_way_subtitle:
       "They appear here by themselves, as soon as this phone has a connection.",
@@ -11,6 +13,8 @@ export default {
       "It may be full. They're gone once you close the app, and can't be shown without a connection. Take a screenshot of each code or download the PDF. If you make room, we'll try again.",
   },
   fr_FR: {
+    boarding_pass_list_empty_elsewhere:
+      "Si vous vous êtes enregistré ailleurs, ou si vous êtes en liste d'attente, vous trouvez votre réservation sous « {checkIn} ».",
     boarding_pass_list_on_their_way_title: "Vos cartes d'embarquement arrivent",
     boarding_pass_list_on_their_way_subtitle:
       "Elles apparaîtront ici d'elles-mêmes, dès que ce téléphone aura une connexion.",

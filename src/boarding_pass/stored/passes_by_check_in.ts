@@ -54,11 +54,9 @@ function bookingsIn(news: JourneyNews): ReadonlySet<string> {
 export const speaksOf = (news: JourneyNews, booking: string): boolean =>
   booking !== "" && bookingsIn(news).has(booking);
 
-/** The booking has other flights than this one, which should still leave. */
-function isOutOfBooking(pass: PassIdentity, news: JourneyNews, now: number): boolean {
-  const leavesLater = pass.leavesAt !== undefined && pass.leavesAt.getTime() > now;
-  return leavesLater && !hasFlight(news, pass) && news.isWhole && speaksOf(news, pass.booking);
-}
+/** The booking has other flights than this one. */
+const isOutOfBooking = (pass: PassIdentity, news: JourneyNews): boolean =>
+  pass.leavesAt !== undefined && !hasFlight(news, pass) && news.isWhole && speaksOf(news, pass.booking);
 
 const passesIn = ({ flights, travelers, journeyElements }: CheckInJourney): readonly JourneyPass[] =>
   journeyElements.map((element) => ({
@@ -121,8 +119,7 @@ export function endOf(
     if (ends.includes(undefined)) return undefined;
     return ends.find((end) => end !== "flight_cancelled") ?? "flight_cancelled";
   }
-  if (!isOutOfBooking(pass, news, now)) return undefined;
-  return isLedThere(pass, news, held) ? "moved" : undefined;
+  return isOutOfBooking(pass, news) && isLedThere(pass, news, held, now) ? "moved" : undefined;
 }
 
 /** One flight leads on from where the other arrives, as in a connection or on the way back. */
@@ -133,7 +130,8 @@ function areJoined(one: PassIdentity, other: PassIdentity): boolean {
 
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
- * have the old flight any more. A flight before or after the old one is none in its place: the answer has merely left one out.
+ * have the old flight any more, and people can't have taken it. A flight before or after the old one is none in its place: the answer has
+ * merely left one out.
  */
 export function replaces(
   fresh: PassIdentity,
@@ -144,7 +142,8 @@ export function replaces(
   if (isSamePass(fresh, held)) return true;
   const isOwn =
     held.ticket !== "" && held.ticket === fresh.ticket && isSameBooking(fresh.booking, held.booking);
-  return isOwn && news !== undefined && isOutOfBooking(held, news, now) && !areJoined(fresh, held);
+  if (!isOwn || !news || !isOutOfBooking(held, news) || areJoined(fresh, held)) return false;
+  return Number(held.leavesAt) > now || isLedThere(held, news, [held], now);
 }
 
 /** The passes of a way as they are now. Everybody keeps their place, and what check-in hasn't sent again stays. */

@@ -5,11 +5,12 @@ import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { appNavigator } from "#/toolkit/navigator";
-import { departureMoment, isPastByThreeHours } from "./departure_times";
+import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import type { PassIdentity } from "./pass_identity";
 import { endOf } from "./passes_by_check_in";
+import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
 const FIRST_PAUSE = 2000;
@@ -61,6 +62,7 @@ const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): st
  * the seat gets a pass as soon as there is another one.
  */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
+  void noteStandby(news);
   try {
     const before = await forgetEndedPasses(news, askedAt);
     if (!before) return;
@@ -116,7 +118,7 @@ async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
 
 /** Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
-  if (isPastByThreeHours(departureMoment(wanted.departure))) return true;
+  if (isLongPastGroup([departureMoment(wanted.departure)])) return true;
   const all = await journeysOf(wanted);
   const journeys = all.filter(hasAccepted);
   const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
@@ -134,14 +136,17 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   return passes.length === journeys.length && !mayCome;
 }
 
+/** A retrieval begins the check-in anew. So what nobody waits for has to wait until nobody is at it. */
+export const isCheckingIn = (): boolean =>
+  appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
+
 async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney[]> {
   const { journeyId, orderLocator, lastName, firstName } = wanted;
   try {
     return [(await lookAtJourney(journeyId)).data];
   } catch (failure) {
-    // Ids don't last. But a retrieval begins the check-in anew, so nobody may be at it.
-    const isCheckingIn = appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
-    if (isCheckingIn || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
+    // Ids don't last.
+    if (isCheckingIn() || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
   }
   return (await retrieveJourneysAfterReset({ orderLocator, lastName, firstName })).data;
 }

@@ -3,7 +3,6 @@ import { formatBookingAmount } from "#/booking/model/amounts";
 import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { OrderSeat } from "#/booking/model/order_lines";
-import { numbered } from "#/booking/model/same_names";
 import { initialsOf, namesOf } from "#/core/people_names";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { currentLocale, translate } from "#/toolkit/translations";
@@ -13,6 +12,7 @@ import { symbolLabel } from "#/travel/cabin/seat_legend";
 import { type SeatLook, SeatMapState } from "#/travel/cabin/seat_map_state";
 import { facilitySymbol } from "#/travel/cabin/seat_symbols";
 import type { CabinClass } from "#/travel/lists/cabins";
+import { numbered } from "#/travel/travellers/same_names";
 import {
   type BookingChosenSeat,
   collectSeatChanges,

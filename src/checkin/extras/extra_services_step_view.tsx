@@ -81,7 +81,7 @@ const SeatCard = observer(function SeatCard() {
     <ExtraServiceCard
       icon={{ name: "ci_ic_seat", label: ownText`seat ci` }}
       title={translate(count ? `${text}_selected_title` : `${text}_empty_title`, { count })}
-      subtitle={count ? seatCostText(journey, unpaidItems) : translate(`${text}_empty_desc`)}
+      subtitle={count ? seatCostText(unpaidItems) : translate(`${text}_empty_desc`)}
       flights={flights}
       onOpen={() => step.openSeats()}
     />

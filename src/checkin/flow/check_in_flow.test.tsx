@@ -105,6 +105,12 @@ beforeAll(async () => {
 });
 beforeEach(() => opened.mockClear());
 
+test("whoever is checked in and changes something continues, and doesn't check in", async () => {
+  await desk.switch({ formsNeeded: false });
+  await open("Marlow", "PB6L2D");
+  await expect.element(button(formTexts.check_in_pax_info_card_continue)).toBeVisible();
+});
+
 test("a family checks in once, one of them with a visa on arrival, whatever is tapped meanwhile", async () => {
   const id = await open("Marlow", "GV3D7F", declineVisa(0, 2));
   await press(next);

@@ -7,7 +7,7 @@ import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/chec
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
 import { getCatalogues, getJourneyDetails, getUnpaidItems } from "#/checkin/service/journey_calls";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { type CheckInJourney, isWhollyCheckedIn } from "#/checkin/service/records/journeys";
 import { type CheckInUnpaidSummary, isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { StepSelectionController } from "#/checkin/service/step_selection_controller";
 import { reportFailure } from "#/core/http/api_error";
@@ -108,6 +108,11 @@ export class CheckInFlowCtrl extends BaseCtrl {
   async #goBack(): Promise<void> {
     const isSaved = !this.passengers.items.some(({ hasUnsavedEntries }) => hasUnsavedEntries);
     if (isSaved || (await askToLeaveCheckIn())) this.closePage();
+  }
+
+  /** Whoever only changes something isn't checked in by it. */
+  get isEverybodyIn(): boolean {
+    return this.isCheckedIn || (this.journey !== undefined && isWhollyCheckedIn(this.journey));
   }
 
   async leave(): Promise<void> {

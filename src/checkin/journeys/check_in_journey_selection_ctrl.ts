@@ -23,10 +23,11 @@ import {
   updateContacts,
 } from "#/checkin/service/journey_calls";
 import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
-import type {
-  CheckInJourney,
-  CheckInJourneysResponse,
-  CheckInTraveler,
+import {
+  type CheckInJourney,
+  type CheckInJourneysResponse,
+  type CheckInTraveler,
+  isWhollyCheckedIn,
 } from "#/checkin/service/records/journeys";
 import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
@@ -252,11 +253,11 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     });
   }
 
-  /** What isn't paid is paid while checking in. */
-  checkInJourney(journey: CheckInJourney): Promise<void> {
+  /** What isn't paid is paid while checking in, or right away by those who have nothing else left to do. */
+  payForExtras(journey: CheckInJourney): Promise<void> {
     return this.#run("unpaidItems", journey, async (current) => {
       const fresh = await this.#prepare(current);
-      return () => openCheckInFlow(fresh);
+      return () => openCheckInFlow(fresh, isWhollyCheckedIn(fresh) ? ["extra_services"] : undefined);
     });
   }
 

@@ -227,6 +227,14 @@ test("what is unpaid can fail alone, and is asked for again alone", async () => 
   expect((await calls("/passengers"))[0]?.query).toEqual({ travelerIds: "TRV-3,TRV-4" });
 });
 
+test("nine people who are all checked in come to what they have to pay at once", async () => {
+  const opened = vi.spyOn(appNavigator, "open");
+  await open("GL9F4T");
+  await button("Pay for extras").click();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  expect(opened.mock.lastCall).toMatchObject(["/check_in_flow", { steps: ["extra_services"] }]);
+});
+
 test("people read that their check-in was cancelled elsewhere, and can check in again", async () => {
   await open("GC3H8D");
   const passes = button("Boarding passes");

@@ -1,4 +1,5 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { translate } from "#/toolkit/translations";
 import {
   type BookingErrorInfo,
   type ClassificationOptions,
@@ -48,5 +49,7 @@ export function mapCheckInError(
     mapper: () => (label ? { label, errorCode, correlationId: readCorrelationId(failure) } : undefined),
     prefersTextsOfCode: label !== undefined && label === withoutCode,
   });
-  return { ...info, canRetry };
+  const isSilent = canRetry && info.description.startsWith(translate("error_general"));
+  const description = isSilent ? `${info.description}. ${translate("error_try_again")}` : info.description;
+  return { ...info, description, canRetry };
 }

@@ -1,5 +1,4 @@
 import type { AnswerBody } from "#/core/http/answer_reading";
-import { buildApiErrorMap } from "#/core/http/api_error";
 import type { ApiResponse } from "#/core/http/api_response";
 import { createServiceClient } from "#/core/http/api_services";
 import { decode } from "#/core/http/decoding";
@@ -24,7 +23,7 @@ import {
   CheckInJourneysResponse,
   type CheckInTraveler,
 } from "./records/journeys";
-import { CheckInUnpaidItems, holdsChargeable } from "./records/unpaid_items";
+import { CheckInUnpaidItems } from "./records/unpaid_items";
 
 /** What a booking is found by. */
 export interface CheckInRetrieveRequest {
@@ -100,13 +99,10 @@ export const lookAtJourney = tellingReader(journeyReader("details", CheckInJourn
 
 const readBill = journeyReader("unpaid-items", CheckInUnpaidItems);
 
-/** With nothing on the bill, nothing is due, unless somebody has what costs: then the airline has told only half of it. */
+/** With nothing on the bill, nothing is due. The airline may have left it out once, so it is asked again, and then believed. */
 export async function getUnpaidItems(journeyId: string, signal?: AbortSignal): Promise<CheckInUnpaidItems> {
   const bill = await readBill(journeyId, signal);
-  const isBlank = Object.values(bill.data).every(isAbsent);
-  if (isBlank && holdsChargeable((await lookAtJourney(journeyId, signal)).data))
-    throw buildApiErrorMap({ tag: "format", message: "The bill has nothing on it" }, { url: CHECK_IN });
-  return bill;
+  return Object.values(bill.data).every(isAbsent) ? readBill(journeyId, signal) : bill;
 }
 
 /** An empty answer says that nothing is for sale. */

@@ -1,6 +1,7 @@
 import { callAll } from "#/toolkit/call_all";
 import { noteKnown } from "./late_news";
 import type { CheckInJourney } from "./records/journeys";
+import { noteNamesakes } from "./traveller_names";
 
 /** What the airline has said of journeys of one booking. */
 export interface JourneyNews {
@@ -30,6 +31,7 @@ export async function tellNews<Answer>(
   const told = await answer;
   const news = newsIn(told);
   noteKnown(news.journeys);
+  if (news.isWhole) void noteNamesakes(news.journeys);
   callAll(listeners, (listener) => listener(news, askedAt));
   return told;
 }

@@ -1,10 +1,12 @@
 import * as v from "valibot";
+import { hashOf } from "#/core/hash_of";
 import { memberTokens } from "#/core/http/member_tokens";
 import { optionalText } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { refreshGeofences } from "#/notifications/geofences/refresh_geofences";
+import { clearNotifications } from "#/platform/local_notifications";
 import { PushServiceKind, registerPushToken } from "./hub_service";
 import { storedHubToken, storedPushService, storedPushToken } from "./hub_tokens";
 
@@ -17,23 +19,42 @@ const isUntold = localEntry("phone", "hub_registration_untold", v.boolean());
 /** Somebody else uses the phone, or it is reached by another token: `registerPhone` has to follow, whenever there is a network. */
 export const noteOtherUser = (): Promise<boolean> => isUntold.write(true);
 
-/** Until when the hub has sent this phone the messages of a member who has signed out here. Without a time, it still does. */
-const formerMember = localEntry("phone", "former_member_messages", v.object({ until: optionalText }));
-
-/** A member has left the phone. */
-export const noteMemberLeft = (): Promise<boolean> => formerMember.write({});
-
-/** In ms, for how long after that a notification of theirs may still be tapped. */
-const TRAY_HOLDS = 86_400_000;
-
 /**
- * Whether a message may have been meant for a member who has signed out here. Of one whose notification people tap, nobody knows when it
- * came.
+ * A member who has signed out here, as a number, and until when the hub has gone on sending their messages. Without a time, it still does.
  */
-export function isOfFormerMember(receivedAt: string, isTapped: boolean): boolean {
-  const { until } = formerMember.read() ?? { until: "" };
-  if (until === undefined) return true;
-  return Date.parse(receivedAt) - (isTapped ? TRAY_HOLDS : 0) < Date.parse(until);
+const formerMember = localEntry(
+  "phone",
+  "former_member_messages",
+  v.object({ member: optionalText, until: optionalText }),
+);
+
+/** A member has left the phone, and nobody else reads what it has shown them. */
+export async function noteMemberLeft(number: string | undefined): Promise<void> {
+  await formerMember.write({ member: number && hashOf(number) });
+  await clearNotifications();
+}
+
+/** Guests have no number. */
+function isBack({ member }: { readonly member?: string | undefined }): boolean {
+  const number = membershipNumber(SessionManager.profile);
+  return number !== undefined && member === hashOf(number);
+}
+
+/** Whether a message was meant for a member who has signed out here. */
+export function isOfFormerMember(receivedAt: string): boolean {
+  const former = formerMember.read();
+  if (!former || isBack(former)) return false;
+  return former.until === undefined || receivedAt < former.until;
+}
+
+/** From now on, the hub sends this phone what is for whoever is here. */
+async function endFormerMember(): Promise<void> {
+  const former = formerMember.read();
+  if (!former || former.until) return;
+  if (isBack(former)) return void (await formerMember.remove());
+  await formerMember.write({ ...former, until: new Date().toISOString() });
+  // Of a notification that people tap, nobody knows when it came.
+  await clearNotifications();
 }
 
 let lastRegistration: Promise<unknown> = Promise.resolve();
@@ -58,8 +79,7 @@ async function register(): Promise<boolean> {
   const hubToken = await registerPushToken(kind, token, number);
   // What has changed meanwhile comes with the next registration.
   const isNewest = token === (await storedPushToken.read()) && session === memberTokens.session;
-  const former = formerMember.read();
-  if (isNewest && former && !former.until) await formerMember.write({ until: new Date().toISOString() });
+  if (isNewest) await endFormerMember();
   if (isNewest && number === membershipNumber(SessionManager.profile)) await isUntold.remove();
   if (!hubToken || hubToken === (await storedHubToken.read())) return false;
   await storedHubToken.write(hubToken);

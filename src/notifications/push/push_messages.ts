@@ -31,7 +31,7 @@ async function onPushMessage({ kind, data, receivedAt, hasWaited }: Exclude<Push
   else {
     taken.add(name);
     void (isTapped ? trackNotificationClick(data) : trackNotification(data));
-    isStored = await handlePushPayload(data, { receivedAt, isTapped, showLocal: !isTapped && !hasWaited });
+    isStored = await handlePushPayload(data, { receivedAt, showLocal: !isTapped && !hasWaited });
     if (isTapped && Date.now() - Date.parse(receivedAt) < TAP_HOLDS) openInboxFromLaunch();
   }
   if (!isStored) throw new Error("The phone can't store a message");
@@ -39,7 +39,6 @@ async function onPushMessage({ kind, data, receivedAt, hasWaited }: Exclude<Push
 
 interface Handling {
   readonly receivedAt: string;
-  readonly isTapped: boolean;
   readonly showLocal: boolean;
 }
 
@@ -47,16 +46,13 @@ interface Handling {
  * Puts a message into the inbox and shows it. One that says nothing to people is for somebody else. Answers whether the phone has
  * stored what it has to.
  */
-async function handlePushPayload(
-  payload: PushData,
-  { receivedAt, isTapped, showLocal }: Handling,
-): Promise<boolean> {
+async function handlePushPayload(payload: PushData, { receivedAt, showLocal }: Handling): Promise<boolean> {
   const { success, output: message } = v.safeParse(NotificationHubMessage, payload);
   if (!success) logDebug("A push message can't be read");
   if (!success || !message.title || !message._msg) return true;
   const key = keyOfMessage(message);
   // If it is for whoever is here now, it comes with the hub's list.
-  if (!messageStore.has(key) && isOfFormerMember(receivedAt, isTapped)) return true;
+  if (!messageStore.has(key) && isOfFormerMember(receivedAt)) return true;
   const isStored = await messageStore.update((messages) => {
     // The phone hands over the same one again when people tap its notification. Perhaps they have read it already.
     const { read = message.read, dateReceived = receivedAt } = messages.get(key) ?? {};

@@ -91,7 +91,7 @@ const timeOf = (time: string | undefined, pattern = "HH:mm"): string =>
 const statusTexts = (code: string | undefined, flight: TripSegment): NextFlightTexts["status"] =>
   isFlightStatusCode(code)
     ? { label: translate(flightStatusLabels[code]), colour: colours[code] }
-    : { label: statusOfFlight(flight)?.overallStatus ?? "" };
+    : { label: (code && statusOfFlight(flight)?.overallStatus) ?? "" };
 
 function tripTypeText(kind: string | undefined, seconds: number | undefined): string {
   if (seconds === undefined) return "";

@@ -14,7 +14,7 @@ import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
-import { refreshTrips, type Trips, unsureFlights } from "#/trips/refresh/refresh_trips";
+import { hasJustFlown, refreshTrips, type Trips, unsureFlights } from "#/trips/refresh/refresh_trips";
 import { flightNow } from "#/trips/rules/flight_now";
 import { hasFlown, isDenied, isGone, type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
 import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
@@ -126,7 +126,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
     await this.#readTrips();
     this.#hasAsked = true;
     const status = this.#refreshStatus();
-    const trips = await Promise.all([this.#refreshGone(), this.#refreshNext()]);
+    const trips = await Promise.all([this.#refreshDoubtful(), this.#refreshNext()]);
     return ![...trips.flat(), await status, await this.#refreshStatus()].includes(false);
   }
 
@@ -140,12 +140,13 @@ export class UpcomingTripCtrl extends BaseCtrl {
     return shown && texts && this.#state && flightLiveActivity(shown.flight, this.#state, texts);
   }
 
-  /** The airline may have been wrong about them. */
-  #refreshGone(): Promise<boolean[]> {
-    const gone = [...(this.#trips ?? [])].filter(
-      ([, trip]) => isGone(trip) && !hasFlown(trip) && trip.stateType !== "account-delete",
+  /** The airline may have been wrong about those that are gone, and people may have missed the last flight of others. */
+  #refreshDoubtful(): Promise<boolean[]> {
+    const doubtful = [...(this.#trips ?? [])].filter(
+      ([, trip]) =>
+        (isGone(trip) ? !hasFlown(trip) : hasJustFlown(trip)) && trip.stateType !== "account-delete",
     );
-    return Promise.all(gone.map(([reference]) => this.#refreshTrip(reference)));
+    return Promise.all(doubtful.map(([reference]) => this.#refreshTrip(reference)));
   }
 
   /** The trip shown, and before that the summaries of those that leave earlier. When it is gone, the next one takes its place. */
@@ -184,7 +185,8 @@ export class UpcomingTripCtrl extends BaseCtrl {
   /** Answers whether it worked. Who asks for the same soon after gets the same answer, unless it has never reached the airline. */
   #ask(what: string, work: () => Promise<void>): Promise<boolean> {
     const last = this.#asked.get(what);
-    if (last && performance.now() - last.at < PAUSE) return last.answer;
+    // While a phone sleeps, only the date goes on. People may set it back.
+    if (last && Math.abs(Date.now() - last.at) < PAUSE) return last.answer;
     const answer = work().then(
       () => true,
       (failure) => {
@@ -192,7 +194,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
         return this.signal.aborted;
       },
     );
-    this.#asked.set(what, { at: performance.now(), answer });
+    this.#asked.set(what, { at: Date.now(), answer });
     return answer;
   }
 

@@ -14,6 +14,7 @@ import {
   keepIncompleteBooking,
   readIncompleteBookings,
 } from "#/trips/store/incomplete_bookings";
+import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { writeTrip } from "#/trips/store/trip";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -49,6 +50,13 @@ const store = (...trips: ReturnType<typeof exampleTrip>[]) =>
   updateTrips((stored) => {
     for (const trip of trips) stored.set(trip.bookingReference ?? "", writeTrip(trip));
   });
+
+/** Nothing is under way. */
+async function isQuiet(): Promise<boolean> {
+  const before = (await desk.log()).length;
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  return (await desk.log()).length === before;
+}
 
 async function openMyTrips(): Promise<void> {
   await startAt("/home", navigationRoutes);
@@ -256,4 +264,18 @@ test("a trip that was cancelled while it was on hold asks nobody for money", asy
   await openMyTrips();
   await expect.element(page.getByText("Cancelled").first()).toBeVisible();
   expect(document.body.textContent).not.toMatch(/Pay (now|within)/);
+});
+
+test("whoever left the list open reads the news of all trips in it after coming back", async () => {
+  for (const bookingReference of ["GU5E8T", "GU2K6Y"])
+    await storeTripByReference({ bookingReference, lastName: "Marlow" });
+  await openMyTrips();
+  await expect.poll(async () => (await askedFor()).length).toBe(2);
+  await expect.poll(isQuiet).toBe(true);
+  const news = page.getByText(/flight_status_delayed/);
+  expect(news.elements()).toHaveLength(0);
+  await desk.switch({ nextFlights: "DELAYED", nextFlightsDelay: 3 });
+  vi.useFakeTimers({ now: Date.now() + 600_000, toFake: ["Date"] });
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.poll(() => news.elements().length).toBe(2);
 });

@@ -8,6 +8,7 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
@@ -30,6 +31,9 @@ const ROUTE = "/my_trips";
 const PAGE = 5;
 const MOST_PAST = 10;
 
+/** In ms. Whoever comes back sooner sees what the airline has just said. */
+const PAUSE = 3 * 60_000;
+
 const NO_NETWORK: ApiErrorMap = { source: "api", tag: "no_internet", code: "", message: "" };
 
 /** The stored trips, as they are now. */
@@ -48,6 +52,7 @@ export class MyTripsCtrl extends BaseCtrl {
   /** How often trips had to be refreshed, and how often that had been as the last refresh began. */
   @observable accessor #timesDue = 1;
   @observable accessor #timesDone = 0;
+  #refreshedAt = 0;
   readonly #refreshes = this.latestRun();
   readonly #navigation: MainNavigationCtrl;
 
@@ -68,10 +73,11 @@ export class MyTripsCtrl extends BaseCtrl {
         if (change.concerns(ROUTE)) this.#timesDue++;
       },
     );
-    this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));
+    this.own(onNetworkChange((isUp) => isUp && this.#onReturn()));
+    this.own(onForegroundChange((isBack) => isBack && this.#onReturn()));
     this.watch(
       () => this.#navigation.currentRoute === ROUTE,
-      (isChosen) => isChosen && this.#tryAgain(),
+      (isChosen) => isChosen && this.#onReturn(),
     );
     // People may go and come back before anybody notices, so a flag would stay as it was.
     this.watch(
@@ -111,6 +117,7 @@ export class MyTripsCtrl extends BaseCtrl {
   async refresh(): Promise<void> {
     const signal = this.#refreshes.start();
     this.#timesDone = this.#timesDue;
+    this.#refreshedAt = Date.now();
     let failure: unknown;
     for (const bring of [bringAccountTrips, completeBookings, () => this.#fetchShown(signal)]) {
       await bring().catch((reason) => {
@@ -163,9 +170,10 @@ export class MyTripsCtrl extends BaseCtrl {
     }
   }
 
-  /** Without a network, nobody could be asked. */
-  #tryAgain(): void {
-    if (isApiErrorMap(this.failure) && this.failure.tag === "no_internet") this.#timesDue++;
+  /** Gates and times change while people are away. Without a network, nobody could be asked at all. */
+  #onReturn(): void {
+    const isOffline = isApiErrorMap(this.failure) && this.failure.tag === "no_internet";
+    if (isOffline || Date.now() - this.#refreshedAt >= PAUSE) this.#timesDue++;
   }
 
   /** Once people see the tab. */

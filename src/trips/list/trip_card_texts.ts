@@ -1,6 +1,7 @@
 import { computed, type IComputedValue } from "mobx";
 import { capitalizeEachWord } from "#/core/capital_letters";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { currentMinute } from "#/toolkit/minute_clock";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
@@ -133,10 +134,11 @@ const ORDINARY = ["ON-TIME", "CANCELLED"];
 /** Where the next flight stands, unless all goes as planned: "LHR - SIN: Delayed. It now leaves at 02:05 on Sat, 02 Jan 2027." */
 export function statusNotice(trip: Trip): string {
   const { flight } = nextFlightOf(trip) ?? {};
-  const { status, planned, newest } = flight ? flightNow(flight) : {};
+  const { status, planned, newest, departure } = flight ? flightNow(flight) : {};
   if (!flight || !isFlightStatusCode(status) || ORDINARY.includes(status)) return "";
   const [before, now] = [planned?.departure, newest?.departure].map(clockOf);
-  const isLate = now && now.getTime() !== before?.getTime();
+  // Of a flight that is back at the stand, it is the time at which it left first.
+  const isLate = now && now.getTime() !== before?.getTime() && Number(departure) > currentMinute();
   return [
     ownText`<${routeOf(flight)}/>: ${translate(flightStatusLabels[status])}.`,
     isLate &&

@@ -1,13 +1,14 @@
 import { createServiceClient } from "#/core/http/api_services";
 import { onSignedOut } from "#/member/session/session_events";
-import { flightNow } from "#/trips/rules/flight_now";
-import { flightsOf, hasFlown, isGone, nextFlightOf } from "#/trips/rules/trip_now";
+import { flightNow, MAY_RETURN } from "#/trips/rules/flight_now";
+import { flightsOf, hasFlown, isGone, lastFlightOf, nextFlightOf } from "#/trips/rules/trip_now";
 import { refreshFlightStatuses, withStatuses } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/store/trip";
 import { unsubscribeTrip } from "#/trips/store/trip_notifications";
 import { fetchTripByReference, isBookingGone } from "#/trips/store/trips_service";
 import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import { findWitness } from "./other_witnesses";
+import { tellTripNews } from "./trip_news";
 import { updateTripNotifications } from "./trip_subscriptions";
 
 /** By booking reference. */
@@ -70,10 +71,9 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     if (outcome.status === "rejected") return outcome.reason;
     const answer = outcome.value;
     if (!signal?.aborted) await store(reference, answer);
+    if (answer.trip) tellTripNews(reference, answer.trip, signal);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
-    return isLacking || answer.witness
-      ? new Error("The trips service leaves out or denies what is known of a booking")
-      : undefined;
+    return isLacking ? new Error("The trips service leaves out what is known of a booking") : undefined;
   };
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
@@ -94,14 +94,16 @@ export async function refreshTripsAndFlights(trips: Trips, options: Options = {}
 
 const A_DAY = 86_400_000;
 
-/** By their timetable, they have just left. Only the airline can tell whether they are late. */
+/** By their timetable or their status, they have just left or won't go. Only the airline can tell whether they are late, or come back. */
 export const unsureFlights = (trip: Trip): TripSegment[] =>
   flightsOf(trip).flatMap(({ flight }) => {
-    const { plannedDeparture, status = "" } = flightNow(flight);
-    const sinceThen = Date.now() - (plannedDeparture?.getTime() ?? 0);
-    return sinceThen > 0 && sinceThen < A_DAY && !["DEPART", "ARRIVED", "CANCELLED"].includes(status)
-      ? [flight]
-      : [];
+    const { plannedDeparture, departure, status = "", hasLeft } = flightNow(flight);
+    if (!plannedDeparture || !departure) return [];
+    const now = Date.now();
+    const isOver = now > plannedDeparture.getTime() || hasLeft;
+    const isSettled =
+      ["DEPART", "ARRIVED", "CANCELLED"].includes(status) && now - departure.getTime() > MAY_RETURN;
+    return isOver && !isSettled && now - plannedDeparture.getTime() < A_DAY ? [flight] : [];
   });
 
 /** Has the phone hear of coming trips, and no more of flown ones. Whoever deletes a trip meanwhile hears no more of it, either. */
@@ -135,13 +137,20 @@ const PAUSE = 600_000;
 
 const isSeen = (trip: Trip): boolean => isComplete(trip) && !hasFlown(trip);
 
+/** Whoever has missed the last flight gets another one. */
+export const hasJustFlown = (trip: Trip): boolean => {
+  const last = lastFlightOf(trip);
+  const { departure } = last ? flightNow(last.flight) : {};
+  return hasFlown(trip) && departure !== undefined && Date.now() - departure.getTime() < A_DAY;
+};
+
 /**
- * Nothing changes any more about a booking that has been fetched after its last flight. One that is gone may come back: the airline may have
- * been wrong.
+ * Nothing changes any more about a booking that has been fetched a day after its last flight. One that is gone may come back: the airline
+ * may have been wrong.
  */
 function isAskedFor(reference: string, trip: Trip): boolean {
-  if (trip.isPastTrip && hasFlown(trip)) return false;
   const pause = performance.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
+  if (trip.isPastTrip && hasFlown(trip)) return hasJustFlown(trip) && pause > PAUSE;
   return !isGone(trip) || isSeen(trip) || pause > PAUSE;
 }
 

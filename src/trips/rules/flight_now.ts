@@ -18,7 +18,7 @@ export interface FlightNow {
   /** The moments of the departure. */
   readonly plannedDeparture: Date | undefined;
   readonly departure: Date | undefined;
-  /** As the table of status codes has it, if it does. Nothing as long as nobody knows. */
+  /** As the table of status codes has it, if it does. Nothing as long as nobody knows, or when it can't be true yet. */
   readonly status: string | undefined;
   readonly isCancelled: boolean;
   /** Cancelled, too, but people can take another one. */
@@ -36,8 +36,10 @@ export function flightTimes(
   const { flightAtdLocal, flightEtdLocal, flightStdLocal, flightAtaLocal, flightEtaLocal, flightStaLocal } =
     live ?? {};
   const planned = { departure: flight.departure?.dateTime, arrival: flight.arrival?.dateTime };
+  // Whoever is back at the stand leaves a second time.
+  const left = statusCodeOf(live) === "RETURNED" ? laterOf(flightAtdLocal, flightEtdLocal) : flightAtdLocal;
   const newest = {
-    departure: [flightAtdLocal, flightEtdLocal, flightStdLocal].find(clockOf) ?? planned.departure,
+    departure: [left, flightEtdLocal, flightStdLocal].find(clockOf) ?? planned.departure,
     arrival: [flightAtaLocal, flightEtaLocal, flightStaLocal].find(clockOf) ?? planned.arrival,
   };
   return { planned, newest };
@@ -53,7 +55,14 @@ export function flightNow(
   const { planned, newest } = flightTimes(flight, live);
   const plannedDeparture = parseApiDateTime(planned.departure);
   const departure = plannedDeparture && movedBy(plannedDeparture, planned.departure, newest.departure);
-  const code = statusCodeOf(live);
+  const told = statusCodeOf(live);
+  const untilThen = departure ? departure.getTime() - now : 0;
+  // One wrong answer takes nobody's flight away.
+  const code = hasGone(told) && untilThen > AN_HOUR ? undefined : told;
+  // Bookings say "departed" at the planned time, also of a flight that is late.
+  const isSaidToHaveLeft = live ? hasGone(code) : flightStatus === "departed" && untilThen <= AN_HOUR;
+  // Of one that is back at the stand, nobody may know yet when it leaves again.
+  const isDue = departure !== undefined && untilThen <= (code === "RETURNED" ? -MAY_RETURN : 0);
   const isReplaced = flightStatus === "cancelledWithReplacement";
   const isCancelled = isReplaced || flightStatus === "cancelled" || code === "CANCELLED";
   return {
@@ -65,12 +74,16 @@ export function flightNow(
     isCancelled,
     isReplaced,
     isMoved: !isCancelled && flightStatus === "rescheduled",
-    // Bookings say "departed" at the planned time, also of a flight that is late.
-    hasLeft:
-      (live ? code === "DEPART" || code === "ARRIVED" : flightStatus === "departed") ||
-      (departure !== undefined && departure.getTime() <= now),
+    hasLeft: isSaidToHaveLeft || isDue,
   };
 }
+
+const AN_HOUR = 3_600_000;
+
+/** In ms. So long after its departure, a flight may be back at the stand. */
+export const MAY_RETURN = 6 * AN_HOUR;
+
+const hasGone = (code: string | undefined): boolean => code === "DEPART" || code === "ARRIVED";
 
 /** The service doesn't always keep to the table. */
 export function statusCodeOf(live: FlightStatusLeg | undefined): string | undefined {
@@ -83,6 +96,9 @@ function movedBy(moment: Date, planned: string | undefined, newest: string | und
   const [from, to] = [planned, newest].map(clockOf);
   return from && to ? new Date(moment.getTime() + to.getTime() - from.getTime()) : moment;
 }
+
+const laterOf = (...times: readonly (string | undefined)[]): string | undefined =>
+  times.filter(clockOf).sort((one, other) => Number(clockOf(other)) - Number(clockOf(one)))[0];
 
 /** The clock at the airport. */
 export function clockOf(time: string | undefined): Date | undefined {

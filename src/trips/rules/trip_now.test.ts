@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { noteStandby } from "#/boarding_pass/stored/standby";
 import { saveAccessControl } from "#/core/config/access_control";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
@@ -209,6 +210,23 @@ test.each<[Live, string | undefined]>([
   expect(newestDepartureOf(pass, new Map([["ABC123", trip]]))).toBe(departure);
 });
 
+test("whoever is on standby waits for no check-in, and others of the booking do", async () => {
+  const trip = tripAt("2025-03-07T21:30");
+  const next = nextFlightOf(trip) ?? expect.fail();
+  const events = [];
+  for (const checkInStatus of ["notAccepted", "standBy"]) {
+    const flights = [{ id: "F", departure: next.flight.departure }];
+    const journeyElements = [checkInStatus, "standBy"].map((status) => ({
+      flightId: "F",
+      orderId: "ABC123",
+      checkInStatus: status,
+    }));
+    await noteStandby({ journeys: [{ flights, journeyElements }] as never, isWhole: true });
+    events.push(tripState({ reference: "ABC123", trip, ...next }).checkInEvent?.kind);
+  }
+  expect(events).toEqual(["close", undefined]);
+});
+
 test("a cancelled flight leads on while anything else of its trip stands", () => {
   const [first, second] = ["2025-03-08T10:00", "2025-03-12T10:00"].map((day) => tripAt(day).bounds?.[0]);
   const cancelled = tripAt("2025-03-08T10:00", "cancelled").bounds?.[0];
@@ -240,7 +258,10 @@ test("a flight that flies on under its number hasn't left with its first leg", (
 
 test.each<[string, Live | undefined, boolean]>([
   ["its time has come", undefined, true],
-  ["it has left, as the airline says", ["DEPARTED", "2025-03-07T14:00"], true],
+  ["it has left, as the airline says", ["DEPARTED", "2025-03-07T12:55"], true],
+  ["it has left two hours before its time, as the airline says", ["ARRIVED", "2025-03-07T14:00"], false],
+  ["it is back at the stand", ["RETURNED", "2025-03-07T11:50"], false],
+  ["it was back at the stand this morning", ["RETURNED", "2025-03-07T05:59"], true],
   ["it is late", ["DELAYED", "2025-03-07T12:01"], false],
   ["it was late", ["DELAYED", "2025-03-07T11:59"], true],
 ])("a trip is over when %s", (_, live, isOver) => {

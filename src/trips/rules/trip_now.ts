@@ -1,4 +1,5 @@
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { countOnStandby } from "#/boarding_pass/stored/standby";
 import { checkInEligibleAirlines } from "#/member/features/check_in_airlines";
 import { currentMinute } from "#/toolkit/minute_clock";
 import type { Trip, TripBound, TripSegment } from "#/trips/store/trip";
@@ -74,7 +75,7 @@ export interface TripState {
   readonly isCheckInOpen: boolean;
   /** Everybody has a pass already. */
   readonly isEverybodyIn: boolean;
-  /** What comes next of check-in, for those who still need it. Nothing more than four days ahead. */
+  /** What comes next of check-in, for those who still need it, and aren't on standby. Nothing more than four days ahead. */
   readonly checkInEvent: { readonly kind: "open" | "close"; readonly at: Date } | undefined;
 }
 
@@ -95,6 +96,8 @@ export function tripState(
   const { isCancelled, isReplaced, isMoved } = flightNow(flight);
   const passes = isCancelled ? undefined : boardingPassesFor(stored, reference, flight);
   const isEverybodyIn = passes !== undefined && countPeople(passes) >= (trip.paxCount ?? 1);
+  const served = (passes ? countPeople(passes) : 0) + countOnStandby(reference, flight.departure);
+  const isDone = served >= (trip.paxCount ?? 1);
   // Whoever has a pass for the new time has accepted it for all of them.
   const isAccepted = passes !== undefined;
   const isLost = isGone(trip);
@@ -113,8 +116,7 @@ export function tripState(
     passes,
     isCheckInOpen,
     isEverybodyIn,
-    checkInEvent:
-      isEverybodyIn || isCancelled || isLost ? undefined : checkInEventOf(direction, { isAccepted }),
+    checkInEvent: isDone || isCancelled || isLost ? undefined : checkInEventOf(direction, { isAccepted }),
   };
 }
 

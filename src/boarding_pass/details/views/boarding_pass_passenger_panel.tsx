@@ -28,7 +28,7 @@ export const BoardingPassPassengerPanel = observer(function BoardingPassPassenge
   return (
     <article aria-label={card.fullName}>
       {end ? (
-        <EndedPass name={card.fullName} end={end} isInSight={flight.passengers[shown] === passenger} />
+        <EndedPass card={card} end={end} isInSight={flight.passengers[shown] === passenger} />
       ) : (
         <BoardingPassFlipCard card={card} now={details.now} />
       )}

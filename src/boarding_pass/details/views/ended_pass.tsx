@@ -1,7 +1,10 @@
 import { observer } from "mobx-react-lite";
+import type { BoardingPassCardData } from "#/boarding_pass/rules/pass_card_data";
 import type { PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { textLook } from "#/design/base/tokens/text_look";
+import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import styles from "./ended_pass.module.css";
 import texts from "./ended_pass_built_in_texts";
@@ -9,23 +12,31 @@ import texts from "./ended_pass_built_in_texts";
 addBuiltInTexts(texts);
 
 interface Props {
-  name: string;
+  card: BoardingPassCardData;
   end: PassEnd;
   /** Then it is read out as soon as it appears. */
   isInSight: boolean;
 }
 
 /** In the place of a pass that doesn't hold any more: neither its code nor its gate leads people anywhere. */
-export const EndedPass = observer(function EndedPass({ name, end, isInSight }: Props) {
+export const EndedPass = observer(function EndedPass({ card, end, isInSight }: Props) {
   return (
     <div className={styles.card}>
-      <h2 style={textLook({ type: "h5", color: "primary2.base" })}>{name}</h2>
+      <h2 style={textLook({ type: "h5", color: "primary2.base" })}>{card.fullName}</h2>
       <div role={isInSight ? "alert" : undefined}>
         <NoticeFrame type="error">
           <strong>{translate("boarding_pass_ended_title")}</strong>
           <p>{translate(`boarding_pass_ended_${end}`)}</p>
         </NoticeFrame>
       </div>
+      {end === "flight_cancelled" && (
+        <AppSecondaryButton
+          label={translate("my_trips_manage_booking_title")}
+          onPress={() =>
+            appNavigator.open("/manage_booking", { pnrOrEticket: card.orderId, lastName: card.lastName })
+          }
+        />
+      )}
     </div>
   );
 });

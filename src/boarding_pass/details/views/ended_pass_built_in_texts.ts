@@ -9,7 +9,7 @@ export default {
     boarding_pass_ended_on_standby:
       "You're on standby now. Our staff at the gate will tell you whether you have a seat.",
     boarding_pass_ended_flight_cancelled:
-      "The flight has been cancelled. Under My trips you see what you can do now.",
+      "The flight has been cancelled. In your booking you see what you can do now.",
     boarding_pass_ended_moved:
       "You're booked on another flight now. Your new boarding pass appears here once you're checked in for it.",
   },
@@ -20,7 +20,7 @@ export default {
     boarding_pass_ended_on_standby:
       "Vous êtes maintenant en liste d'attente. Notre personnel à la porte vous dira si vous avez un siège.",
     boarding_pass_ended_flight_cancelled:
-      "Le vol a été annulé. Sous Mes voyages, vous voyez ce que vous pouvez faire.",
+      "Le vol a été annulé. Dans votre réservation, vous voyez ce que vous pouvez faire.",
     boarding_pass_ended_moved:
       "Vous avez maintenant une place sur un autre vol. Votre nouvelle carte d'embarquement apparaîtra ici dès que vous y serez enregistré.",
   },

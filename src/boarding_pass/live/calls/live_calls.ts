@@ -23,7 +23,7 @@ const NONE: JourneyNews = { journeys: [], isWhole: false };
  */
 export async function findJourneys(
   { orderId, lastName, firstName }: BoardingPassCardData,
-  signal: AbortSignal,
+  signal: AbortSignal | undefined,
 ): Promise<JourneyNews | undefined> {
   try {
     const request = { orderLocator: orderId, lastName, firstName };
@@ -33,7 +33,7 @@ export async function findJourneys(
     else if (!data.length) trackAppError(PAGE, { message: "Journey Response is empty" });
     return warnings.length ? NONE : { journeys: data, isWhole: !lacksItems(data) };
   } catch (failure) {
-    if (signal.aborted) return undefined;
+    if (signal?.aborted) return undefined;
     const { canRetry } = mapCheckInError(failure, PASSES, {
       defaultDescription: "check_in_boarding_pass_dsp_fetch_error",
     });
@@ -44,12 +44,12 @@ export async function findJourneys(
 /** The passes of a journey as they are now, if they can be had. */
 export async function fetchPasses(
   journeyId: string,
-  signal: AbortSignal,
+  signal: AbortSignal | undefined,
 ): Promise<DspBoardingPassResponse | undefined> {
   try {
     return (await getBoardingPasses(journeyId, signal)).data;
   } catch (failure) {
-    if (signal.aborted) return undefined;
+    if (signal?.aborted) return undefined;
     reportFailure(failure);
     const { tag = "", code = "" } = isApiErrorMap(failure) ? failure : {};
     trackAppError(PAGE, { message: tag, code });

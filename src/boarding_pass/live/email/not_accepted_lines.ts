@@ -1,6 +1,6 @@
 import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { capitalizeEachWord } from "#/core/capital_letters";
-import { shortNameOf } from "#/core/people_names";
 import { withColon } from "#/design/base/texts/with_colon";
 
 /** "Ada Marlow: LHR - QVZ, QVZ - SIN" for each traveller who isn't checked in for these flights. */
@@ -13,7 +13,7 @@ export function notAcceptedLines({ journeyElements, flights, travelers }: CheckI
     ways.set(travelerId, [...(ways.get(travelerId) ?? []), way]);
   }
   return [...ways].map(([travelerId, flown]) => {
-    const name = travelers.find(({ id }) => id === travelerId)?.name ?? {};
-    return `${withColon(capitalizeEachWord(shortNameOf(name)))} ${flown.join(", ")}`;
+    const name = tellingName(travelers.find(({ id }) => id === travelerId) ?? {});
+    return `${withColon(capitalizeEachWord(name))} ${flown.join(", ")}`;
   });
 }

@@ -1,6 +1,6 @@
 import type { FlightPassGroup, PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
 import { flightOf, isSameFlight, type PassIdentity } from "#/boarding_pass/stored/pass_identity";
-import { joinPasses, replaces } from "#/boarding_pass/stored/passes_by_check_in";
+import { endOf, joinPasses, replaces } from "#/boarding_pass/stored/passes_by_check_in";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -28,19 +28,24 @@ export const journeyOf = (
 /** Those of the journeys that the passes of the page are for. */
 export function neededJourneys(
   groups: readonly FlightPassGroup[],
-  journeys: readonly CheckInJourney[],
+  news: JourneyNews,
 ): readonly CheckInJourney[] {
+  const held = groups.flatMap(({ passengers }) => passengers.map(({ identity }) => identity));
   const needed = new Set(
-    groups.flatMap((group) => group.passengers.map(({ identity }) => journeyFor(group, identity, journeys))),
+    groups.flatMap((group) =>
+      group.passengers.map(({ identity }) => journeyFor(group, identity, news, held)),
+    ),
   );
-  return journeys.filter((journey) => needed.has(journey));
+  return news.journeys.filter((journey) => needed.has(journey));
 }
 
 function journeyFor(
   { flightId }: FlightPassGroup,
   pass: PassIdentity,
-  journeys: readonly CheckInJourney[],
+  news: JourneyNews,
+  held: readonly PassIdentity[],
 ): CheckInJourney | undefined {
+  const { journeys } = news;
   const own = journeys.find(({ journeyElements }) =>
     journeyElements.some(
       ({ journeyElementId }) => journeyElementId !== undefined && journeyElementId === pass.id,
@@ -53,8 +58,9 @@ function journeyFor(
   const known =
     flights.find(({ id }) => id !== undefined && id === flightId) ??
     flights.find((flight) => isSameFlight(flight, pass));
-  if (known || !pass.leavesAt || pass.leavesAt.getTime() < Date.now()) return known?.journey;
-  // The flight has been moved.
+  if (known || !pass.leavesAt) return known?.journey;
+  if (pass.leavesAt.getTime() < Date.now() && endOf(pass, news, held) !== "moved") return undefined;
+  // The flight has been moved, or people have missed it.
   const time = pass.leavesAt.getTime();
   const distance = ({ way, leavesAt }: (typeof flights)[number]) =>
     (way === pass.way ? 0 : YEAR) + Math.abs((leavesAt?.getTime() ?? 0) - time);

@@ -1,4 +1,3 @@
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import {
   isIssuedTicket,
   type ShownOrder,
@@ -8,6 +7,7 @@ import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts
 import { fullNameOf, initialsOf, namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import type { TravellerDetail } from "#/travel/travellers/traveller_row";
 
 export interface PassengerTexts {

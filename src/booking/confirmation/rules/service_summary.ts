@@ -11,12 +11,12 @@ import {
   type OrderExtra,
   orderExtras,
 } from "#/booking/model/order_extras";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { serviceCode } from "#/booking/model/service_codes";
 import type { ShownOrder } from "#/booking/payment/open_orders/shown_order";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { fullNameOf, initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import { baggageTexts } from "./baggage_lines";
 
 /** One kind of extra that people have booked. */

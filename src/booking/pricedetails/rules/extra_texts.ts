@@ -7,12 +7,12 @@ import {
   extrasPriceText,
   type OrderExtra,
 } from "#/booking/model/order_extras";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { fullNameOf, shortNameOf } from "#/core/people_names";
 import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import type { PriceDetails } from "./price_details";
 
 /** Writes an amount as people read it. */

@@ -1,8 +1,8 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import { numbersOfNamesakes } from "#/booking/model/same_names";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { type CabinClass, cabinKindOfBookingClass } from "#/travel/lists/cabins";
+import { numbersOfNamesakes } from "#/travel/travellers/same_names";
 
 /** A flight of an order, for which people choose seats. */
 export interface BookingFlightTab {

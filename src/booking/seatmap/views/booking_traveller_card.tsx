@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { numbered } from "#/booking/model/same_names";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { shortNameOf, sitterWithInfant } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { SitterCard } from "#/travel/cabin/sitter_card";
+import { numbered } from "#/travel/travellers/same_names";
 
 interface Props {
   seats: BookingSeatMapState;

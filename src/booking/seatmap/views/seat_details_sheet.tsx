@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { numbered } from "#/booking/model/same_names";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingChosenSeat } from "#/booking/seatmap/rules/seat_changes";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
@@ -15,6 +14,7 @@ import { translate } from "#/toolkit/translations";
 import { isExitSeat } from "#/travel/cabin/seat_kind";
 import type { TappedSeat } from "#/travel/cabin/seat_map_state";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
+import { numbered } from "#/travel/travellers/same_names";
 import styles from "./seat_price.module.css";
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { shortNameOf } from "#/core/people_names";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 
 /** A seat that has to go for something else. */
 export interface SeatToReplace {

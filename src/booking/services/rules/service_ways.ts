@@ -2,13 +2,13 @@ import { infantOf } from "#/booking/model/infant_of";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { orderLineCode } from "#/booking/model/service_codes";
 import { agreedPrice } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { bookedWeight, hasSameCode } from "#/booking/shared/extras/same_service";
 import { shortNameOf, withInfant } from "#/core/people_names";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 
 /** A line of the order, and the service that is on sale under its name. Each line is one portion. */
 export interface BookedService {

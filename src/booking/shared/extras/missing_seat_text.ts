@@ -1,7 +1,7 @@
 import type { BookingOrder } from "#/booking/model/order";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { shortNameOf } from "#/core/people_names";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import texts from "./extras_built_in_texts";
 
 addBuiltInTexts(texts);

@@ -8,10 +8,10 @@ import {
 import { partIds } from "#/booking/model/bundled_lines";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { namesOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import { baggageParameters, bookedWeight, isSameBaggage } from "./same_service";
 
 /** The extras that an order holds. */

@@ -1,7 +1,7 @@
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
 import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
-import { shortNameOf } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
 
 interface CancelPerson {
   readonly name: string;
@@ -27,9 +27,9 @@ export function buildCancelPassengerRows(journey: CheckInJourney): readonly Canc
     .map((traveller) => {
       const infant = infantOf(traveller, journey);
       return {
-        name: shortNameOf(traveller.name),
+        name: tellingName(traveller),
         travelerId: traveller.id ?? "",
-        infant: infant && { name: shortNameOf(infant.name), travelerId: infant.id ?? "" },
+        infant: infant && { name: tellingName(infant), travelerId: infant.id ?? "" },
       };
     });
 }

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CheckInAllowanceItem } from "#/checkin/confirmation/records/baggage_allowance";
 import { formatAllowanceLine } from "#/checkin/confirmation/rules/allowance_lines";
-import { shortNameOf } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { translate } from "#/toolkit/translations";
@@ -26,7 +26,7 @@ export const BaggageAllowanceCard = observer(function BaggageAllowanceCard({ ite
           {items.map((item, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: they have nothing else of their own
             <li key={place}>
-              <strong>{shortNameOf(item.travelerInfo[0]?.name)}</strong>
+              <strong>{tellingName(item.travelerInfo[0] ?? {})}</strong>
               <span>{formatAllowanceLine(item)}</span>
             </li>
           ))}

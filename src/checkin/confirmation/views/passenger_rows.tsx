@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import type { ConfirmedPassenger } from "#/checkin/confirmation/rules/confirmed_passengers";
-import { shortNameOf, withInfant } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
+import { withInfant } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
@@ -24,8 +25,8 @@ export const PassengerRows = observer(function PassengerRows({ passengers, isUns
         <PassengerRow
           key={passenger.traveller.id ?? place}
           name={withInfant(
-            shortNameOf(passenger.traveller.name),
-            passenger.infant && shortNameOf(passenger.infant.name),
+            tellingName(passenger.traveller),
+            passenger.infant && tellingName(passenger.infant),
           )}
           onEdit={onEdit && (() => onEdit(passenger))}
         >

@@ -4,7 +4,7 @@ import { priceText } from "#/checkin/service/price_text";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
 import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPrice, CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
-import { shortNameOf } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { translate } from "#/toolkit/translations";
 import { isLounge } from "#/travel/lists/lounges";
 
@@ -54,7 +54,7 @@ function entriesOf(flight: CheckInFlight, { journey, catalogue, unpaidItems }: E
   return (journey?.journeyElements ?? []).flatMap((element) => {
     const traveller = journey?.travelers.find(({ id }) => id !== undefined && id === element.travelerId);
     if (element.flightId !== flightId || !traveller?.id) return [];
-    const { id: travelerId, name = {} } = traveller;
+    const { id: travelerId } = traveller;
     const isFor = (offer: {
       readonly travelerIds: readonly string[];
       readonly flightIds: readonly string[];
@@ -69,7 +69,7 @@ function entriesOf(flight: CheckInFlight, { journey, catalogue, unpaidItems }: E
       travelerId,
       serviceId: service.id,
       unpaidItemId: inCart?.itemId,
-      passengerName: shortNameOf(name),
+      passengerName: tellingName(traveller),
       loungeName: [departure?.cityName, translate("check_in_lounge")].filter(Boolean).join(" "),
       price,
       priceText: priceText(price),

@@ -9,10 +9,11 @@ import {
   type CheckInUnpaidSummary,
   hasUnpaidItems,
 } from "#/checkin/service/records/unpaid_items";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { capitalizeWords } from "#/core/capital_letters";
-import { shortNameOf, withInfant } from "#/core/people_names";
+import { withInfant } from "#/core/people_names";
 import { settings } from "#/core/settings";
-import { translate } from "#/toolkit/translations";
+import { ownText } from "#/toolkit/own_text";
 import { isLounge } from "#/travel/lists/lounges";
 import { flightRoute } from "./flight_route";
 
@@ -42,7 +43,7 @@ const groupByFlight = (
 export const countEntries = (groups: readonly ExtraServiceFlightGroup[]): number =>
   groups.reduce((sum, { entries }) => sum + entries.length, 0);
 
-const nameOf = ({ name }: CheckInTraveler): string => capitalizeWords(shortNameOf(name));
+const nameOf = (traveller: CheckInTraveler): string => capitalizeWords(tellingName(traveller));
 
 /** Infants are named with their adults. */
 export const buildSeatEntries = (journey: CheckInJourney): ExtraServiceFlightGroup[] =>
@@ -99,24 +100,18 @@ export const hasBlockedService = (
 ): boolean =>
   itemsOf(services).some(({ itemType }) => catalogue.find(({ type }) => type === itemType)?.isBlocked);
 
+/** It may have been paid for, or never have cost anything. Only the airline knows. */
+const nothingDue = (): string => ownText`Included`;
+
 /** Nothing for what has to be paid, but nobody has said how much. */
-export function seatCostText(journey: CheckInJourney, { seats }: CheckInUnpaidSummary): string {
-  if (seats?.price || hasUnpaidItems({ seats })) return priceText(seats?.price);
-  const hasChargeable = journey.journeyElements.some(({ seat }) =>
-    seat?.seatCharacteristicsCodes.includes("CH"),
-  );
-  return translate(
-    hasChargeable ? "check_in_extra_services_card_complimentary" : "check_in_extra_services_card_foc",
-  );
-}
+export const seatCostText = ({ seats }: CheckInUnpaidSummary): string =>
+  seats?.price || hasUnpaidItems({ seats }) ? priceText(seats?.price) : nothingDue();
 
 /** The same for lounges. */
 export function loungeCostText({ services }: CheckInUnpaidSummary): string {
   if (loungesIn(services).some(({ price }) => !price?.amount)) return "";
   const amount = sumUnpaidLoungeAmount(services);
-  return amount
-    ? priceText({ currency: services?.price?.currency, amount })
-    : translate("check_in_extra_services_card_foc");
+  return amount ? priceText({ currency: services?.price?.currency, amount }) : nothingDue();
 }
 
 /** With two decimals. Nothing when all of it is free. */

@@ -2,7 +2,8 @@ import { action, computed, observable } from "mobx";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPrice } from "#/checkin/service/records/unpaid_items";
-import { initialsOf, shortNameOf } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
+import { initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import type { LegendItem } from "#/travel/cabin/deck_legend";
 import { isExitSeat, reservedSymbol, symbolOfSeat } from "#/travel/cabin/seat_kind";
@@ -88,7 +89,7 @@ export class CheckInSeatMapState extends SeatMapState<
     { traveller }: CheckInSeatTravellerEntry,
     seat: CheckInChosenSeat,
   ): Omit<SeatLook, "symbol"> {
-    const name = shortNameOf(traveller.name);
+    const name = tellingName(traveller);
     return {
       initials: initialsOf(traveller.name),
       isOpen: false,

@@ -8,6 +8,7 @@ import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { ask } from "#/design/base/panels/ask";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { readErrorCode } from "#/travel/failures/error_codes";
 import { assignSeats, getSeatMap } from "./calls/seat_calls";
@@ -41,9 +42,12 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
   @observableRef accessor content: FlightContent = { kind: "loading" };
   readonly work = this.oneAtATime<"changing seats">((failure) => {
     const { title, description } = mapCheckInError(failure, SEAT_SELECTION);
-    this.leadOn(() => showUpdateError(description, isUnknown(failure) ? title : undefined), {
-      orLater: true,
-    });
+    this.leadOn(
+      () => (isUnknown(failure) ? this.#offerToLook(title, description) : showUpdateError(description)),
+      {
+        orLater: true,
+      },
+    );
   });
   /** The page's own. Whoever has opened it reads theirs again. */
   @observableRef accessor journey: CheckInJourney;
@@ -171,6 +175,12 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     return false;
   }
 
+  /** Nobody knows whether they have the new seat. */
+  async #offerToLook(title = "", message: string): Promise<void> {
+    const no = translate("check_in_seat_selection_seat_update_button");
+    if (await ask({ title, message, yes: ownText`See where you sit`, no })) await this.loadFlight();
+  }
+
   async #readOldJourney(signal: AbortSignal): Promise<void> {
     if (!this.#isJourneyOld) return;
     this.journey = (await getJourneyDetails(this.#journeyId, signal)).data;
@@ -182,12 +192,9 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
   }
 }
 
-const showUpdateError = (
-  message: string,
-  title = translate("check_in_seat_selection_seat_update_error_title"),
-): Promise<unknown> =>
+const showUpdateError = (message: string): Promise<unknown> =>
   ask({
-    title,
+    title: translate("check_in_seat_selection_seat_update_error_title"),
     message,
     yes: translate("check_in_seat_selection_seat_update_button"),
   });

@@ -123,7 +123,7 @@ test("a first seat that somebody else has just taken is named, and another one i
   await expect.element(seat("41A")).toHaveTextContent("AS");
 });
 
-test("a seat that was changed without an answer isn't told as unchanged", async () => {
+test("a seat that was changed without an answer isn't told as unchanged, and people can see where they sit", async () => {
   await open("GL2M7D");
   await choose("40A");
   await desk.arrange({ path: "*/seats", noAnswer: "lost", once: true });
@@ -135,6 +135,8 @@ test("a seat that was changed without an answer isn't told as unchanged", async 
   await confirm.click();
   await expect.element(dialog).toHaveTextContent("We don't know whether this worked");
   await desk.clearAnswers();
+  await button("See where you sit").click();
+  await expect.element(seat("41A")).toHaveTextContent("AM");
 });
 
 test("when the answer to a change gets lost, the next tap doesn't repeat it", async () => {

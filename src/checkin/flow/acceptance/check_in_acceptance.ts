@@ -1,7 +1,7 @@
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { acceptCheckIn } from "#/checkin/service/journey_calls";
 import { awaitNewsOf, LATEST_NEWS } from "#/checkin/service/late_news";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { type CheckInJourney, isWhollyCheckedIn } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 
 /** A gateway gives up long before the airline does. */
@@ -42,12 +42,12 @@ export class CheckInAcceptance {
     await wantPasses(known, LONGEST_CHECK_IN);
     let hasEnded = false;
     try {
-      const ended = isCheckedIn(known)
+      const ended = isWhollyCheckedIn(known)
         ? known
         : await this.#send(known, readJourney).catch(async (refusal) => {
             // Another phone may have been first.
             const journey = isUnknown(refusal) ? undefined : await readJourney().catch(() => undefined);
-            if (journey && isCheckedIn(journey)) return journey;
+            if (journey && isWhollyCheckedIn(journey)) return journey;
             throw refusal;
           });
       hasEnded = true;
@@ -83,11 +83,3 @@ export class CheckInAcceptance {
 const countCheckedIn = ({ journeyElements }: CheckInJourney): number =>
   journeyElements.filter(({ checkInStatus }) => checkInStatus === "accepted" || checkInStatus === "standBy")
     .length;
-
-/** Everybody, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
-function isCheckedIn({ acceptance, journeyElements }: CheckInJourney): boolean {
-  const isDone = journeyElements.every(
-    ({ checkInStatus }) => checkInStatus === "accepted" || checkInStatus === "standBy",
-  );
-  return (acceptance?.isAccepted && !acceptance.isPartial) || (journeyElements.length > 0 && isDone);
-}

@@ -108,14 +108,14 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
 });
 
 const ContinueButton = observer(function ContinueButton() {
-  const { passengers, work, isCheckedIn } = useCtrl(CheckInFlowCtrl);
+  const { passengers, work, isEverybodyIn } = useCtrl(CheckInFlowCtrl);
   const next = passengers.items[(passengers.index ?? 0) + 1];
   return (
     <BottomActionButton
       label={
         next
           ? translate("check_in_pax_info_next_pax_label", { paxName: next.name })
-          : translate(isCheckedIn ? "check_in_pax_info_card_continue" : "check_in_pax_info_submit")
+          : translate(isEverybodyIn ? "check_in_pax_info_card_continue" : "check_in_pax_info_submit")
       }
       labelStyle={{ type: "h6", color: "neutral1.base" }}
       enabled

@@ -17,6 +17,7 @@ import { RegulatorySectionCtrl } from "#/checkin/forms/sections/regulatory_secti
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { shortNameOf } from "#/core/people_names";
 import { isObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
@@ -81,7 +82,7 @@ export class PaxRegulatoryCtrl {
   }
 
   get name(): string {
-    return shortNameOf(this.traveller.name);
+    return tellingName(this.traveller);
   }
 
   get isAskedForNothing(): boolean {
@@ -218,7 +219,7 @@ export class PaxRegulatoryCtrl {
     return new RegulatorySectionCtrl({
       config,
       section,
-      passengerName: this.name,
+      passengerName: shortNameOf(this.traveller.name),
       context,
       countries: this.#help.countries,
       submit: (update) => this.#saveSection(section.sectionName ?? "", update),

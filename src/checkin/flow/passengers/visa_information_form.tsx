@@ -2,11 +2,15 @@ import { observer } from "mobx-react-lite";
 import { PassengerHelpCtrl } from "#/checkin/flow/passenger_help_ctrl";
 import { TravelReadyVisaCard } from "#/checkin/flow/travel_ready/travel_ready_visa_card";
 import { RegulatorySectionCard } from "#/checkin/forms/sections/regulatory_section_card";
-import { completionTag, SaveButton, SectionFields } from "#/checkin/forms/sections/regulatory_section_form";
+import {
+  completionTag,
+  DeclineSwitch,
+  SaveButton,
+  SectionFields,
+} from "#/checkin/forms/sections/regulatory_section_form";
 import { AppForm } from "#/design/forms/app_form";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { RadioField } from "#/design/forms/fields/radio_field";
-import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -40,18 +44,7 @@ export const VisaInformationForm = observer(function VisaInformationForm({ passe
       button={<SaveButton form={form} entries={visa} />}
     >
       <div className={styles.content}>
-        {form.section.canBeDeclined && (
-          <div className={styles.decline}>
-            <ToggleSwitch
-              initialValue={form.isDeclined}
-              label={exemption}
-              onChanged={(isDeclined) => {
-                form.isDeclined = isDeclined;
-              }}
-            />
-            <p>{exemption}</p>
-          </div>
-        )}
+        {form.section.canBeDeclined && <DeclineSwitch form={form} description={exemption} />}
         {!form.isDeclined && (
           <>
             <RadioField

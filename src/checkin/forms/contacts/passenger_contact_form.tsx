@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { capitalizeWords } from "#/core/capital_letters";
-import { shortNameOf, withInfant } from "#/core/people_names";
+import { withInfant } from "#/core/people_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { AppForm } from "#/design/forms/app_form";
@@ -46,7 +47,7 @@ export const PassengerContactForm = observer(function PassengerContactForm() {
 const PassengerLine = observer(function PassengerLine() {
   const { traveller, infant } = useCtrl(PassengerContactFormCtrl).options;
   const [name = "", infantName] = [traveller, infant].map(
-    (person) => person && capitalizeWords(shortNameOf(person.name)),
+    (person) => person && capitalizeWords(tellingName(person)),
   );
   return <h2 id={useTitleId()}>{withInfant(name, infantName)}</h2>;
 });

@@ -69,19 +69,27 @@ const Introduction = observer(function Introduction({ form }: Props) {
   const description = context.texts.sectionDescription(form.name, passengerName);
   const { canBeDeclined } = form.section;
   if (!canBeDeclined && !description) return null;
+  if (canBeDeclined) return <DeclineSwitch form={form} description={description} />;
+  return <p className={styles.introduction}>{description}</p>;
+});
+
+/** Whoever declines a section doesn't have to fill it in. The words beside the switch react, too. */
+export const DeclineSwitch = observer(function DeclineSwitch({
+  form,
+  description,
+}: Props & { description: string }) {
   return (
-    <div className={styles.introduction}>
-      {canBeDeclined && (
-        <ToggleSwitch
-          initialValue={form.isDeclined}
-          label={description || undefined}
-          onChanged={(isDeclined) => {
-            form.isDeclined = isDeclined;
-          }}
-        />
-      )}
-      {description && <p>{description}</p>}
-    </div>
+    // biome-ignore lint/a11y/noLabelWithoutControl: the switch is one
+    <label className={styles.introduction}>
+      <ToggleSwitch
+        initialValue={form.isDeclined}
+        label={description || undefined}
+        onChanged={(isDeclined) => {
+          form.isDeclined = isDeclined;
+        }}
+      />
+      <span>{description}</span>
+    </label>
   );
 });
 

@@ -1,6 +1,7 @@
 import { adultOf, infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { shortNameOf, withInfant } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
+import { withInfant } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { isLounge } from "#/travel/lists/lounges";
 
@@ -29,9 +30,9 @@ export const passengerLines = (journey: CheckInJourney): readonly string[] =>
   journey.travelers.map((traveller) => {
     const { firstName, lastName } = traveller.name ?? {};
     // In this list, the airline wants two blanks.
-    const name = [firstName, lastName].filter(Boolean).join("  ");
+    const name = tellingName(traveller, [firstName, lastName].filter(Boolean).join("  "));
     const adult = isInfant(traveller) && adultOf(traveller, journey);
-    return adult ? `${name} (${translate("check_in_detail_infant_with")} ${shortNameOf(adult.name)})` : name;
+    return adult ? `${name} (${translate("check_in_detail_infant_with")} ${tellingName(adult)})` : name;
   });
 
 export const seatEntries = (journey: CheckInJourney): readonly CheckInSeatEntry[] =>
@@ -40,7 +41,7 @@ export const seatEntries = (journey: CheckInJourney): readonly CheckInSeatEntry[
     const isKnown = journey.flights.some(({ id }) => id === flightId);
     if (!flightId || !isKnown || !seat?.seatNumber || !traveller || isInfant(traveller)) return [];
     const infant = infantOf(traveller, journey);
-    const passengerLabel = withInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name));
+    const passengerLabel = withInfant(tellingName(traveller), infant && tellingName(infant));
     return { flightId, passengerLabel, seatNumber: seat.seatNumber };
   });
 
@@ -55,7 +56,7 @@ export function loungeEntries({
     .flatMap(([flightId, items]) =>
       items.map(({ travelerId, type }) => ({
         flightId,
-        travellerName: shortNameOf(travelers.find(({ id }) => id === travelerId)?.name),
+        travellerName: tellingName(travelers.find(({ id }) => id === travelerId) ?? {}),
         serviceType: type,
       })),
     )

@@ -1,6 +1,7 @@
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import { titledName } from "#/checkin/service/traveller_names";
 import { capitalizeWords } from "#/core/capital_letters";
-import { joinNames, shortNameOf, withInfant } from "#/core/people_names";
+import { withInfant } from "#/core/people_names";
 
 export const isInfant = ({ passengerTypeCode }: CheckInTraveler): boolean =>
   passengerTypeCode?.toUpperCase() === "INF";
@@ -23,9 +24,8 @@ const belongTogether = (one: CheckInTraveler, other: CheckInTraveler): boolean =
   (one.id !== undefined && one.id === other.accompanyingTravelerId) ||
   (other.id !== undefined && other.id === one.accompanyingTravelerId);
 
-/** "Mrs Ada Marlow", with the title as the airline has it. */
-export const displayName = ({ name }: CheckInTraveler): string =>
-  capitalizeWords(joinNames(name?.title, shortNameOf(name)));
+/** "Mrs Ada Marlow" */
+export const displayName = (traveller: CheckInTraveler): string => capitalizeWords(titledName(traveller));
 
 /** With the infant, if there is one. */
 export const passengerName = ({

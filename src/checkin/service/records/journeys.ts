@@ -210,3 +210,11 @@ export const CheckInJourneyDetailsResponse = v.object({
   ),
 });
 export type CheckInJourneyDetailsResponse = v.InferOutput<typeof CheckInJourneyDetailsResponse>;
+
+/** Everybody, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
+export function isWhollyCheckedIn({ acceptance, journeyElements }: CheckInJourney): boolean {
+  const isDone = journeyElements.every(
+    ({ checkInStatus }) => checkInStatus === "accepted" || checkInStatus === "standBy",
+  );
+  return (acceptance?.isAccepted && !acceptance.isPartial) || (journeyElements.length > 0 && isDone);
+}

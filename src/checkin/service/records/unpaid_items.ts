@@ -1,7 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalFlag, optionalInteger, optionalText, wholeListOrEmpty } from "#/core/records";
-import { isLounge } from "#/travel/lists/lounges";
-import { type CheckInJourney, CheckInTravelerName } from "./journeys";
+import { CheckInTravelerName } from "./journeys";
 
 /** Amounts are decimal texts, such as "120.50". */
 export const CheckInPrice = v.object({ currency: optionalText, amount: optionalText, taxes: optionalText });
@@ -46,11 +45,6 @@ const countsUnpaid = ({ flights, unpaidCount }: CheckInUnpaidGroup = { flights: 
 
 export const hasUnpaidItems = ({ seats, services }: CheckInUnpaidSummary): boolean =>
   countsUnpaid(seats) || countsUnpaid(services);
-
-/** Whether anybody has something that costs, be it paid or not. */
-export const holdsChargeable = ({ journeyElements, services }: CheckInJourney): boolean =>
-  journeyElements.some(({ seat }) => seat?.seatCharacteristicsCodes.includes("CH")) ||
-  Object.values(services?.byFlights ?? {}).some((items) => items.some(({ type }) => isLounge(type)));
 
 /** Whether people have to pay before they go on. Where the total doesn't tell, what is unpaid does. */
 export function isPaymentDue(summary: CheckInUnpaidSummary): boolean {

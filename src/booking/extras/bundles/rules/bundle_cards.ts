@@ -1,5 +1,4 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { serviceCode } from "#/booking/model/service_codes";
 import { agreedPrice, percentSaved, priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
@@ -11,6 +10,7 @@ import {
 } from "#/booking/services/rules/seats_to_replace";
 import { shortNameOf } from "#/core/people_names";
 import { isLounge } from "#/travel/lists/lounges";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 
 /** The bundle that is sold for single flights; the others are for all flights of a direction, or for none. */
 const FLIGHT_BUNDLE = "LOEL";

@@ -13,10 +13,10 @@ import {
   type WayExtras,
 } from "#/booking/model/order_extras";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { fullNameOf, initialsOf } from "#/core/people_names";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 
 /** The extras of one category that an order holds. */
 export interface ExtraSummaryCategory {

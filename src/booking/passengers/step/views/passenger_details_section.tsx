@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { numbered, numbersOfNamesakes } from "#/booking/model/same_names";
 import { formatPassengerLabel } from "#/booking/passengers/forms/records/passenger_names";
 import { PassengerDetailsFormCtrl } from "#/booking/passengers/step/passenger_details_form_ctrl";
 import { trackStepTap } from "#/booking/passengers/step/passenger_step_tracking";
@@ -10,6 +9,7 @@ import { TagChip } from "#/design/base/panels/tag_chip";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import { TravellerRow } from "#/travel/travellers/traveller_row";
 import { LoginBanner } from "./login_banner";
 import styles from "./passenger_details_section.module.css";

@@ -2,7 +2,8 @@ import { observer } from "mobx-react-lite";
 import { type CheckInSeatMapState, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
 import styles from "#/checkin/extras/seats/check_in_seat_selection_page.module.css";
 import { symbolOfFacility } from "#/checkin/extras/seats/rules/deck_legend";
-import { shortNameOf, sitterWithInfant } from "#/core/people_names";
+import { tellingName } from "#/checkin/service/traveller_names";
+import { sitterWithInfant } from "#/core/people_names";
 import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 import { CabinDeck } from "#/travel/cabin/cabin_deck";
@@ -72,7 +73,7 @@ const Sitter = observer(function Sitter({ seats, place, showsKind }: SitterProps
   const details = seat && [showsKind && seats.kindLabel(seat), seat.isOnDeck && seatPriceText(seat.price)];
   return (
     <SitterCard
-      name={sitterWithInfant(shortNameOf(traveller.name), infant && shortNameOf(infant.name))}
+      name={sitterWithInfant(tellingName(traveller), infant && tellingName(infant))}
       seatNumber={seat?.seatNumber}
       details={details?.filter(Boolean).join(". ") ?? ""}
     />

@@ -50,6 +50,13 @@ public class LocalNotificationsPlugin extends Half {
         );
     }
 
+    /** Takes all notifications away, also those that the push service has shown for the app. */
+    @PluginMethod
+    public void clear(PluginCall call) {
+        getContext().getSystemService(NotificationManager.class).cancelAll();
+        call.resolve();
+    }
+
     /** Takes a tap. One that starts the app comes here, too, and waits for the page to listen. */
     @Override
     protected void handleOnNewIntent(Intent intent) {

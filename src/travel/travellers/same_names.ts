@@ -1,9 +1,15 @@
-import { shortNameOf } from "#/core/people_names";
-import type { BookingTraveler } from "./traveler";
+import { type PersonName, shortNameOf } from "#/core/people_names";
+
+/** As bookings and check-in have them. */
+interface Traveller {
+  readonly id?: string | undefined;
+  readonly name?: PersonName | undefined;
+  readonly passengerTypeCode?: string | undefined;
+}
 
 /** The numbers of travellers who share their name with somebody, by their ids. Infants have none: they are named with their adult. */
 export function numbersOfNamesakes(
-  travelers: readonly Pick<BookingTraveler, "id" | "name" | "passengerTypeCode">[] = [],
+  travelers: readonly Traveller[] = [],
 ): ReadonlyMap<string | undefined, number> {
   const sitters = travelers.filter(({ passengerTypeCode }) => passengerTypeCode !== "INF");
   const names = sitters.map(({ name }) => shortNameOf(name).toLowerCase());
