@@ -10,6 +10,7 @@ import { fullNameOf } from "#/core/people_names";
 import { hasTranslation, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { ownText } from "#/toolkit/own_text";
 import { findText, translate } from "#/toolkit/translations";
+import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 
 /** The first allowance that covers somebody on a flight. */
 export const findBaggageAllowance = (
@@ -94,7 +95,7 @@ const unitLabel = (unit: string | undefined): string =>
 export const airlineServiceText = (code: string, name = ""): string =>
   translate("booking_baggage_policy_airlines_service", { name: capitalizeWords(name), code });
 
-/** The name of a traveller, as in "Ms Ada Marsh - Adult (with infant Ben Marsh)". Those without a name are numbered. */
+/** A traveller, as in "Ms Ada Marsh - Adult (with infant Ben Marsh)". Those without a name and namesakes are numbered. */
 export function baggageTravellerLabel(
   traveler: BookingTraveler,
   travelers: readonly BookingTraveler[],
@@ -110,7 +111,7 @@ export function baggageTravellerLabel(
 }
 
 const nameOrNumber = (traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string =>
-  fullNameOf(traveler.name) ||
+  numbered(fullNameOf(traveler.name), numbersOfNamesakes(travelers).get(traveler.id)) ||
   translate("booking_baggage_policy_passenger", { passenger: travelers.indexOf(traveler) + 1 });
 
 const typeText = ({ passengerTypeCode = "" }: BookingTraveler): string =>

@@ -184,6 +184,8 @@ test("limits are told in kilograms and inches first, and only those that have a 
 test("who has no name yet is numbered, and an infant is named with its adult", () => {
   const { name: _, ...nobody } = ada;
   expect(baggageTravellerLabel(ada, [ada, dan])).toBe("Ms Ada Marsh - adult (with Dan Lee Marsh, infant)");
+  const namesake = { ...ada, id: "ADT-9" };
+  expect(baggageTravellerLabel(namesake, [ada, namesake])).toBe("2. Ms Ada Marsh - adult");
   expect(baggageTravellerLabel(nobody, [dan, nobody])).toBe(
     "Passenger 2 - adult (with Dan Lee Marsh, infant)",
   );
