@@ -47,8 +47,8 @@ const IMPORTS =
   /(?:^(?<atOnce>import|export)\b(?<type> type\b)?(?<names>[^"';]*\bfrom)? |\bimport\(\s*|\bcomposes: .* from )"(?<target>[^"]+)"/gm;
 
 /** The files by which pages are tried out. They aren't for pages themselves. */
-const EXAMPLE = /_example(\.module\.css)?$/;
-const SHOWS_EXAMPLES = /_(gallery|journey|timing|example)\.tsx?$|\btest(ing)?\.tsx?$/;
+const TRIAL = /_(example|journey|timing|walk)(\.module\.css)?$/;
+const TRIES = /_(gallery|example|journey|timing|walk)\.tsx?$|\btest(ing)?\.tsx?$/;
 
 /** The functions that store something without saying whose it is, so that a logout would leave it. */
 const OWNERLESS = /\b(write(Local|Secure)\w+|memoryCachePut)\b/;
@@ -112,8 +112,8 @@ function adviceOn(file, { atOnce, type, names, target }) {
     return 'Every start would load that. Use "import type", and import() for the page.';
   if (OWNERLESS.test(names) && !/^core\/store\/|\btest/.test(file))
     return 'Declare an entry that knows its owner: see "What is stored" in docs/architecture.md.';
-  if (EXAMPLE.test(target) && !SHOWS_EXAMPLES.test(file))
-    return "Examples are for galleries, journeys and tests. What the app needs goes into a file without that ending.";
+  if (TRIAL.test(target) && !TRIES.test(file))
+    return "Files with that ending are for galleries, journeys, walks and tests. What the app needs gets another name.";
   if (!target.startsWith("#/")) return undefined;
   const path = target.slice(2);
   const [own, other] = [roomOf(file), roomOf(path)];

@@ -1,8 +1,8 @@
 import { compareStructural, computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
+import { storedPassesOf } from "#/boarding_pass/stored/journey_passes";
 import { passesToShow } from "#/boarding_pass/stored/keep_passes";
-import { storedPassesOf } from "#/boarding_pass/stored/passes_of_journey";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";

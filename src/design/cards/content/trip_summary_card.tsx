@@ -6,9 +6,9 @@ import { textLook } from "#/design/base/tokens/text_look";
 import { cardText } from "./card_text";
 import { greyscaleView } from "./greyscale_view";
 import styles from "./trip_summary_card.module.css";
-import { drawJourney, type TripSummaryJourneyProps } from "./trip_summary_journey";
+import { drawRoute, type TripSummaryRouteProps } from "./trip_summary_route";
 
-interface Props extends TripSummaryJourneyProps {
+interface Props extends TripSummaryRouteProps {
   /** What fills the card behind everything. */
   backgroundView?: ReactNode;
   /** Whether the background and the tag lose their colours. */
@@ -70,7 +70,7 @@ export const TripSummaryCard = memo(function TripSummaryCard(card: Props) {
               children: <div className={styles.background}>{card.backgroundView}</div>,
             })}
           {card.onTap && <WholeCard label={card.tapLabel} onTap={card.onTap} />}
-          {drawJourney(card)}
+          {drawRoute(card)}
           {(card.leftCaption || card.rightCaption) && (
             <div className={styles.captions} style={labelStyle && textLook(labelStyle)}>
               <span>{card.leftCaption}</span>

@@ -2,9 +2,9 @@ import type { ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { cardText } from "./card_text";
-import styles from "./trip_summary_journey.module.css";
+import styles from "./trip_summary_route.module.css";
 
-export interface TripSummaryJourneyProps {
+export interface TripSummaryRouteProps {
   labelStyle?: TextLook;
   headerText?: string;
   routeStart?: ReactNode;
@@ -33,7 +33,7 @@ export interface TripSummaryJourneyProps {
 }
 
 /** The upper part of a `TripSummaryCard`: from where to where, and when. */
-export function drawJourney(trip: TripSummaryJourneyProps): ReactNode {
+export function drawRoute(trip: TripSummaryRouteProps): ReactNode {
   const { labelStyle, secondaryStyle, codeStyle, routeDotColor, routeStart, routeEnd } = trip;
   return (
     <>
