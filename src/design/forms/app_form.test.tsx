@@ -27,7 +27,7 @@ test("a form that is half empty leads to the first wrong field", async () => {
   const country = page.getByRole("combobox", { name: "Country" });
   await expect.element(country).toHaveFocus();
   await expect.element(country).toBeInViewport();
-  await expect.element(country).toHaveAccessibleDescription("Country");
+  await expect.element(country).toHaveAccessibleDescription("This field cannot be empty");
   await expect
     .element(page.getByRole("textbox", { name: "City" }))
     .toHaveAccessibleDescription("City is missing");

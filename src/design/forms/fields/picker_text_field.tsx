@@ -7,7 +7,7 @@ import { useGivenValue } from "./use_given_value";
 interface Props extends TextFieldLook {
   /** The text in the field. Another value takes the place of what people chose, the same one leaves it. */
   value?: string;
-  /** The label, and the message when nothing was chosen. */
+  /** The label of the field. */
   label: string;
   /** The packaged drawing at the end of the field. */
   icon?: string;
