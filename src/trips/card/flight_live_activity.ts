@@ -17,7 +17,10 @@ export interface LiveActivity {
 
 const TIME_AND_DAY = "HH:mm, dd MMM yyyy";
 
-/** Nothing unless some of them still have to check in for one of the airline's own flights, and can. */
+/**
+ * What the phone shows of a flight until check-in closes. Nothing unless some of its people still have to check in for one of
+ * the airline's own flights, and can.
+ */
 export function flightLiveActivity(
   flight: TripSegment,
   { checkInEvent }: TripState,

@@ -33,9 +33,9 @@ interface FlightEnd {
   readonly airportCode: string;
   /** "09:15" */
   readonly time: string;
-  /** Empty as long as it is the planned one. */
+  /** The time by now. Empty as long as it is the planned one. */
   readonly newTime: string;
-  /** "+1" */
+  /** "+1" for a time on the next day. */
   readonly dayMarker?: string;
   readonly newDayMarker?: string;
 }

@@ -43,7 +43,7 @@ interface Props {
 }
 
 interface ComingProps extends Props {
-  /** All that are stored. */
+  /** All boarding passes that are stored. */
   boardingPasses: readonly BoardingPassGroup[];
 }
 

@@ -17,7 +17,7 @@ import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
 const nameOn = ([, trip]: TripEntry): string => trip.lastName ?? SessionManager.profile.lastName ?? "";
 
-/** Where people pay for it, too. The page tells everybody when they are back. */
+/** Opens the page on which people change their booking, and pay for it, too. It tells everybody when they are back. */
 export function openManageBooking(trip: TripEntry): void {
   trackTripTap("Manage Booking", "upcoming");
   void appNavigator.open("/manage_booking", { pnrOrEticket: trip[0], lastName: nameOn(trip) });

@@ -4,5 +4,5 @@ import { settings } from "#/core/settings";
 export const LOUNGE_PAGE: string =
   import.meta.env.AIRLINE_LOUNGE_PAGE ?? `${settings.webSite}/lounges/kelvara`;
 
-/** That airport. */
+/** The airport with that lounge. */
 export const LOUNGE_AIRPORT = "QVZ";

@@ -8,7 +8,7 @@ declare module "#/toolkit/routes" {
       pnrOrEticket?: string | undefined;
       /** Changes nothing: these pages never offer the calendar. */
       enableCalendar?: boolean | undefined;
-      /** Of the page, in place of its own. */
+      /** The title of the page, in place of its own. */
       title?: string | undefined;
       siteSection?: string | undefined;
     };

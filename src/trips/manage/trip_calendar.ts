@@ -44,7 +44,7 @@ async function askAndNote(page: BridgedPage, event: CalendarEvent): Promise<void
   }
 }
 
-/** One event for the whole trip, by the clocks of its airports. */
+/** The event for a whole trip, by the clocks of its airports. */
 export function calendarEventOf({ bookingReference = "", bounds = [] }: Trip): CalendarEvent | undefined {
   const start = clockOf(bounds[0]?.departure);
   if (!start) return undefined;

@@ -30,7 +30,7 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
   // The flight stands under the day on which it should leave.
   const day = flightStdLocal ?? departure;
   const leftTimeSuffix = dayMarker(day, departure);
-  // Nobody tells the app yet.
+  // Some numbers are unknown: nobody tells the app yet.
   const unknown = (key: string) => translate(key, { number: "-" });
   return {
     headline: textWith("flight_status_flight_number", "flight_number", leg.flightNumber),

@@ -1,6 +1,9 @@
 import { logDebug } from "#/core/report/app_log";
 
-/** Each answers whether it worked. A booking that was subscribed before counts as subscribed. */
+/**
+ * How bookings get and lose their notifications. Each call answers whether it worked. A booking that was subscribed before
+ * counts as subscribed.
+ */
 interface BookingNotifications {
   subscribe(bookingReference: string, lastName: string): Promise<boolean>;
   unsubscribe(bookingReference: string, lastName: string): Promise<boolean>;
