@@ -17,14 +17,14 @@ type Links = ReadonlyMap<string, string>;
 interface Unstored {
   readonly passes: DspBoardingPassResponse;
   readonly links: Links | undefined;
-  /** As the phone keeps them, once it has tried to. */
+  /** The passes as the phone keeps them, once it has tried to. */
   groups?: readonly BoardingPassGroup[];
 }
 
-/** They have come, but the phone doesn't keep them yet. */
+/** Passes that have come, but that the phone doesn't keep yet. */
 const unstored: Unstored[] = [];
 
-/** A full phone may stay so for days. */
+/** How many answers wait to be stored. A full phone may stay so for days. */
 const MOST_UNSTORED = 20;
 
 const lacksRoom = observable.box(false);
@@ -68,7 +68,7 @@ export async function passesToShow(response: DspBoardingPassResponse): Promise<{
   return { dspBoardingPassData: response };
 }
 
-/** Rejects when the phone can't store them. Then it is tried again. */
+/** Stores the passes that have come. Rejects when the phone can't. Then it is tried again. */
 export async function storeKeptPasses(): Promise<void> {
   try {
     await storeUnstored({ isRetry: false });
@@ -94,7 +94,7 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
     if (taken.length) lacksRoom.set(false);
   } catch (failure) {
     unstored.unshift(...taken);
-    // Anything else may work in a moment.
+    // Any other failure than a full phone may be over in a moment.
     if (isRetry || (failure as Error).name === "QuotaExceededError") lacksRoom.set(true);
     throw failure;
   }
@@ -112,7 +112,10 @@ async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> 
   await takeAway(await readStoredTabList(), (groups) => withoutPasses(groups, isWithdrawn));
 }
 
-/** Mostly nothing has changed, and nobody has to encrypt it all again. Answers whether something has gone. */
+/**
+ * Takes passes from the phone. Mostly nothing has changed, and nobody has to encrypt it all again. Answers whether something
+ * has gone.
+ */
 async function takeAway(
   stored: readonly BoardingPassGroup[],
   withoutGone: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],

@@ -87,7 +87,7 @@ const ada = pass("Ada");
 const bo = pass("Bo", { traveller: "BO" });
 /** The web check-in gives its passes other ids. */
 const adaOfWeb = pass("Ada of the web", { id: "web" });
-/** Without an offset, a phone elsewhere takes the time for its own. */
+/** A pass with times without an offset: a phone elsewhere takes them for its own. */
 const adaOfPlainTimes = {
   name: "Ada of plain times",
   identity: { ...adaOfWeb.identity, leavesAt: new Date("2027-03-02T10:00:00-09:00") },
@@ -106,7 +106,7 @@ const adaBackToDubai = pass("Ada back to Dubai", { way: "SIN - DXB", day: 4 });
 const flownAda = pass("flown Ada", { day: 1 });
 const other = pass("another booking", { booking: "XYZ789" });
 const both = ["ADA", "BO"];
-/** One journey of several flights. */
+/** A journey of several flights. */
 const connection = (...flights: readonly Flight[]) => {
   const said = news(flights);
   const [first] = said.journeys as [CheckInJourney];

@@ -58,8 +58,8 @@ const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): st
   });
 
 /**
- * For news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. Whoever has lost
- * the seat gets a pass as soon as there is another one.
+ * Heeds news that come by themselves. When passes go, since flights have moved, those of the new flights take their place.
+ * Whoever has lost the seat gets a pass as soon as there is another one.
  */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
   void noteStandby(news);
@@ -116,7 +116,7 @@ async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
   }
 }
 
-/** Answers whether nothing is left to be done. */
+/** Fetches the passes of a journey that the phone lacks. Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isLongPastGroup([departureMoment(wanted.departure)])) return true;
   const all = await journeysOf(wanted);
@@ -145,7 +145,7 @@ async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney
   try {
     return [(await lookAtJourney(journeyId)).data];
   } catch (failure) {
-    // Ids don't last.
+    // The ids of journeys don't last.
     if (isCheckingIn() || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
   }
   return (await retrieveJourneysAfterReset({ orderLocator, lastName, firstName })).data;

@@ -32,7 +32,7 @@ export function samsungCardIdOf(link: string): string | undefined {
 
 const DATA = "?cdata=";
 
-/** It can also stand behind a "#", where no server gets to see it. */
+/** The data of a card in a link. It can also stand behind a "#", where no server gets to see it. */
 export function samsungCardDataOf(link: string): string | undefined {
   const place = link.lastIndexOf(DATA);
   return place < 0 ? undefined : link.slice(place + DATA.length).split("&")[0];
