@@ -7,7 +7,7 @@ export const hubAirport = {
   longitude: Number(import.meta.env.AIRLINE_HUB_LONGITUDE ?? 28.9),
 };
 
-/** So far from an airport, in metres, people count as being there. */
+/** How far from an airport people count as being there, in metres. */
 export const AROUND_AIRPORT = 2000;
 
 export const isWithinHubRadius = (position: Position): boolean =>
