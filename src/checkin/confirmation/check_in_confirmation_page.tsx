@@ -81,7 +81,7 @@ const CancelledNotice = observer(function CancelledNotice({ paymentStatusData }:
   return <NoticeBox type="error" message={lines.filter(Boolean).join("\n")} />;
 });
 
-/** It comes into sight: people come back to the menu below. */
+/** The notice that nobody knows whether a cancellation has worked. It comes into sight: people come back to the menu below. */
 const UnsureNotice = observer(function UnsureNotice() {
   const page = useCtrl(CheckInConfirmationCtrl);
   const { timesShown } = page;

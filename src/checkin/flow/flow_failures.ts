@@ -71,7 +71,7 @@ export const describeUnusableForms = (failure: unknown): CheckInErrorInfo => ({
   canRetry: false,
 });
 
-/** Takes the place of the flow. `onCheckIn` is another way to check in. */
+/** Opens the page for a failed check-in in the place of the flow. `onCheckIn` is another way to check in. */
 export function openAcceptanceError({ title, description }: CheckInErrorInfo, onCheckIn?: () => void): void {
   void appNavigator.openAbove("/check_in_journey_selection", "/check_in_acceptance_error", {
     errorTitle: title,

@@ -48,6 +48,6 @@ export function journeyNotice(journey: CheckInJourney): ConfirmationNotice | und
   return allowsExtras(journey) ? undefined : STANDBY;
 }
 
-/** Of people whose documents have been asked for. */
+/** The notice for people whose documents have been asked for. */
 export const documentsNotice = (status: BoardingStatus | undefined): ConfirmationNotice | undefined =>
   status === BoardingStatus.boardingPass ? undefined : SHOW_DOCUMENTS;

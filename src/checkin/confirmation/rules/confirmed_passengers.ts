@@ -15,7 +15,7 @@ export interface ConfirmedPassenger {
 
 const WORST_FIRST = ["notAccepted", "rejected", "standBy", "accepted"] as const;
 
-/** Infants are named with their adults. */
+/** The passengers of the confirmation. Infants are named with their adults. */
 export const confirmedPassengers = (journey: CheckInJourney): readonly ConfirmedPassenger[] =>
   journey.travelers
     .filter((traveller) => !isInfant(traveller))

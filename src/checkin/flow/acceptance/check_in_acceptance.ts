@@ -14,13 +14,13 @@ class NotAcceptedError extends Error {
 
 /** Checks in everybody of a journey. What has worked isn't done again, whatever got lost on the way. */
 export class CheckInAcceptance {
-  /** The airline has said so, but the journey hasn't been read since. */
+  /** Whether the airline has said that people are checked in, but the journey hasn't been read since. */
   hasWorked = false;
-  /** The airline's answer got lost, or it may still be at it. */
+  /** Whether the airline's answer got lost, or it may still be at it. */
   isUncertain = false;
   #allowsExtras = false;
 
-  /** Answers whether people may choose extras now. `readJourney` asks the airline for the journey as it is. */
+  /** Checks people in. Answers whether they may choose extras now. `readJourney` asks the airline for the journey as it is. */
   async run(known: CheckInJourney, readJourney: () => Promise<CheckInJourney>): Promise<boolean> {
     const journey = this.isUncertain ? await readJourney() : known;
     this.isUncertain = false;
@@ -71,7 +71,7 @@ export class CheckInAcceptance {
         return data;
       },
       async () => {
-        // Should it be under way still, the next try looks first, too.
+        // Should the check-in be under way still, the next try looks first, too.
         this.isUncertain = true;
         const journey = await readJourney();
         return countCheckedIn(journey) > countCheckedIn(known) ? journey : undefined;

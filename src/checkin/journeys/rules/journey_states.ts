@@ -16,7 +16,7 @@ export const answerIn = <Value>(state: JourneyState<Value> | undefined): Value |
 export const failureOf = (state: JourneyState<unknown> | undefined): string | undefined =>
   state && "failure" in state ? state.failure : undefined;
 
-/** Only people who are checked in have documents. */
+/** Whether people of a journey may have documents. Only those who are checked in do. */
 export const mayHaveDocuments = ({ acceptance, isCheckInRuleBlocked }: CheckInJourney): boolean =>
   !isCheckInRuleBlocked && (acceptance?.checkedIn.length ?? 0) > 0;
 

@@ -13,7 +13,7 @@ interface Props {
   hideFrequentFlyer: boolean;
   /** Where nothing is known and nothing can be said, there is nothing to see. */
   hideWhenEmpty?: boolean;
-  /** Without it, there is nothing to tap. */
+  /** Changes the contacts. Without it, there is nothing to tap. */
   onEdit?: (() => unknown) | undefined;
 }
 
