@@ -57,7 +57,7 @@ export function flightLiveActivity(
   };
 }
 
-/** "#1db36e" */
+/** The colour of a token as a text: "#1db36e". */
 const colorToHexText = (token: string | undefined): string =>
   (token && colorFromToken(token)?.slice(0, 7).toLowerCase()) || "";
 

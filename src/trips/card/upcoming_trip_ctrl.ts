@@ -79,7 +79,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
     void this.#readBoardingPasses();
   }
 
-  /** The stored trips have been read. */
+  /** Whether the stored trips have been read. */
   get isLoaded(): boolean {
     return this.#trips !== undefined;
   }

@@ -39,7 +39,7 @@ const NO_NETWORK: ApiErrorMap = { source: "api", tag: "no_internet", code: "", m
 /** The stored trips, as they are now. */
 export class MyTripsCtrl extends BaseCtrl {
   @observable accessor tab: MyTripTabType = "upcoming";
-  /** A refresh has ended, well or not. */
+  /** Whether a refresh has ended, well or not. */
   @observable accessor isLoaded = false;
   @observable accessor isLoadingMore = false;
   /** Why the last refresh didn't bring everything. */

@@ -47,7 +47,7 @@ export async function copyReference([reference]: TripEntry, tab: MyTripTabType):
   }
 }
 
-/** So far, a trip can only be deleted. */
+/** Asks what else to do with a trip. So far, it can only be deleted. */
 export async function openMoreActions(trip: TripEntry, tab: MyTripTabType): Promise<void> {
   trackTripTap("More action for trip", tab);
   const wantsDeletion = await showSheet<true>(

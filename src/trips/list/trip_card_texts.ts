@@ -13,7 +13,7 @@ import type { Trip, TripSegment } from "#/trips/store/trip";
 
 /** What a card says of a trip, whatever the time. */
 export interface TripCardTexts {
-  /** "Round trip" */
+  /** The kind of trip: "Round trip". */
   readonly title: string;
   readonly departureDate: string;
   readonly returnDate: string;
@@ -23,7 +23,7 @@ export interface TripCardTexts {
   readonly destinationCity: string;
   readonly firstFlightNumber: string;
   readonly lastFlightNumber: string;
-  /** "2. Economy" */
+  /** How many people fly, and in which cabin: "2. Economy". */
   readonly passengerLine: string;
 }
 

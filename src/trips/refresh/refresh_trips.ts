@@ -160,7 +160,7 @@ function isAskedFor(reference: string, trip: Trip): boolean {
   return !isGone(trip) || isSeen(trip) || pause > PAUSE;
 }
 
-/** Half an answer is worth less than what is there. */
+/** Whether an answer tells all of a trip. Half an answer is worth less than what is there. */
 const isWhole = (answer: Trip, reference: string): boolean =>
   isComplete(answer) && (answer.bookingReference ?? reference) === reference;
 

@@ -124,11 +124,14 @@ export function tripState(
 }
 
 interface Moved {
-  /** People have accepted the new time of a flight that was moved. */
+  /** Whether people have accepted the new time of a flight that was moved. */
   readonly isAccepted?: boolean;
 }
 
-/** Once its first flight has changed or one has left, nobody checks in for a direction any more. */
+/**
+ * Whether check-in is over for a direction. Once its first flight has changed or one has left, nobody checks in for it any
+ * more.
+ */
 export function isCheckInOver({ segments = [] }: TripBound, { isAccepted = false }: Moved = {}): boolean {
   const [first, ...others] = segments.map((flight) => flightNow(flight));
   if (!first || first.isCancelled || (first.isMoved && !isAccepted)) return true;

@@ -191,7 +191,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   }
 }
 
-/** Every day is known to have no flight. One without a result may have some. */
+/** Whether every day is known to have no flight. One without a result may have some. */
 const isEmpty = (answer: FlightStatusResponse, days: readonly CalendarDay[]): boolean =>
   !answer.response?.length ||
   days.every((day) => {

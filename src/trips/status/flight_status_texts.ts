@@ -54,7 +54,7 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
   };
 }
 
-/** "02:35" as "02h:35m". */
+/** A duration as people read it: "02:35" becomes "02h:35m". */
 const durationText = (duration = ""): string => duration.replace(/^(\d\d):(\d\d)$/, "$1h:$2m");
 
 function lastModifiedText(lastModified: string | undefined, location: string): string {

@@ -97,7 +97,10 @@ export const Trip = v.pipe(
       flights: unwritten(v.optional(v.unknown())),
       /** Where the trip comes from: "account", "account-delete", "manual" or nothing. See `removeAccountTrips`. */
       stateType: optionalText,
-      /** Absent until the booking has been subscribed to trip notifications for the first time. */
+      /**
+       * Whether people get notifications of the trip. Absent until the booking has been subscribed to trip notifications for
+       * the first time.
+       */
       notificationSubscribed: optionalFlag,
       isPastTrip: optionalFlag,
       /** Whether the airline had no such booking any more when it was asked last: see `isGone`. */

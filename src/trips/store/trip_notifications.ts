@@ -9,7 +9,10 @@ interface BookingNotifications {
   unsubscribe(bookingReference: string, lastName: string): Promise<boolean>;
 }
 
-/** Filled by the notifications. Until then nobody is subscribed, and each refresh asks again. */
+/**
+ * The calls by which bookings get and lose their notifications. Until the notifications fill them in, nobody is subscribed, and
+ * each refresh asks again.
+ */
 export const bookingNotifications: Partial<BookingNotifications> = {};
 
 /** What a start has taken off before that: references with last names. A sign-out may have been cut short. */

@@ -10,7 +10,7 @@ import { callAll } from "#/toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
 import { unsubscribeTrip } from "./trip_notifications";
 
-/** The phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
+/** The stored trips. They are the phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
 const storedTrips = sharedEntry(
   secureEntry("phone", "trips", "bookings", JsonObject),
   (trips) => !Object.keys(trips).length,
