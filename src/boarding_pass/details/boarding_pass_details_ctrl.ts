@@ -81,9 +81,9 @@ async function tellNotKept(): Promise<void> {
 export class BoardingPassDetailsCtrl extends BaseCtrl {
   /** The time by which passes are drawn: they change their looks when boarding has begun. */
   @observable accessor now = Date.now();
-  /** Somebody is checked in whose pass neither the airline nor the phone could show. */
+  /** Whether somebody is checked in whose pass neither the airline nor the phone could show. */
   @observable accessor lacksPasses = false;
-  /** The phone has a wallet that takes passes. */
+  /** Whether the phone has a wallet that takes passes. */
   @observable accessor #hasWallet = false;
   readonly #passes: ShownPasses;
   readonly #pdfs = new PdfLinks();

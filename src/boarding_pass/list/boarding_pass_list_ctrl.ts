@@ -39,7 +39,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
   /** Why the passes couldn't be read the last time. */
   @observable accessor failure: unknown;
 
-  /** People have checked in, but the phone hasn't got all their passes yet. */
+  /** Whether people have checked in, but the phone hasn't got all their passes yet. */
   @observable accessor areOnTheirWay = false;
   /** When check-in was asked last. Nothing after a failure. */
   #askedAt: number | undefined;

@@ -46,7 +46,7 @@ function itemOf(
 
 /** The passes of one flight, of which there is at least one. */
 export interface FlightPassGroup {
-  /** Differs from that of each other group on the page. */
+  /** The key of the flight. It differs from that of each other group on the page. */
   readonly flightKey: string;
   /** The id of the flight, which only check-in knows. */
   readonly flightId?: string | undefined;
@@ -55,7 +55,10 @@ export interface FlightPassGroup {
   readonly passengers: readonly PassengerPassItem[];
 }
 
-/** Where journey elements are known, only travellers who have been accepted, refused or put on standby stay. */
+/**
+ * The passes of an answer, flight by flight. Where journey elements are known, only travellers who have been accepted, refused
+ * or put on standby stay.
+ */
 export const buildGroupsFromResponse = (
   response: DspBoardingPassResponse,
   journeyElements: readonly CheckInJourneyElement[] = [],
@@ -104,7 +107,7 @@ const groupOf = (
   arrivalCode = "",
 ): FlightPassGroup[] => (passengers.length ? [{ ...keys, departureCode, arrivalCode, passengers }] : []);
 
-/** Whether a traveller can have the pass that way now. One rule for all of them. */
+/** Whether a traveller can have the pass in this way now. One rule for all of them. */
 export const isOffered = (
   way: "email" | "pdf" | "samsungWallet",
   { leavesAt, deliveryMethods }: PassengerPassItem,

@@ -51,7 +51,7 @@ export interface BoardingPassCardData {
   readonly loungeEligible: boolean;
   readonly headerColour: string;
   readonly pdfFileName: string;
-  /** Only passes that come from check-in have the following. */
+  /** The text for the fast track. Only passes that come from check-in have this and the following. */
   readonly fastTrackText?: string | undefined;
   /** Why there is no code to be scanned. */
   readonly inhibitedText?: string | undefined;

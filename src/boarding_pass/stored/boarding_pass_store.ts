@@ -6,7 +6,7 @@ import { departuresOf, isPastGroup, sortGroupsByDeparture } from "./departure_ti
 import { compactGroups, mergeGroups } from "./merge_passes";
 import { lastWholeNews } from "./pass_news";
 
-/** The phone's: people keep the passes of everybody they travel with, also after a logout. */
+/** The stored passes. They are the phone's: people keep the passes of everybody they travel with, also after a logout. */
 const storedPasses = sharedEntry(
   secureEntry("phone", "trips", "boarding_pass", BoardingPassTabList),
   ({ boardingPassesTabList = [] }) => !boardingPassesTabList.length,

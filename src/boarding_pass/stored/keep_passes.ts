@@ -29,7 +29,9 @@ const MOST_UNSTORED = 20;
 
 const lacksRoom = observable.box(false);
 
-/** The phone couldn't keep passes that have come: people should save them elsewhere. It is tried again. Views follow it. */
+/**
+ * Whether the phone couldn't keep passes that have come: people should save them elsewhere. It is tried again. Views follow it.
+ */
 export const lacksRoomForPasses = (): boolean => lacksRoom.get();
 
 let isPlanned = false;
@@ -100,7 +102,10 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
   }
 }
 
-/** Whoever has a mere confirmation now can't board with the pass of before. After the flight, it may be all that is left to show. */
+/**
+ * Takes passes away that the airline has withdrawn. Whoever has a mere confirmation now can't board with the pass of before.
+ * After the flight, it may be all that is left to show.
+ */
 async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> {
   const confirmed = taken.flatMap(({ passes }) =>
     confirmationsIn(passes).filter((one) => !isKnownSince(one, whenAsked(passes))),

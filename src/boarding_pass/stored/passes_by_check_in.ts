@@ -25,7 +25,7 @@ interface JourneyPass {
   readonly traveller: CheckInTraveler | undefined;
 }
 
-/** Passes of such a flight are still sent, and open no gate. */
+/** Whether a flight is cancelled. Passes of such a one are still sent, and open no gate. */
 export const isCancelled = (flightStatus: string | undefined): boolean =>
   flightStatus?.toLowerCase().startsWith("cancelled") === true;
 

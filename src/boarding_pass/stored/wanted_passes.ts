@@ -22,8 +22,9 @@ const LONGEST_PAUSE = 5 * 60_000;
 const runs = new Map<string, object>();
 
 /**
- * Somebody is being checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page, and should the
- * app end, after the next start. Resolves once that is noted. For as long as `mayTake` ms, the airline may not know of them yet.
+ * Notes that somebody is being checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page,
+ * and should the app end, after the next start. Resolves once that is noted. For as long as `mayTake` milliseconds, the airline
+ * may not know of them yet.
  */
 export async function wantPasses(
   { id, journeyElements, travelers, flights }: CheckInJourney,
@@ -136,7 +137,7 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   return passes.length === journeys.length && !mayCome;
 }
 
-/** A retrieval begins the check-in anew. So what nobody waits for has to wait until nobody is at it. */
+/** Whether people are checking in. A retrieval begins that anew. So what nobody waits for has to wait until nobody is at it. */
 export const isCheckingIn = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
 

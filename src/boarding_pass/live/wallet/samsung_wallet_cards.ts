@@ -24,7 +24,7 @@ export async function addCardOfLink(link: string): Promise<boolean> {
   }
 }
 
-/** The end of a path of three parts or more. */
+/** The id of a card in a link: the end of a path of three parts or more. */
 export function samsungCardIdOf(link: string): string | undefined {
   const parts = readAddress(link)?.pathname.split("/").filter(Boolean) ?? [];
   return parts.length < 3 ? undefined : parts.at(-1);
