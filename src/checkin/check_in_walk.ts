@@ -29,12 +29,12 @@ export default class CheckInWalk implements Walk {
   readonly isAbout = /check-in/;
   readonly length = 10;
   readonly #reference: string;
-  /** Members can have their passports checked online. */
+  /** Whether somebody is a member. Members can have their passports checked online. */
   readonly #isMember: boolean;
   /** Whether the airline, another phone or people themselves have undone something. */
   #isChanged = false;
   #isTooLate = false;
-  /** People have found out that they can't check in today. */
+  /** Whether people have found out that they can't check in today. */
   #knowsOfDelay = false;
   #hasPass = false;
 

@@ -56,7 +56,7 @@ import { buildPaymentSummary } from "./rules/payment_summary";
 const ROUTE = "/check_in_confirmation";
 const JOURNEYS = "/check_in_journey_selection";
 const NO_BANNERS: BannerResponse = {};
-/** Whether there were any the last time. */
+/** Whether there were any banners the last time. */
 export const bannersCame = localEntry("phone", "check_in_banners_came", v.boolean());
 /** How long the page waits before it asks again, in milliseconds. */
 const PAUSE = 3000;
@@ -75,13 +75,13 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   @observableRef accessor #banners = this.#takesBanners ? undefined : NO_BANNERS;
   /** People wait for what the page that they want to open needs. */
   readonly work = this.oneAtATime<"reading">((failure) => void reportFailure(failure));
-  /** The check-in was taken back, but people still have to read what they have paid. */
+  /** Whether the check-in was taken back, but people still have to read what they have paid. */
   @observable accessor isCancelled = false;
   /** How often people have come back. */
   @observable accessor timesShown = 0;
-  /** People have been on the page where check-ins are cancelled, and nobody has looked since. */
+  /** Whether people have been on the page where check-ins are cancelled, and nobody has looked since. */
   @observable accessor #mayBeCancelled = false;
-  /** Seats may have changed since the passes were read. */
+  /** Whether seats may have changed since the passes were read. */
   #arePassesOld = false;
   #isReadingJourney = false;
   readonly #args: RouteArguments[typeof ROUTE];
@@ -126,7 +126,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     else appNavigator.closeUntil(JOURNEYS);
   }
 
-  /** Nobody knows whether a cancellation has worked. */
+  /** Whether nobody knows if a cancellation has worked. */
   get isUnsure(): boolean {
     return this.#mayBeCancelled && journeyStanding.isUnsure;
   }
@@ -199,7 +199,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     return this.#banners && (this.#banners.contents ?? []);
   }
 
-  /** How long each banner stays, in ms. */
+  /** How long each banner stays, in milliseconds. */
   @computed get bannerInterval(): number {
     return bannerInterval(this.#banners ?? NO_BANNERS) ?? 20_000;
   }

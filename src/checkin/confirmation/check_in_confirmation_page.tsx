@@ -75,7 +75,7 @@ const Notice = observer(function Notice() {
   return <NoticeBox type={notice.type} title={translate(notice.title)} message={translate(notice.body)} />;
 });
 
-/** What people have paid stays true. */
+/** Says that the check-in was taken back. What people have paid stays true. */
 const CancelledNotice = observer(function CancelledNotice({ paymentStatusData }: Arguments) {
   const lines = [journeyChangeText("check_in_cancelled"), buildPaymentInfoText(paymentStatusData)];
   return <NoticeBox type="error" message={lines.filter(Boolean).join("\n")} />;

@@ -16,7 +16,7 @@ import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from
 import { onCheckInPaymentNews } from "./payment/tell_check_in_payments";
 import { hasBlockedService, itemsOf } from "./rules/extra_entries";
 
-/** What was to be removed isn't there any more. */
+/** The code that says that what was to be removed isn't there any more. */
 export const REMOVED_BEFORE = "700017";
 
 const NEXT_PAGES = ["/check_in_seat_selection", "/lounge_access", "/check_in_payment"] as const;
@@ -26,7 +26,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<"taking back">((failure) => {
     this.actionError = readErrorCode(failure) === REMOVED_BEFORE ? undefined : this.#tell(failure);
   });
-  /** Nobody goes on with a bill that may have changed. */
+  /** How it stands with the bill. Nobody goes on with one that may have changed. */
   @observable accessor bill: "latest" | "on its way" | "unreadable" = "latest";
   @observableRef accessor billError: CheckInErrorInfo | undefined;
   /** Why something couldn't be taken back. It stays in sight until the next try has ended. */

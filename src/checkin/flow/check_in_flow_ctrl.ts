@@ -104,7 +104,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     return true;
   }
 
-  /** What people have typed would be gone. */
+  /** Goes back, but asks first: what people have typed would be gone. */
   async #goBack(): Promise<void> {
     const isSaved = !this.passengers.items.some(({ hasUnsavedEntries }) => hasUnsavedEntries);
     if (isSaved || (await askToLeaveCheckIn())) this.closePage();

@@ -89,7 +89,7 @@ export class PassengerHelpCtrl extends BaseCtrl implements PassengerHelp {
     };
   }
 
-  /** Each once. Views ask for texts, and nothing is sent while they draw. */
+  /** Reports a missing text, each once. Views ask for texts, and nothing is sent while they draw. */
   #reportMissingTranslation(key: string): void {
     if (this.#reportedTranslations.has(key)) return;
     this.#reportedTranslations.add(key);

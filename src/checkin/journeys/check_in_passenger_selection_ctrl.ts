@@ -134,7 +134,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     return this.#chosen !== undefined;
   }
 
-  /** Whoever lacks contacts is asked for them first. */
+  /** Ticks a passenger, or takes the tick away. Whoever lacks contacts is asked for them first. */
   async onTogglePassenger(
     item: CheckInJourneyItem,
     passenger: CheckInPassengerItem,

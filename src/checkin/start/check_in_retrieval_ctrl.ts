@@ -23,7 +23,7 @@ const ROUTE = "/check_in";
 /** What the first warning of an answer says when only the web check-in can help. */
 const ONLY_IN_WEB = [600040, 1200080];
 
-/** The first name is needed as well. What was typed stays, so that only that has to be added. */
+/** The code that says that the first name is needed as well. What was typed stays, so that only that has to be added. */
 export const FIRST_NAME_WANTED = "700015";
 export const FIRST_NAME_WRONG = "400011";
 export const LAST_NAME_WRONG = ["400012", "1012"];
@@ -45,7 +45,7 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    // A failure would bring back what the member has typed.
+    // A retrieval under way ends at the sign-out: its failure would bring back what the member has typed.
     this.own(onSignedOut(() => this.#begin()));
   }
 

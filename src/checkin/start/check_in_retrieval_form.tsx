@@ -27,7 +27,7 @@ interface Props {
   trips?: ReadonlyMap<string, Trip>;
   onPickTrip?: () => Promise<unknown>;
   onOptionChosen?: () => void;
-  /** The form is complete. */
+  /** Called when the form is complete. */
   onSubmit: () => unknown;
   /** What stands between the options and the fields. */
   children?: ReactNode;
@@ -142,7 +142,10 @@ const NameField = observer(function NameField(field: FormTextFieldProps) {
 
 const nameRules = lookupNameFilters(40);
 
-/** That of a chosen trip is known. A reference from elsewhere may have come without one, or with a wrong one. */
+/**
+ * Whether the last name is missing. That of a chosen trip is known. A reference from elsewhere may have come without one, or
+ * with a wrong one.
+ */
 const lacksLastName = (reference: string, trips: Props["trips"]): boolean =>
   reference !== "" && !trips?.get(reference)?.lastName;
 

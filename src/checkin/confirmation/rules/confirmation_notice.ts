@@ -37,7 +37,7 @@ export const hasStandByElement = ({ journeyElements }: CheckInJourney): boolean 
 const hasNotAcceptedElement = ({ journeyElements }: CheckInJourney): boolean =>
   hasStatus(journeyElements, "notAccepted");
 
-/** Seats and services can be added only where nobody is on standby. */
+/** Whether seats and services can be added: only where nobody is on standby. */
 export const allowsExtras = (journey: CheckInJourney): boolean =>
   !hasStandByElement(journey) && journey.journeyConfigurations?.enableAncillaryService !== false;
 

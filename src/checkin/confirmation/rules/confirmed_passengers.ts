@@ -9,7 +9,7 @@ import type {
 export interface ConfirmedPassenger {
   readonly traveller: CheckInTraveler;
   readonly infant: CheckInTraveler | undefined;
-  /** The worst of all flights. */
+  /** The status of the passenger: the worst of all flights. */
   readonly status: CheckInAcceptanceStatus | undefined;
 }
 

@@ -148,7 +148,10 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     await this.#endPayment(payment, typeof answer === "object" && "status" in answer ? answer : undefined);
   }
 
-  /** Answers where people pay. Nothing when they have left, or when there is nothing left to pay: then they go on. */
+  /**
+   * Begins a payment, and answers where people pay. Nothing when they have left, or when there is nothing left to pay: then
+   * they go on.
+   */
   async #beginPayment(): Promise<string | undefined> {
     const { journeyId, journey } = this.#flow;
     try {
@@ -233,7 +236,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     return buildCheckInPaymentProducts(this.unpaidItems);
   }
 
-  /** A payment has ended that was awaited. Answers whether people read so here. */
+  /** Takes the news that an awaited payment has ended. Answers whether people read so here. */
   #takeNews(payment: CheckInPayment, end: PaymentEnd): boolean {
     if (!isFor(payment, this.#flow.journey)) return false;
     if ([this.#current, this.#paid?.payment].some((own) => own?.ppId === payment.ppId)) return true;

@@ -23,13 +23,13 @@ const CheckInPayment = v.object({
   journey: v.string(),
   /** A number for what the payment is for. */
   bill: v.string(),
-  /** A number for each item of that. */
+  /** A number for each item that is paid for. */
   items: optionalTexts,
   officeId: optionalText,
 });
 export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
 
-/** "awaited": nobody has paid so far. */
+/** How a payment has ended. It is "awaited" as long as nobody has paid. */
 export type PaymentEnd = CheckInPaymentResult | "refused" | "awaited";
 
 /** An item of a journey, and since when the airline knows of the money for it. */
@@ -47,7 +47,7 @@ export class CheckInPayments {
   readonly #underWay = new Set<string>();
   readonly #paidSince = new Map<string, number>();
   readonly #paidNotes = new PaymentNotes("check_in_paid_items", PaidItem);
-  /** What an earlier run has heard of. */
+  /** Reads which items an earlier run knows to be paid. */
   readonly #restorePaidItems = loadOnce(async () => {
     const noted = await this.#paidNotes.read();
     for (const [name, since] of noted ?? []) this.#paidSince.set(name, since);
@@ -75,7 +75,7 @@ export class CheckInPayments {
     this.#underWay.delete(ppId);
   }
 
-  /** Whoever has paid for the journey: it may be paid for only once. */
+  /** The payments for a journey: it may be paid for only once. */
   async of(journey: CheckInJourney | undefined): Promise<readonly CheckInPayment[]> {
     return (await this.#kept.all()).filter((payment) => isFor(payment, journey));
   }
@@ -167,7 +167,7 @@ export class CheckInPayments {
 
 export const checkInPayments = new CheckInPayments();
 
-/** Each retrieval calls a journey something else. */
+/** A number for a journey, since each retrieval calls it something else. */
 function numberOf(journey: CheckInJourney | undefined): string {
   const { flights = [], journeyElements = [] } = journey ?? {};
   return hashOf(JSON.stringify([journeyElements[0]?.orderId, flights.map(({ id }) => id)]));
@@ -182,7 +182,7 @@ const billOf = (bill: CheckInUnpaidSummary): string =>
       .join("\n"),
   );
 
-/** Nor does an id alone say for whom something is, or which seat. */
+/** Numbers for the items of a bill. An id alone doesn't say for whom something is, or which seat. */
 const itemNamesOf = (bill: CheckInUnpaidSummary): string[] =>
   itemsIn(bill).map(({ itemId, facts }) => hashOf(`${itemId},${facts}`));
 

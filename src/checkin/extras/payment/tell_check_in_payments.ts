@@ -39,7 +39,7 @@ export async function settleCheckInPayments(): Promise<void> {
   if (await settleAndTell()) settleLater();
 }
 
-/** Wherever people are, unless the page of the payment does. */
+/** Tells people how a payment has ended, wherever they are, unless the page of the payment does. */
 export async function tellOfEnd(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
   if (isBeingRead(payment)) return;
   // The news of another payment for the same may have come meanwhile.

@@ -122,7 +122,7 @@ function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string
   return sum ? sum.toFixed(2) : undefined;
 }
 
-/** What isn't a number counts as nothing. */
+/** The amount of a price. What isn't a number counts as nothing. */
 export const readAmount = (price: CheckInPrice | undefined): number => Number(price?.amount ?? 0) || 0;
 
 const USUAL_PRICE: CheckInPrice = { currency: settings.homeCurrency, amount: "150.00" };

@@ -33,7 +33,7 @@ type FlightContent =
   | { readonly kind: "failed"; readonly message: string; readonly canRetry: boolean }
   | { readonly kind: "ready"; readonly seats: CheckInSeatMapState };
 
-/** How the airline says that somebody else has got a seat first. */
+/** The code that says that somebody else has got a seat first. */
 const SEAT_GONE = 700027;
 
 /** Seats for the travellers of a journey, flight by flight. What people choose is sent when they go on. */
@@ -49,7 +49,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
       },
     );
   });
-  /** The page's own. Whoever has opened it reads theirs again. */
+  /** The page's own journey. Whoever has opened it reads theirs again. */
   @observableRef accessor journey: CheckInJourney;
   readonly #loading = this.latestRun();
   /** Whether an answer got lost, so that others may have these seats than the ones known here. */

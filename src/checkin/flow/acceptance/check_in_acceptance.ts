@@ -4,10 +4,10 @@ import { awaitNewsOf, LATEST_NEWS } from "#/checkin/service/late_news";
 import { type CheckInJourney, isWhollyCheckedIn } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 
-/** A gateway gives up long before the airline does. */
+/** How long the airline may take to check people in, in milliseconds. A gateway gives up long before that. */
 const LONGEST_CHECK_IN = 5 * 60_000;
 
-/** Nobody could be checked in, and trying again at once won't help. */
+/** Says that nobody could be checked in, and that trying again at once won't help. */
 class NotAcceptedError extends Error {
   override readonly name = "NotAcceptedError";
 }
@@ -34,7 +34,9 @@ export class CheckInAcceptance {
     return this.#allowsExtras;
   }
 
-  /** Whatever becomes of the answer and of the app, the phone will have the passes of all who are checked in. */
+  /**
+   * Checks people in. Whatever becomes of the answer and of the app, the phone will have the passes of all who are checked in.
+   */
   async #accept(
     known: CheckInJourney,
     readJourney: () => Promise<CheckInJourney>,

@@ -51,7 +51,7 @@ export class VisaInformationCtrl {
     this.form.isExpanded = undefined;
   }
 
-  /** The airline has the details of a visa now, or knows that none is needed. */
+  /** Forgets the condition: the airline has the details of a visa now, or knows that none is needed. */
   forgetCondition(): void {
     this.savedCondition = undefined;
     this.condition = undefined;

@@ -57,7 +57,10 @@ export function initialContactValues(
 export const showsCountryCode = ({ contacts }: CheckInTraveler): boolean =>
   !contacts?.phoneNumber || Boolean(contacts.countryPhoneExtension);
 
-/** Fields that were empty and still are haven't changed: nobody's contacts are emptied by a new membership. */
+/**
+ * Whether people have changed the contacts. Fields that were empty and still are haven't changed: nobody's contacts are emptied
+ * by a new membership.
+ */
 export const haveContactsChanged = (
   { email, phoneNumber, countryPhoneExtension }: PassengerContactValues,
   { contacts }: CheckInTraveler,

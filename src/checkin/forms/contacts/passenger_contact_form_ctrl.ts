@@ -141,7 +141,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     return this.work.current !== undefined;
   }
 
-  /** People have typed a number of no programme. It would get lost without a word. */
+  /** Whether people have typed a number of no programme. It would get lost without a word. */
   get #lacksAirline(): boolean {
     const { companyCode, frequentFlyerId } = this.values;
     return !companyCode && Boolean(frequentFlyerId) && frequentFlyerId !== this.#initial.frequentFlyerId;

@@ -45,7 +45,7 @@ export class RegulatorySectionCtrl {
   /** Whether people have tried to save, so that fields tell at once what is wrong. */
   @observable accessor isChecked = false;
   @observable accessor isBusy = false;
-  /** Nobody knows whether the airline has what was sent. Until it has told or is sent anew, nothing here counts as saved. */
+  /** Whether nobody knows if the airline has what was sent. Until it has told or is sent anew, nothing here counts as saved. */
   @observable accessor isUnsure = false;
   @observable accessor #knowsDecline = false;
   /** What would have been sent before people entered anything. Nothing until they do. */

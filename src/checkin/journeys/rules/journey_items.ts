@@ -20,13 +20,13 @@ export interface CheckInPassengerItem {
   readonly selectable: boolean;
   /** Whether the airline wants to see the passenger at the airport. */
   readonly inhibited: boolean;
-  /** Among the passengers of all journeys, for the colour of the initials. */
+  /** The place among the passengers of all journeys, for the colour of the initials. */
   readonly place: number;
 }
 
 export interface CheckInJourneyItem {
   readonly journey: CheckInJourney;
-  /** Still to check in. Those who can't come last. */
+  /** The passengers who are still to check in. Those who can't come last. */
   readonly pending: readonly CheckInPassengerItem[];
   readonly checkedIn: readonly CheckInPassengerItem[];
 }
@@ -102,7 +102,10 @@ const isAcceptanceInhibited = ([element]: readonly CheckInJourneyElement[]): boo
   element?.acceptanceEligibility?.ineligibleReasons.some(({ acceptanceInhibited }) => acceptanceInhibited) ===
   true;
 
-/** Ids of travellers. Nobody checks in for a train here, so whoever only lacks that one isn't held up. */
+/**
+ * The ids of travellers who have to check in for the flight before first. Nobody checks in for a train here, so whoever only
+ * lacks that one isn't held up.
+ */
 function blockedByPreviousFlight(
   journey: CheckInJourney,
   before: CheckInJourney | undefined,

@@ -211,7 +211,7 @@ export const CheckInJourneyDetailsResponse = v.object({
 });
 export type CheckInJourneyDetailsResponse = v.InferOutput<typeof CheckInJourneyDetailsResponse>;
 
-/** Everybody, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
+/** Whether everybody is checked in, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
 export function isWhollyCheckedIn({ acceptance, journeyElements }: CheckInJourney): boolean {
   const isDone = journeyElements.every(
     ({ checkInStatus }) => checkInStatus === "accepted" || checkInStatus === "standBy",
