@@ -1,6 +1,6 @@
 import { distanceInMetres, type Position } from "#/travel/airports/distance";
 
-/** The airline's home. */
+/** The airline's home airport. */
 export const hubAirport = {
   code: "QVZ",
   latitude: Number(import.meta.env.AIRLINE_HUB_LATITUDE ?? 34.2),

@@ -37,7 +37,7 @@ export async function subscribeBooking(pnr: string, lastName: string): Promise<b
   return inTurn(pnr, () => subscribeBookingNotifications(pnr, lastName));
 }
 
-/** Rejects when the hub can't be told now: it will be, as soon as there is a network. */
+/** Ends the messages of a booking. Rejects when the hub can't be told now: it will be, as soon as there is a network. */
 export async function unsubscribeBooking(pnr: string, lastName: string): Promise<boolean> {
   const noted = untoldEnds.update((ends) => ({ ...ends, [pnr]: lastName }));
   const isNoted = await noted.then(
@@ -50,7 +50,9 @@ export async function unsubscribeBooking(pnr: string, lastName: string): Promise
   return tellEnd(pnr, lastName, isNoted);
 }
 
-/** Rejects when the hub can't be reached: the rest waits for the next time. */
+/**
+ * Tells the hub of all bookings whose messages have to end. Rejects when it can't be reached: the rest waits for the next time.
+ */
 export async function tellUntoldEnds(): Promise<void> {
   for (const [pnr, lastName] of Object.entries((await untoldEnds.read()) ?? {}))
     await tellEnd(pnr, lastName).catch((error) => {

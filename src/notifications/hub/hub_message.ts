@@ -3,7 +3,7 @@ import { TargetScopeProposition } from "#/analytics/propositions/target_proposit
 import { hashOf } from "#/core/hash_of";
 import { allKeys, listOrEmpty, mainListOrEmpty, optional } from "#/core/records";
 
-/** Ids and counts may come as numbers. An empty text says as little as none. */
+/** A text. Ids and counts may come as numbers. An empty text says as little as none. */
 const text = v.pipe(
   optional(v.union([v.string(), v.number(), v.boolean()])),
   v.transform((value) => (value === undefined ? undefined : String(value) || undefined)),
@@ -18,9 +18,9 @@ const flag = v.pipe(
 /** A message of the airline, as it comes to the phone and as that keeps it. */
 export const NotificationHubMessage = allKeys(
   v.object({
-    /** The hub's own. Without it, the hub can't be told what people do with the message. */
+    /** The hub's own id for the message. Without it, the hub can't be told what people do with the message. */
     notificationId: text,
-    /** The campaign's. */
+    /** The campaign's id for the message. */
     _mId: text,
     cta1Label: text,
     pageTitle: text,

@@ -184,8 +184,8 @@ async function forgetUnanswered(
 }
 
 /**
- * Rejects when the hub can't be told: what it hasn't heard by then waits for the next time. One message may be too much for it. With a
- * second one, it is busy or out of reach.
+ * Tells the hub what people have done with these messages. Rejects when it can't be told: what it hasn't heard by then waits
+ * for the next time. One message may be too much for it. With a second one, it is busy or out of reach.
  */
 async function tellStatuses(ids: readonly string[]): Promise<void> {
   let failure: unknown;
