@@ -22,7 +22,7 @@ import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
-// Fetched before the first test, which would wait for them too long on a slow machine.
+// These pages are fetched before the first test, which would wait for them too long on a slow machine.
 import "#/pages/home/home_parts";
 import "#/trips/list/my_trips_page";
 
@@ -33,7 +33,7 @@ const LIST = "/boarding_pass";
 const DETAILS = "/boarding_pass_details_page";
 const all = [...navigationRoutes, ...boardingPassListRoutes, ...boardingPassDetailsRoutes];
 
-/** Some have the trip in My Trips, and guests may only have checked in by its reference. */
+/** Somebody who flies today. Some have the trip in My Trips, and guests may only have checked in by its reference. */
 interface Traveller {
   readonly hasTrip: boolean;
 }
@@ -102,7 +102,7 @@ async function expectEverywhere(
   await expect.element(time).toBeVisible();
 }
 
-/** First with a network, and then by what the phone has kept. */
+/** Looks for the flight first with a network, and then by what the phone has kept. */
 async function expectAlsoOffline(...expected: Parameters<typeof expectEverywhere>): Promise<void> {
   await expectEverywhere(...expected);
   await storeKeptPasses();

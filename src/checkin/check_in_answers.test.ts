@@ -43,7 +43,7 @@ test.each<[string, () => Promise<unknown>]>([
 ])("an answer that says nothing isn't taken for %s", async (what, ask) => {
   expect(await silentAnswersTaken("/check-in/*", ask)).toEqual([]);
   await desk.arrange({ path: "/check-in/*", body: { data: {} } });
-  // Whoever has chosen nothing gets such a bill.
+  // Whoever has chosen nothing gets an empty bill.
   if (what !== "unpaid items") await expect(ask()).rejects.toMatchObject({ tag: "format" });
 });
 

@@ -17,7 +17,7 @@ const CHANGES = ["direct", "elsewhere", "check in", "check out"];
 const OTHERS =
   /^(Check my passport|Add: |Change: |Seat \d|Change seats|Extra services|Itinerary|Update information|Cancel check-in|\w+ Marlow|.*GBP)/;
 
-/** After these, nobody can check in today. */
+/** Changes after which nobody can check in today. */
 const LATE_CHANGES = ["move", "cancel"];
 
 /** A pass, or a place on a flight: "Ada Marlow, ZQ17, 31A". */
@@ -29,12 +29,12 @@ export default class CheckInWalk implements Walk {
   readonly isAbout = /check-in/;
   readonly length = 10;
   readonly #reference: string;
-  /** Members can have their passports checked online. */
+  /** Whether somebody is a member. Members can have their passports checked online. */
   readonly #isMember: boolean;
-  /** The airline, another phone or people themselves have undone something. */
+  /** Whether the airline, another phone or people themselves have undone something. */
   #isChanged = false;
   #isTooLate = false;
-  /** People have found out that they can't check in today. */
+  /** Whether people have found out that they can't check in today. */
   #knowsOfDelay = false;
   #hasPass = false;
 
@@ -179,11 +179,11 @@ export default class CheckInWalk implements Walk {
     );
   }
 
-  /** It passes, fails, or ends without a result. Some leave it. */
+  /** Ends the check of a document: it passes, fails, or ends without a result. Some leave it. */
   async #endDocumentCheck(page: Frame): Promise<void> {
     const { me } = this;
     if (me.chance(0.2)) return me.goBack();
-    // The page may be on its way, or have just gone.
+    // The page of the check may be on its way, or have just gone.
     const buttons = page.getByRole("button");
     const names = await buttons.allInnerTexts().catch(() => []);
     if (!names.length) return sleep(500);
@@ -209,7 +209,7 @@ export default class CheckInWalk implements Walk {
     await me.goHome();
     await me.tap(/Boarding passes$/);
     await sleep(1000);
-    // On a busy machine they take their time.
+    // On a busy machine the passes take their time.
     const journeys = await me.find(/^[A-Z]{3} - [A-Z]{3},/, { within: 4000 }).catch(() => []);
     for (const { name } of journeys) {
       await me.tap(name);
@@ -246,7 +246,7 @@ export default class CheckInWalk implements Walk {
     await me.callAirline("/manage-booking/change", { method: "POST", site: "www", body });
   }
 
-  /** Another phone checks everybody in for the first journey, or out. */
+  /** Has another phone check everybody in for the first journey, or out. */
   async #checkElsewhere(isCheckingIn: boolean): Promise<void> {
     const headers: Record<string, string> = {};
     const call = <Answer>(method: string, path: string, body?: unknown) =>

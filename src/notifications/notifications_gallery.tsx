@@ -9,7 +9,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { NotificationListItem } from "./inbox/notification_list_item";
 import styles from "./notifications_gallery.module.css";
 
-/** Time to go elsewhere before it happens, in ms. */
+/** The time to go elsewhere before something happens, in milliseconds. */
 const HEAD_START = 5000;
 
 const soon = (happen: () => void) => void setTimeout(happen, HEAD_START);
@@ -21,7 +21,7 @@ const exampleMessage = (): PushData => ({
   category: "Flight",
 });
 
-/** The phone shows a message by itself, people tap that, and the app starts. */
+/** Starts the app by a message: the phone shows that by itself, and people tap it. */
 function startByMessage(): void {
   browserMessages.tap(exampleMessage(), { hasWaited: true });
   location.replace(location.pathname);

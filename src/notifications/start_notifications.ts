@@ -27,7 +27,7 @@ declare module "#/core/global_actions" {
   }
 }
 
-/** Once in a run, and all of it for as long as that lasts. */
+/** Starts all that notifications need, once in a run, and for as long as that lasts. */
 export function startNotifications(): void {
   messageStore.load();
   void migrateNotificationStore();
@@ -62,7 +62,7 @@ export function startNotifications(): void {
   takePushEvents(onPushEvent).catch(reportErrorWithApiHeaders);
 }
 
-/** What it hasn't heard yet, such as that a member has signed out without a network. */
+/** Tells the hub what it hasn't heard yet, such as that a member has signed out without a network. */
 function tellHub(): void {
   void registerAtHub();
   tellUntoldEnds().catch((error) => logDebug("_notificationUpdatePnrStatus", error));

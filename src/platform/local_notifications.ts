@@ -11,7 +11,7 @@ interface ShownNotification {
 interface LocalNotifications {
   /** Shows a notification. The phone leaves out what people have refused. */
   show(notification: ShownNotification): Promise<void>;
-  /** Takes away all that are still there, also those that the push service has shown for the app. */
+  /** Takes away all notifications that are still there, also those that the push service has shown for the app. */
   clear(): Promise<void>;
   /** Tells of each tap, also of the one that has started the app, as soon as somebody listens. */
   addListener(event: "tap", listener: () => void): Promise<PluginListenerHandle>;

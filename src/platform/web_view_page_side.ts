@@ -2,7 +2,7 @@
 export type DocumentMessage =
   | ({ readonly webView: "document" } & DocumentAddress)
   | { readonly webView: "call"; readonly handler: string; readonly args: readonly unknown[] }
-  /** It goes the same way as calls: the app hears of it before what the page says to it. */
+  /** A tap goes the same way as calls: the app hears of it before what the page says to it. */
   | { readonly webView: "tap" };
 
 /** Where a document stands in the history of its frame. */

@@ -102,7 +102,7 @@ test("a trip keeps its flights when the airline leaves them out, and one that ha
   };
   expect(await refresh()).toEqual([2, false]);
   const data = { bookingReference: "K4TR7M", flightType: "ROUNDTRIP", bounds: [] };
-  // Whoever has asked for it hears that it couldn't be brought up to date.
+  // Whoever has asked for the trip hears that it couldn't be brought up to date.
   for (const lacking of [data, {}, { message: "Later" }]) {
     await desk.arrange({ path: "*/booking/trips/*", body: { data: lacking }, once: true });
     expect(await refresh()).toEqual([2, true]);
@@ -145,11 +145,11 @@ test("a trips service that knows nobody takes no flight from those who are about
   const trip = (await readTrips()).get("K4TR7M") as Trip;
   const refresh = async () => (await refreshTrips(new Map([["K4TR7M", trip]]))) !== undefined;
   const isToldOf = async () => deniedNotice((await readTrips()).get("K4TR7M") ?? expect.fail()) !== "";
-  // The account lists it, maybe for too long, or can't be asked.
+  // The account lists the trip, maybe for too long, or can't be asked.
   expect([await refresh(), await nextAfterRefresh(), await isToldOf()]).toEqual([false, "LHR", true]);
   await desk.arrange({ path: UPCOMING, status: 503 });
   expect([await refresh(), await nextAfterRefresh()]).toEqual([true, "LHR"]);
-  // Somebody else has added it, and is checked in.
+  // Somebody else has added the trip, and is checked in.
   await updateTrips((trips) => trips.set("K4TR7M", writeTrip({ ...trip, stateType: "manual" })));
   const { flight } = nextFlightOf(trip) ?? {};
   const leg = { departure: { dateTime: flight?.departure?.dateTime } };

@@ -53,18 +53,20 @@ export interface GivenPasses {
   /** What check-in has answered. It comes first, and is stored. */
   readonly response?: DspBoardingPassResponse | undefined;
   readonly stored?: readonly BoardingPassGroup[] | undefined;
-  /** Of an answer that is still new: then only its PDFs are asked for. */
+  /** The journey of an answer that is still new: then only its PDFs are asked for. */
   readonly journey?: {
     readonly id: string;
     readonly elements?: readonly CheckInJourneyElement[] | undefined;
   };
-  /** The passes are shown as they are. */
+  /** Whether the passes are shown as they are. */
   readonly staysAsGiven?: boolean;
 }
 
 let hasToldNotKept = false;
 
-/** Once, while people have their passes before them and can save them elsewhere. */
+/**
+ * Tells people once that the phone couldn't keep their passes, while they have them before them and can save them elsewhere.
+ */
 async function tellNotKept(): Promise<void> {
   if (!lacksRoomForPasses() || hasToldNotKept) return;
   hasToldNotKept = true;
@@ -77,20 +79,20 @@ async function tellNotKept(): Promise<void> {
 
 /** The passes of a booking. People have them at once, and a moment later as they are now. */
 export class BoardingPassDetailsCtrl extends BaseCtrl {
-  /** Passes change their looks when boarding has begun. */
+  /** The time by which passes are drawn: they change their looks when boarding has begun. */
   @observable accessor now = Date.now();
-  /** Somebody is checked in whose pass neither the airline nor the phone could show. */
+  /** Whether somebody is checked in whose pass neither the airline nor the phone could show. */
   @observable accessor lacksPasses = false;
-  /** The phone has a wallet that takes passes. */
+  /** Whether the phone has a wallet that takes passes. */
   @observable accessor #hasWallet = false;
   readonly #passes: ShownPasses;
   readonly #pdfs = new PdfLinks();
   readonly #given: GivenPasses;
   readonly #givenGroups: readonly FlightPassGroup[];
-  /** Reports have heard of them. */
+  /** The confirmations in place of passes of which reports have heard. */
   readonly #toldInhibited = new Set<string>();
   #isRefreshing = false;
-  /** When they were last brought up to date. Nothing after a failure. */
+  /** When the passes were last brought up to date. Nothing after a failure. */
   #refreshedAt: number | undefined;
   readonly #tryLater = repeatedQuestion(async () => !this.signal.aborted && !(await this.#refresh()));
 
@@ -107,7 +109,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     this.own(onPassNews((...news) => this.#passes.heed(...news)));
     this.every(MINUTE, () => {
       this.now = Date.now();
-      // Whoever looks at it waits for another one.
+      // Whoever looks at a pass that has ended waits for another one.
       if (this.#passes.hasEnded && document.visibilityState === "visible") this.#refreshIfDue();
     });
     this.watch(
@@ -125,7 +127,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     this.own(onNetworkChange((isUp) => isUp && this.#refreshIfDue()));
   }
 
-  /** By then people have their passes before them. */
+  /** Refreshes the passes once people have them before them. */
   override onReady(): void {
     if (!this.#given.journey && !this.#given.staysAsGiven) this.#refreshOrTryLater();
     void tellNotKept();
@@ -156,7 +158,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     return this.#pdfs.linkOf(flight, passenger) ?? this.#storedLinkOf(journeyElementId);
   }
 
-  /** Nothing for those who have theirs, or can't have a PDF anyway. */
+  /** How it stands with the PDF of a pass. Nothing for those who have theirs, or can't have one anyway. */
   pdfStateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
     const isWaiting = !this.#pdfs.linkOf(flight, passenger);
     return isWaiting && isOffered("pdf", passenger, this.now)
@@ -200,7 +202,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     else if (this.isInFront && !(await addCardOfLink(link))) await openInCustomTab(link);
   }
 
-  /** Only for the flights whose PDFs couldn't be had. */
+  /** Asks again for PDFs, but only for the flights whose PDFs couldn't be had. */
   async retryFailedDeliveries(): Promise<void> {
     await Promise.all(
       this.#passes.journeys.map((journey) =>
@@ -222,7 +224,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     void this.#refresh().then((isDone) => isDone || this.#tryLater());
   }
 
-  /** Answers whether there is nothing to try again. */
+  /** Brings the passes up to date. Answers whether there is nothing to try again. */
   async #refresh(): Promise<boolean> {
     if (this.#isRefreshing) return true;
     this.#isRefreshing = true;

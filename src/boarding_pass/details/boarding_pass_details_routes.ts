@@ -9,7 +9,7 @@ declare module "#/toolkit/routes" {
     "/boarding_pass_details_page": {
       /** Stored passes. */
       refxBoardingPassData?: readonly BoardingPassGroup[];
-      /** Those that check-in has answered. They come first, and are stored. */
+      /** Passes that check-in has answered. They come first, and are stored. */
       dspBoardingPassData?: DspBoardingPassResponse;
       /** What check-in has answered: passes, confirmations or both. */
       boardingStatus?: BoardingStatus | undefined;
@@ -25,7 +25,7 @@ declare module "#/toolkit/routes" {
     "/boarding_pass_unified_details_page": {
       journeyId: string;
       refxBoardingPass?: BoardingPassGroup | undefined;
-      /** From check-in. It comes first. */
+      /** The passes from check-in. They come first. */
       data?: DspBoardingPassResponse | undefined;
       journeyElements?: readonly CheckInJourneyElement[] | undefined;
       boardingStatus?: BoardingStatus | undefined;
@@ -47,7 +47,7 @@ export const boardingPassDetailsRoutes = routes({
     load: () => import("./boarding_pass_details_page"),
     args: { refxBoardingPassData: "list?", dspBoardingPassData: "object?", boardingStatus: "text?" },
   },
-  // The others show the same page. Links lead to them, with nothing but texts.
+  // The other routes show the same page. Links lead to them, with nothing but texts.
   "/boarding_pass_detail": {
     load: async () => (await import("./linked_pass_pages")).storedGroupPage,
     args: {

@@ -45,7 +45,7 @@ beforeEach(async () => {
 test("passes from check-in are kept, and a new seat takes the place of the one before", async () => {
   await expect.element(page.getByText("boarding_pass_list_empty_title").first()).toBeVisible();
   const data = await fetchPasses("PB4T7M");
-  // Nothing newer comes.
+  // Without a network, no newer passes come.
   await desk.switch({ offline: true });
   await openFromCheckIn(data);
   await expect.element(page.getByRole("heading", { name: "check_in_journey_flight_pass" })).toBeVisible();

@@ -15,7 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { showToaster } from "#/toolkit/toaster";
 import { exampleGroup } from "./passes_example";
 
-/** Of the stand-in airline, which has checked them in. */
+/** Bookings of the stand-in airline, which has checked them in. */
 const bookings = {
   PB4T7M: "Two flights and four travellers",
   PB6L2D: "A late flight",
@@ -69,7 +69,7 @@ const nineTravellers = () => ({
   ),
 });
 
-/** Five of them are still to come. */
+/** The passes of many flights. Five of them are still to come. */
 const manyFlights = () =>
   Array.from({ length: 200 }, (_, place) =>
     exampleGroup({ pnr: `P${1000 + place}`, leavesIn: 24 * (5 - place), travellers: 2 }),

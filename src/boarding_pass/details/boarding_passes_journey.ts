@@ -45,7 +45,8 @@ async function refresh(page: Page): Promise<number> {
   await page.locator("article").nth(8).waitFor({ state: "attached" });
   await page.waitForTimeout(1500);
   return longestFrame(page, async () => {
-    // Looked for by role or with `waitForFunction`, they would hold up the pictures themselves: each brings a large script.
+    // The links are looked for in the page. By role or with `waitForFunction`, that would hold up the pictures itself: each
+    // brings a large script.
     await page.evaluate(async () => {
       const links = () =>
         [...document.querySelectorAll("article button")].filter(
@@ -68,7 +69,7 @@ const boardingPasses: Journey = async ({ page, address }) => {
   await page.waitForLoadState("networkidle");
   const atStart = await passCode(page);
 
-  // Another part of the same address would start nothing anew.
+  // An empty page comes between, since another part of the same address would start nothing anew.
   await page.goto("about:blank");
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "boarding passes", exact: true }).tap();

@@ -33,10 +33,10 @@ const send = ofAda("check_in_boarding_pass_send");
 const submit = button(texts.check_in_resend_boarding_pass_button);
 const wallet = button("Add to Samsung Wallet");
 
-/** Also right after another tap in the same place. */
+/** Presses a control, also right after another tap in the same place. */
 const press = (control: Locator) => (control.element() as HTMLElement).click();
 
-/** As they were stored a while ago. */
+/** The passes of a booking as they were stored a while ago. */
 async function oldPasses(orderLocator: string): Promise<BoardingPassGroup[]> {
   const { body } = await retrieveJourneys({ orderLocator, lastName: "Marlow" });
   const answers = await Promise.all(body.data.map(({ id = "" }) => getBoardingPasses(id)));
@@ -136,7 +136,7 @@ test.each([
   const [fresh] = answer.data.boardingPassesByFlight ?? [];
   const passes = fresh?.boardingPasses?.slice(0, 1) ?? [];
   const journey = { ...answer.data, boardingPassesByFlight: [{ ...fresh, boardingPasses: [...passes, 2] }] };
-  // The others of the booking aren't checked in.
+  // The other travellers of the booking aren't checked in.
   const elements = body.data[0]?.journeyElements.filter(({ journeyElementId }) =>
     [first?.id, second?.id].includes(journeyElementId),
   );

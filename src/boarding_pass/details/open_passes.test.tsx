@@ -26,7 +26,7 @@ const cards = page.getByRole("button", { name: /^\w{3} - \w{3}, / });
 const codes = page.getByRole("img", { name: "e_boarding_pass" });
 const shownCodes = () => codes.elements().length;
 
-/** So long have people been away that the pass may be old. */
+/** Comes back to the page after so long that the pass may be old. */
 async function comeBack(): Promise<void> {
   const { now } = Date;
   vi.spyOn(Date, "now").mockImplementation(() => now() + 120_000);

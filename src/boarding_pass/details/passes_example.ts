@@ -4,7 +4,7 @@ const CITIES = { SIN: "Singapore", SYD: "Sydney", AKL: "Auckland", PER: "Perth",
 
 interface Example {
   readonly pnr: string;
-  /** In hours from now. */
+  /** In how many hours the flight leaves. */
   readonly leavesIn: number;
   readonly travellers?: number;
   readonly destination?: keyof typeof CITIES;

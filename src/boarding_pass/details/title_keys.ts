@@ -6,7 +6,7 @@ const TITLES = {
   mix: "check_in_journey_flight_pass",
 };
 
-/** By what check-in has given the travellers, if it is known. A link may name anything. */
+/** The key of a page's title, by what check-in has given the travellers, if it is known. A link may name anything. */
 export const titleKeyOf = (
   status: BoardingStatus | undefined,
   titles: Readonly<Record<BoardingStatus, string>> = TITLES,

@@ -26,22 +26,22 @@ const ROUTE = "/boarding_pass";
 export const BoardingPassTabType = enumeration("BoardingPassTabType", "upcoming", "past");
 export type BoardingPassTabType = ValueOf<typeof BoardingPassTabType>;
 
-/** In ms. People who come back sooner see what they have seen. */
+/** How long check-in isn't asked again, in milliseconds. People who come back sooner see what they have seen. */
 const PAUSE = 3 * 60_000;
 
 const nameInReports = (tab: BoardingPassTabType): string => `${tab} boarding pass list`;
 
 /** The stored passes, as they are now. */
 export class BoardingPassListCtrl extends BaseCtrl {
-  /** Nothing until they have been read. */
+  /** The stored passes. Nothing until they have been read. */
   @observableRef accessor #stored: BoardingPassTabs | undefined = knownBoardingPassTabs();
   @observableRef accessor #trips: ReadonlyMap<string, Trip> = new Map();
-  /** Why they couldn't be read the last time. */
+  /** Why the passes couldn't be read the last time. */
   @observable accessor failure: unknown;
 
-  /** People have checked in, but the phone hasn't got all their passes yet. */
+  /** Whether people have checked in, but the phone hasn't got all their passes yet. */
   @observable accessor areOnTheirWay = false;
-  /** Nothing after a failure. */
+  /** When check-in was asked last. Nothing after a failure. */
   #askedAt: number | undefined;
 
   override onStart(): void {
@@ -55,7 +55,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
     this.own(onNetworkChange((isUp) => isUp && this.#askIfDue()));
   }
 
-  /** By then people have the list before them. */
+  /** Asks check-in once people have the list before them. */
   override onReady(): void {
     this.#askIfDue();
   }
@@ -76,7 +76,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
     };
   }
 
-  /** Of the next departure, as the calendar at the airport shows it: "Sat, 02 Jan 2027". */
+  /** The day of the next departure, as the calendar at the airport shows it: "Sat, 02 Jan 2027". */
   dayOf(group: BoardingPassGroup): string {
     const next = group.boardingPasses?.[placeOfNext(departuresOf(group))];
     const departure = (next && newestDepartureOf(next, this.#trips)) ?? next?.body?.departureDateTime;
@@ -108,7 +108,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
 
   async #readWanted(): Promise<void> {
     const { journeys = [] } = (await wantedPasses.read()) ?? {};
-    // Whoever is on standby may get none.
+    // Whoever is on standby may get no pass.
     this.areOnTheirWay = journeys.some(({ lostSeats }) => !lostSeats);
   }
 

@@ -48,7 +48,7 @@ export default observer(function BoardingPassListPage() {
   );
 });
 
-/** As many as fit on a screen come first; the tab out of sight follows as a whole. */
+/** How many cards are drawn first: as many as fit on a screen. The tab out of sight follows as a whole. */
 const FIRST = 5;
 
 function useCards(

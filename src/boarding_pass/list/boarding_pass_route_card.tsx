@@ -18,7 +18,7 @@ const looks = {
 
 holdPicture(looks.upcoming.ground);
 
-/** Leads to the passes of a group. */
+/** The card that leads to the passes of a group. */
 export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(card: {
   group: BoardingPassGroup;
   tab: BoardingPassTabType;

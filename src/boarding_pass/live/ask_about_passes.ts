@@ -6,7 +6,9 @@ import { isCheckingIn } from "#/boarding_pass/stored/wanted_passes";
 import { fetchPasses, findJourneys } from "./calls/live_calls";
 import { neededJourneys } from "./rules/refreshed_flights";
 
-/** By its time, the flight of these passes has just left. It may be late, or people have missed it and go by another one. */
+/**
+ * Whether the flight of these passes has just left by its time. It may be late, or people have missed it and go by another one.
+ */
 export function mayBeNeeded(group: BoardingPassGroup, now = Date.now()): boolean {
   const departures = departuresOf(group);
   return (

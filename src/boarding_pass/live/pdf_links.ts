@@ -10,9 +10,9 @@ const linksIn = (state: DeliveryState | undefined): Links =>
 
 /** The PDFs of the flights on a page, each asked for with its own journey. */
 export class PdfLinks {
-  /** By flight and journey. */
+  /** How it stands with the PDFs, by flight and journey. */
   readonly #states = observable.map<string, DeliveryState>(undefined, { deep: false });
-  /** The last ones, by journey element. They serve until there are newer ones. */
+  /** The last links, by journey element. They serve until there are newer ones. */
   readonly #known = observable.map<string, string>();
 
   stateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
@@ -32,7 +32,7 @@ export class PdfLinks {
     return typeof state === "object" && "failure" in state && state.canRetry;
   }
 
-  /** Asks for those of one journey on all these flights at once, and answers the links that have come by journey element. */
+  /** Asks for the PDFs of one journey on all these flights at once, and answers the links that have come by journey element. */
   async load(flights: readonly ShownFlight[], journey: FetchedJourney, signal: AbortSignal): Promise<Links> {
     const links = await Promise.all(flights.map((flight) => this.#loadFlight(flight, journey, signal)));
     return new Map(links.flatMap((some) => [...some]));

@@ -49,7 +49,7 @@ export class ShownPasses {
     this.#news = undefined;
   }
 
-  /** A journey as check-in has it now. `news` are about the booking. */
+  /** Takes a journey as check-in has it now. `news` are about the booking. */
   take(journey: FetchedJourney, askedAt: number, news?: JourneyNews): void {
     this.#noteTime(journey.groups, askedAt);
     this.#fetched = [...this.#fetched, journey];
@@ -78,7 +78,7 @@ export class ShownPasses {
     for (const pass of flights.flatMap(({ passengers }) => passengers)) this.#askedAt.set(pass, askedAt);
   }
 
-  /** What comes for one flight draws no other anew. */
+  /** Shows what there is now. What comes for one flight draws no other anew. */
   #show(): void {
     const refreshed = this.#before.map((flight) => refreshedFlight(flight, this.#fetched, this.#news));
     const flights = shownFlights(refreshed, this.#fetched, (pass) => this.#ends.get(pass) === "moved");

@@ -20,11 +20,14 @@ export interface PassengerPassItem {
   readonly journeyElementId: string;
   readonly identity: PassIdentity;
   readonly leavesAt: Date | undefined;
-  /** Put together when it is first looked at: most travellers are out of sight. It follows the language. */
+  /**
+   * What the card shows. It is put together when it is first looked at: most travellers are out of sight. It follows the
+   * language.
+   */
   readonly card: BoardingPassCardData;
   /** Other ways to get the pass. None for stored passes, and where the airline wants it not to be printed. */
   readonly deliveryMethods?: DspDeliveryMethods | undefined;
-  /** Of the PDF that a stored pass came with. */
+  /** The link of the PDF that a stored pass came with. */
   readonly downloadUrl?: string | undefined;
 }
 
@@ -43,16 +46,19 @@ function itemOf(
 
 /** The passes of one flight, of which there is at least one. */
 export interface FlightPassGroup {
-  /** Differs from that of each other group on the page. */
+  /** The key of the flight. It differs from that of each other group on the page. */
   readonly flightKey: string;
-  /** Only check-in knows it. */
+  /** The id of the flight, which only check-in knows. */
   readonly flightId?: string | undefined;
   readonly departureCode: string;
   readonly arrivalCode: string;
   readonly passengers: readonly PassengerPassItem[];
 }
 
-/** Where journey elements are known, only travellers who have been accepted, refused or put on standby stay. */
+/**
+ * The passes of an answer, flight by flight. Where journey elements are known, only travellers who have been accepted, refused
+ * or put on standby stay.
+ */
 export const buildGroupsFromResponse = (
   response: DspBoardingPassResponse,
   journeyElements: readonly CheckInJourneyElement[] = [],
@@ -101,14 +107,14 @@ const groupOf = (
   arrivalCode = "",
 ): FlightPassGroup[] => (passengers.length ? [{ ...keys, departureCode, arrivalCode, passengers }] : []);
 
-/** Whether a traveller can have the pass that way now. One rule for all of them. */
+/** Whether a traveller can have the pass in this way now. One rule for all of them. */
 export const isOffered = (
   way: "email" | "pdf" | "samsungWallet",
   { leavesAt, deliveryMethods }: PassengerPassItem,
   now?: number,
 ): boolean => !isPastByThreeHours(leavesAt, now) && isDeliveryWindowOpenNow(deliveryMethods?.[way], now);
 
-/** Both ends as the airport's offset has them. */
+/** Whether a way to get the pass is open now. Both ends of its window are as the airport's offset has them. */
 export function isDeliveryWindowOpenNow(
   { start, end }: DspAvailabilityWindow = {},
   now = Date.now(),

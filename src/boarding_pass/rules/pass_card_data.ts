@@ -37,9 +37,9 @@ export interface BoardingPassCardData {
   readonly departureDateText: string;
   readonly departureTime: string;
   readonly boardingTime: string;
-  /** The moment itself, to be compared with now. */
+  /** The moment of boarding itself, to be compared with now. */
   readonly boardsAt: Date | undefined;
-  /** "INF" for an infant, who has none. */
+  /** The seat, or "INF" for an infant, who has none. */
   readonly seatText: string | undefined;
   readonly classLabel: string;
   readonly zone: string | undefined;
@@ -51,7 +51,7 @@ export interface BoardingPassCardData {
   readonly loungeEligible: boolean;
   readonly headerColour: string;
   readonly pdfFileName: string;
-  /** Only passes that come from check-in have the following. */
+  /** The text for the fast track. Only passes that come from check-in have this and the following. */
   readonly fastTrackText?: string | undefined;
   /** Why there is no code to be scanned. */
   readonly inhibitedText?: string | undefined;
@@ -111,7 +111,7 @@ export function cardDataFromStored(
   };
 }
 
-/** The same from check-in, which tells more than is stored. */
+/** What a card shows of a pass from check-in, which tells more than is stored. */
 export function cardDataFromResponse(
   response: DspBoardingPassResponse,
   flight: DspBoardingPassFlight,
@@ -135,6 +135,6 @@ function pdfFileNameOf(eTicketNumber: string | undefined, firstName: string): st
   return eTicketNumber && name ? `${eTicketNumber}${name}.pdf` : "boardingpass.pdf";
 }
 
-/** Leaves the last four characters. */
+/** Hides all of a card's number but the last four characters. */
 export const maskCardNumber = (text: string): string =>
   text.slice(0, -4).replace(/./gs, "*") + text.slice(-4);

@@ -30,7 +30,7 @@ export function passHeaderColor(tier: string | undefined, cabin: CabinClass | un
   return colorOr("primary1.base", "white");
 }
 
-/** A set of colours may lack one, or have it without any colour. */
+/** The colour of a token, or another one: a set of colours may lack it, or have it without any colour. */
 function colorOr(token: string, other: string): string {
   const color = colorFromToken(token);
   return color && color !== "#00000000" ? color : other;

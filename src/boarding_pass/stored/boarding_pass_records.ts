@@ -10,7 +10,7 @@ import {
   wholeList,
 } from "#/core/records";
 
-// The airline's web check-in sends and reads this form, too: its keys and its nulls stay as they are.
+// The airline's web check-in sends and reads passes in this form, too: its keys and its nulls stay as they are.
 
 const BoardingPassLocation = plainKeys(
   v.object({
@@ -29,9 +29,9 @@ const BoardingPassLegDeparture = plainKeys(
     locationCode: optionalText,
     terminal: optionalText,
     location: optional(BoardingPassLocation),
-    /** As planned, with the airport's offset from UTC. */
+    /** The planned time, with the airport's offset from UTC. */
     dateTimeConsideringTimezone: optionalText,
-    /** As expected now, with the offset. */
+    /** The time expected now, with the offset. */
     estimatedDateTimeConsideringTimezone: optionalText,
   }),
 );
@@ -85,7 +85,7 @@ const BoardingPassCardHeader = plainKeys(
 
 const BoardingPassCardBody = plainKeys(
   v.object({
-    /** What the clock at the airport shows then, without an offset. */
+    /** What the clock at the airport shows at the departure, without an offset. */
     departureDateTime: optionalText,
     arrivalDateTime: optionalText,
     baggageDropClosingTime: optionalText,
@@ -160,7 +160,7 @@ export const BoardingPassCard = plainKeys(
     isConfirmationPass: optionalFlag,
     appleWalletUrl: optionalText,
     samsungWalletUrl: unwritten(optionalText),
-    /** Of the PDF. */
+    /** The link of the PDF. */
     downloadUrl: optionalText,
   }),
 );

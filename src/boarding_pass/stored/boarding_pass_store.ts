@@ -6,7 +6,7 @@ import { departuresOf, isPastGroup, sortGroupsByDeparture } from "./departure_ti
 import { compactGroups, mergeGroups } from "./merge_passes";
 import { lastWholeNews } from "./pass_news";
 
-/** The phone's: people keep the passes of everybody they travel with, also after a logout. */
+/** The stored passes. They are the phone's: people keep the passes of everybody they travel with, also after a logout. */
 const storedPasses = sharedEntry(
   secureEntry("phone", "trips", "boarding_pass", BoardingPassTabList),
   ({ boardingPassesTabList = [] }) => !boardingPassesTabList.length,
@@ -30,7 +30,7 @@ export function updateBoardingPasses(
 /** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
 let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
 
-/** What has come of it. */
+/** The passes that the last reading has brought. */
 let known: readonly BoardingPassGroup[] | undefined;
 
 /** Tells each time that other passes are stored than before. The function returned ends the listening. */
@@ -44,7 +44,10 @@ export async function mergeStoredBoardingPasses({
   latestTripsChange.set(new TripsChange("boarding_pass_bridge"));
 }
 
-/** Several check-ins for the same flight may have left a group each, and there is an end to what people can see of the past. */
+/**
+ * Joins stored groups, and drops the oldest. Several check-ins for the same flight may have left a group each, and there is an
+ * end to what people can see of the past.
+ */
 export async function compactStoredBoardingPasses(): Promise<void> {
   const groups = await readStoredTabList();
   if (seenGroups(groups).length < groups.length) await updateBoardingPasses(seenGroups);
@@ -70,7 +73,7 @@ export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
     (groups) => {
       if (lastRead !== run) return;
       known = groups;
-      // Their list is to open at once.
+      // The departures are read now, since the list of passes is to open at once.
       groups.forEach(departuresOf);
     },
     () => {
@@ -82,16 +85,16 @@ export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
 
 export interface BoardingPassTabs {
   readonly upcoming: readonly BoardingPassGroup[];
-  /** The last ones, the newest first. */
+  /** The last past groups, the newest first. */
   readonly past: readonly BoardingPassGroup[];
 }
 
 const MOST_PAST = 10;
 
-/** What is stored, as people look for it. */
+/** The stored passes, as people look for them. */
 export const loadBoardingPassTabs = async (): Promise<BoardingPassTabs> => tabsOf(await readStoredTabList());
 
-/** The same, if it is known without waiting: then a page that opens is drawn once, with its list. */
+/** The stored passes, if they are known without waiting: then a page that opens is drawn once, with its list. */
 export const knownBoardingPassTabs = (): BoardingPassTabs | undefined => known && tabsOf(known);
 
 function tabsOf(groups: readonly BoardingPassGroup[]): BoardingPassTabs {

@@ -105,7 +105,7 @@ const placeOf = ({
   estimatedDateTimeConsideringTimezone: estimatedDateTime,
 });
 
-/** As the clock at the airport shows it. In this form, the order of texts is that of the times. */
+/** A time as the clock at the airport shows it. In this form, the order of texts is that of the times. */
 function clockText(dateTime: string | undefined): string {
   const time = parseApiDateTime(dateTime, { stripZone: true });
   return time ? `${time.toISOString().slice(0, 19)}.000` : "";

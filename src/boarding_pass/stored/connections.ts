@@ -19,17 +19,20 @@ export const isLedThere = (
     news.journeys.some(leads(way, (flight) => isInstead(flight, pass, now))),
   );
 
-/** In ms. Whoever has missed a flight gets another one by the end of the next day. */
+/** How soon whoever has missed a flight gets another one, in milliseconds: by the end of the next day. */
 const A_DAY_AND_A_HALF = 36 * 3_600_000;
 
-/** Once a flight should have left, people may just have taken it. Whoever has missed it goes by a later one, soon. */
+/**
+ * Whether people go by this flight instead of the one on their pass. Once that should have left, they may just have taken it.
+ * Whoever has missed it goes by a later one, soon.
+ */
 function isInstead(flight: CheckInFlight, pass: PassIdentity, now: number): boolean {
   if (leavesAt(pass) > now) return true;
   const later = (flightOf(flight).leavesAt?.getTime() ?? 0) - leavesAt(pass);
   return later > 0 && later < A_DAY_AND_A_HALF;
 }
 
-/** On one flight of the journey, or on several. */
+/** Whether a journey leads this way, on one flight or on several. */
 const leads =
   (way: string | undefined, isWanted: (flight: CheckInFlight) => boolean) =>
   ({ flights }: CheckInJourney): boolean =>

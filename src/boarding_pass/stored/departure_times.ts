@@ -25,7 +25,7 @@ export function departureOfPass({ body, bodyAdditional }: BoardingPassCard): Dat
   );
 }
 
-/** They stay as they are, and reading those of hundreds of flights takes a slow phone a while. */
+/** The departures of groups. They stay as they are, and reading those of hundreds of flights takes a slow phone a while. */
 const departures = new WeakMap<BoardingPassGroup, readonly (Date | undefined)[]>();
 
 /** When the flights of a group's passes leave, in the order of the passes. */
@@ -37,7 +37,7 @@ export function departuresOf(group: BoardingPassGroup): readonly (Date | undefin
 
 const THREE_HOURS = 3 * 3_600_000;
 
-/** For as long as that, a pass counts as a coming one after its flight should have left. */
+/** Whether a flight should have left three hours ago. For as long as that, its pass counts as a coming one. */
 export const isPastByThreeHours = (departure: Date | undefined, now = Date.now()): boolean =>
   departure !== undefined && now - departure.getTime() >= THREE_HOURS;
 
@@ -52,8 +52,8 @@ export const isPastGroup = (departures: readonly (Date | undefined)[], now = Dat
 const A_DAY = 24 * 3_600_000;
 
 /**
- * The same, for so long that nothing changes about them any more. Until then, a flight may be late, or people have missed it and get
- * another.
+ * Whether a group is past for so long that nothing changes about it any more. Until then, a flight may be late, or people have
+ * missed it and get another.
  */
 export const isLongPastGroup = (departures: readonly (Date | undefined)[], now = Date.now()): boolean =>
   isPastGroup(departures, now - A_DAY);
@@ -79,7 +79,7 @@ export function parseBoardingPassDateTime(text: string | undefined): Date | unde
   return time;
 }
 
-/** By the first pass of each group. Those without a time come first. */
+/** Sorts groups by the first pass of each. Those without a time come first. */
 export function sortGroupsByDeparture(groups: readonly BoardingPassGroup[]): BoardingPassGroup[] {
   const timeOf = ({ boardingPasses }: BoardingPassGroup) =>
     parseBoardingPassDateTime(boardingPasses?.[0]?.body?.departureDateTime)?.getTime() ??

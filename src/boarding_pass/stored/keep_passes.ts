@@ -17,19 +17,21 @@ type Links = ReadonlyMap<string, string>;
 interface Unstored {
   readonly passes: DspBoardingPassResponse;
   readonly links: Links | undefined;
-  /** As the phone keeps them, once it has tried to. */
+  /** The passes as the phone keeps them, once it has tried to. */
   groups?: readonly BoardingPassGroup[];
 }
 
-/** They have come, but the phone doesn't keep them yet. */
+/** Passes that have come, but that the phone doesn't keep yet. */
 const unstored: Unstored[] = [];
 
-/** A full phone may stay so for days. */
+/** How many answers wait to be stored. A full phone may stay so for days. */
 const MOST_UNSTORED = 20;
 
 const lacksRoom = observable.box(false);
 
-/** The phone couldn't keep passes that have come: people should save them elsewhere. It is tried again. Views follow it. */
+/**
+ * Whether the phone couldn't keep passes that have come: people should save them elsewhere. It is tried again. Views follow it.
+ */
 export const lacksRoomForPasses = (): boolean => lacksRoom.get();
 
 let isPlanned = false;
@@ -68,7 +70,7 @@ export async function passesToShow(response: DspBoardingPassResponse): Promise<{
   return { dspBoardingPassData: response };
 }
 
-/** Rejects when the phone can't store them. Then it is tried again. */
+/** Stores the passes that have come. Rejects when the phone can't. Then it is tried again. */
 export async function storeKeptPasses(): Promise<void> {
   try {
     await storeUnstored({ isRetry: false });
@@ -94,13 +96,16 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
     if (taken.length) lacksRoom.set(false);
   } catch (failure) {
     unstored.unshift(...taken);
-    // Anything else may work in a moment.
+    // Any other failure than a full phone may be over in a moment.
     if (isRetry || (failure as Error).name === "QuotaExceededError") lacksRoom.set(true);
     throw failure;
   }
 }
 
-/** Whoever has a mere confirmation now can't board with the pass of before. After the flight, it may be all that is left to show. */
+/**
+ * Takes passes away that the airline has withdrawn. Whoever has a mere confirmation now can't board with the pass of before.
+ * After the flight, it may be all that is left to show.
+ */
 async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> {
   const confirmed = taken.flatMap(({ passes }) =>
     confirmationsIn(passes).filter((one) => !isKnownSince(one, whenAsked(passes))),
@@ -112,7 +117,10 @@ async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> 
   await takeAway(await readStoredTabList(), (groups) => withoutPasses(groups, isWithdrawn));
 }
 
-/** Mostly nothing has changed, and nobody has to encrypt it all again. Answers whether something has gone. */
+/**
+ * Takes passes from the phone. Mostly nothing has changed, and nobody has to encrypt it all again. Answers whether something
+ * has gone.
+ */
 async function takeAway(
   stored: readonly BoardingPassGroup[],
   withoutGone: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],

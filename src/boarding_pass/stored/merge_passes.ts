@@ -6,7 +6,7 @@ import { endOf, replaces } from "./passes_by_check_in";
 export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: BoardingPassGroup): string =>
   [pnr, originCode, destinationCode].join("|");
 
-/** Newer passes replace the older ones with their ids. Passes without an id are left out. */
+/** Joins the passes of a group. Newer ones replace the older ones with their ids. Passes without an id are left out. */
 function mergeBoardingPassCards(
   older: readonly BoardingPassCard[] = [],
   newer: readonly BoardingPassCard[] = [],
@@ -28,7 +28,7 @@ function comparePasses(one: BoardingPassCard, other: BoardingPassCard): number {
 
 const compareTexts = (one = "", other = ""): number => (one === other ? 0 : one < other ? -1 : 1);
 
-/** Passes that stay as they are keep their group; one that loses all its passes goes. */
+/** The groups without some passes. Those that stay as they are keep their group; one that loses all its passes goes. */
 export function withoutPasses(
   groups: readonly BoardingPassGroup[],
   isLeftOut: (pass: PassIdentity) => boolean,
@@ -44,7 +44,7 @@ export function withoutPasses(
 export const identitiesIn = (groups: readonly BoardingPassGroup[]): readonly PassIdentity[] =>
   groups.flatMap((group) => (group.boardingPasses ?? []).map((pass) => identityOfStored(group, pass)));
 
-/** Without those that don't hold any more, unless somebody knows better. */
+/** The groups without passes that don't hold any more, unless somebody knows better. */
 export function withoutEnded(
   groups: readonly BoardingPassGroup[],
   news: JourneyNews,
@@ -65,7 +65,7 @@ export function mergeGroups(
 ): BoardingPassGroup[] {
   const fresh = identitiesIn(incoming);
   const isReplaced = (held: PassIdentity) => {
-    // One with the same id hands its link down.
+    // A held pass with the id of a fresh one hands its link down.
     const others = fresh.filter(({ id, ticket }) => id !== held.id && ticket && ticket === held.ticket);
     return others.length > 0 && others.some((pass) => replaces(pass, held, newsOf(held.booking)));
   };

@@ -7,7 +7,7 @@ import { readStoredTabList } from "./boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "./keep_passes";
 import { heedNews } from "./wanted_passes";
 
-/** Over a hub; all three are checked in. */
+/** A booking that leads over a hub; all three travellers are checked in. */
 const request = { orderLocator: "GL2M7D", lastName: "Marlow" };
 
 const ways = async () =>

@@ -12,23 +12,26 @@ import { departureMoment } from "./departure_times";
 
 /** Whose pass it is, and for which flight. The web check-in gives passes other ids than the app's, so an id alone doesn't tell. */
 export interface PassIdentity {
-  /** Of a journey element. It may be the same in another booking. */
+  /** The id of a journey element. It may be the same in another booking. */
   readonly id: string;
   /** The booking reference. */
   readonly booking: string;
   readonly ticket: string;
   readonly traveller: string;
-  /** "LHR - SIN" */
+  /** From where to where the flight goes: "LHR - SIN". */
   readonly way: string;
-  /** That of the whole journey, where the pass tells it: a partner may fly the rest, without a pass on this phone. */
+  /** The way of the whole journey, where the pass tells it: a partner may fly the rest, without a pass on this phone. */
   readonly journeyWay?: string | undefined;
-  /** "ZQ52", for whoever sells it and whoever flies it. */
+  /** The numbers of the flight, for whoever sells it and whoever flies it: "ZQ52". */
   readonly numbers: readonly string[];
-  /** As planned. Read only when it is asked for: a phone may keep hundreds of passes. */
+  /** The planned departure. It is read only when it is asked for: a phone may keep hundreds of passes. */
   readonly leavesAt: Date | undefined;
-  /** What the clock at the airport shows by then, whatever zone the phone is in. Some times come without an offset. */
+  /** What the clock at the airport shows at the departure, whatever zone the phone is in. Some times come without an offset. */
   readonly clock: number | undefined;
-  /** It gives a seat, be it on a lap. A mere confirmation doesn't, and neither does what people on standby may get. */
+  /**
+   * Whether the pass gives a seat, be it on a lap. A mere confirmation doesn't, and neither does what people on standby may
+   * get.
+   */
   readonly hasSeat: boolean;
 }
 
@@ -38,7 +41,7 @@ export const capitals = (...words: readonly (string | undefined)[]): string =>
 const clockOf = (dateTime: string | undefined): number | undefined =>
   parseApiDateTime(dateTime, { stripZone: true })?.getTime();
 
-/** "LHR - SIN" */
+/** From where to where something goes: "LHR - SIN". */
 export const wayOf = (from = "", to = ""): string => `${from} - ${to}`;
 
 export function journeyWayIn({ journey }: DspBoardingPassResponse): string | undefined {
@@ -99,7 +102,7 @@ export const identityOfAnswered = (
   };
 };
 
-/** Of those who have no pass. An answer that doesn't say what it has for somebody takes nothing away. */
+/** The confirmations of those who have no pass. An answer that doesn't say what it has for somebody takes nothing away. */
 export const confirmationsIn = (response: DspBoardingPassResponse): readonly PassIdentity[] =>
   (response.boardingPassesByFlight ?? []).flatMap(({ flight = {}, boardingPasses = [] }) =>
     boardingPasses
@@ -116,7 +119,9 @@ export const flightOf = ({ departure, arrival, flightDesignator }: CheckInFlight
   clock: clockOf(departure?.dateTime),
 });
 
-/** Whoever has a pass for it gets in, also when it leaves ten minutes later than it was to. */
+/**
+ * Whether two flights are the same. Whoever has a pass for one gets in, also when it leaves ten minutes later than it was to.
+ */
 export const isSameFlight = (one: FlightIdentity, other: FlightIdentity): boolean =>
   one.way === other.way &&
   ((one.clock !== undefined && one.clock === other.clock) ||

@@ -15,7 +15,7 @@ interface Dated<Answer> {
 const lastNews: Dated<JourneyNews>[] = [];
 const lastPasses: Dated<readonly BoardingPassGroup[]>[] = [];
 
-/** More than can be under way at once. */
+/** How many answers are remembered: more than can be under way at once. */
 const REMEMBERED = 12;
 
 function note<Answer>(known: Dated<Answer>[], answer: Answer, askedAt: number): void {
@@ -29,7 +29,7 @@ type NewsListener = (news: JourneyNews, askedAt: number, stored: readonly Boardi
 
 const listeners = new Set<NewsListener>();
 
-/** For pages on which people look at passes: they hear what check-in says, and what the phone held by then. */
+/** Tells pages on which people look at passes what check-in says, and what the phone held by then. */
 export function onPassNews(listener: NewsListener): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
@@ -40,7 +40,7 @@ export const tellPassNews: NewsListener = (...news) => callAll(listeners, (liste
 export const notePasses = (groups: readonly BoardingPassGroup[], askedAt: number): void =>
   note(lastPasses, groups, askedAt);
 
-/** Of passes that were asked for at that time, those that check-in hasn't sent anew since, and that still hold by all that it has said. */
+/** The passes that check-in hasn't sent anew since they were asked for, and that still hold by all that it has said. */
 export function stillValid(
   groups: readonly BoardingPassGroup[],
   askedAt: number,

@@ -85,9 +85,9 @@ const news = (flights: readonly Flight[], isWhole = true) => ({
 
 const ada = pass("Ada");
 const bo = pass("Bo", { traveller: "BO" });
-/** The web check-in gives its passes other ids. */
+/** A pass of the web check-in, which gives its passes other ids. */
 const adaOfWeb = pass("Ada of the web", { id: "web" });
-/** Without an offset, a phone elsewhere takes the time for its own. */
+/** A pass with times without an offset: a phone elsewhere takes them for its own. */
 const adaOfPlainTimes = {
   name: "Ada of plain times",
   identity: { ...adaOfWeb.identity, leavesAt: new Date("2027-03-02T10:00:00-09:00") },
@@ -100,13 +100,13 @@ const adaBack = pass("Ada back", { day: 5, way: "SIN - LHR" });
 const adaByDubai = pass("Ada by Dubai", { way: "LHR - DXB" });
 const adaFromDubai = pass("Ada from Dubai", { way: "DXB - SIN", day: 3 });
 const adaByBoth = [adaByDubai, adaFromDubai];
-/** A partner flies from there on. */
+/** A pass to where a partner flies on. */
 const adaToPartner = pass("Ada to a partner", { way: "LHR - DXB", journeyWay: "LHR - SIN" });
 const adaBackToDubai = pass("Ada back to Dubai", { way: "SIN - DXB", day: 4 });
 const flownAda = pass("flown Ada", { day: 1 });
 const other = pass("another booking", { booking: "XYZ789" });
 const both = ["ADA", "BO"];
-/** One journey of several flights. */
+/** A journey of several flights. */
 const connection = (...flights: readonly Flight[]) => {
   const said = news(flights);
   const [first] = said.journeys as [CheckInJourney];

@@ -25,7 +25,7 @@ interface JourneyPass {
   readonly traveller: CheckInTraveler | undefined;
 }
 
-/** Passes of such a flight are still sent, and open no gate. */
+/** Whether a flight is cancelled. Passes of such a one are still sent, and open no gate. */
 export const isCancelled = (flightStatus: string | undefined): boolean =>
   flightStatus?.toLowerCase().startsWith("cancelled") === true;
 
@@ -33,11 +33,11 @@ export const isCancelled = (flightStatus: string | undefined): boolean =>
 function endFor({ hasSeat }: PassIdentity, { element, flight }: JourneyPass): PassEnd | undefined {
   if (isCancelled(flight?.flightStatus)) return "flight_cancelled";
   if (element.checkInStatus === "notAccepted" && !isLate(element)) return "check_in_cancelled";
-  // Somebody else may sit there by now.
+  // Somebody else may sit in the seat by now.
   return element.checkInStatus === "standBy" && hasSeat ? "on_standby" : undefined;
 }
 
-/** The references of the bookings that they are about. Each stored pass asks for them. */
+/** The references of the bookings that news are about. Each stored pass asks for them. */
 const bookings = new WeakMap<JourneyNews, ReadonlySet<string>>();
 
 function bookingsIn(news: JourneyNews): ReadonlySet<string> {
@@ -50,11 +50,11 @@ function bookingsIn(news: JourneyNews): ReadonlySet<string> {
   return known;
 }
 
-/** Whether these are journeys of that booking. */
+/** Whether these news are about journeys of that booking. */
 export const speaksOf = (news: JourneyNews, booking: string): boolean =>
   booking !== "" && bookingsIn(news).has(booking);
 
-/** The booking has other flights than this one. */
+/** Whether the booking of a pass has other flights than the pass. */
 const isOutOfBooking = (pass: PassIdentity, news: JourneyNews): boolean =>
   pass.leavesAt !== undefined && !hasFlight(news, pass) && news.isWhole && speaksOf(news, pass.booking);
 
@@ -82,7 +82,7 @@ function partsOf(pass: PassIdentity, known: readonly JourneyPass[]): readonly Jo
   );
 }
 
-/** Whether its traveller is checked in for its flight, by what these news tell. */
+/** Whether the traveller of a pass is checked in for its flight, by what these news tell. */
 export const isAcceptedFor = (pass: PassIdentity, news: JourneyNews): boolean =>
   partsOf(pass, news.journeys.flatMap(passesIn).filter(isOfBooking(pass))).some(
     ({ element, flight }) => element.checkInStatus === "accepted" && !isCancelled(flight?.flightStatus),
@@ -122,7 +122,7 @@ export function endOf(
   return isOutOfBooking(pass, news) && isLedThere(pass, news, held, now) ? "moved" : undefined;
 }
 
-/** One flight leads on from where the other arrives, as in a connection or on the way back. */
+/** Whether one flight leads on from where the other arrives, as in a connection or on the way back. */
 function areJoined(one: PassIdentity, other: PassIdentity): boolean {
   const [[from, to], [otherFrom, otherTo]] = [one.way.split(" - "), other.way.split(" - ")];
   return from === otherTo || to === otherFrom;

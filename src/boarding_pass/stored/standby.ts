@@ -6,10 +6,10 @@ import { followedEntry } from "#/core/store/followed_entry";
 import { localEntry } from "#/core/store/local_entry";
 import { capitals } from "./pass_identity";
 
-/** Nothing that tells of a booking: a number for each flight, with how many people wait for a seat there, and until when. */
+/** How many people wait for a seat on a flight, and until when. Nothing here tells of a booking: each flight is a number. */
 const Standby = v.record(v.string(), v.object({ people: v.number(), until: v.number() }));
 
-/** They have no pass, and can do no more about it. */
+/** The people on standby. They have no pass, and can do no more about it. */
 const standby = followedEntry(localEntry("phone", "people_on_standby", Standby));
 
 interface Departure {

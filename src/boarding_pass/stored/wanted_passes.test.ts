@@ -11,7 +11,7 @@ import { fetchWantedPasses, heedNews, wantPasses } from "./wanted_passes";
 
 const PASSES = "/check-in/journey/*/boarding-pass";
 
-/** Of two flights. The third traveller is an infant, and the fourth one on standby, without a pass. */
+/** A journey of two flights. The third traveller is an infant, and the fourth one on standby, without a pass. */
 const findJourney = async () =>
   (await retrieveJourneys({ orderLocator: "PB4T7M", lastName: "Marlow" })).body.data[0] ?? expect.fail();
 
@@ -63,7 +63,7 @@ test("once nobody is checked in any more, nobody asks on", async () => {
 test("when a gateway has given up, people get their passes once the airline has checked them in", async () => {
   const journey = await findJourney();
   const details = "/check-in/journey/*/details";
-  // The first one has been checked in before.
+  // The first traveller has been checked in before.
   const journeyElements = journey.journeyElements.map((element) =>
     element.travelerId === "TRV-1" ? element : { ...element, checkInStatus: "notAccepted" },
   );
@@ -148,7 +148,7 @@ test("whoever loses the seat has a pass again once there is another one", async 
   await storeKeptPasses();
   await changeBooking("PB4T7M", "standby");
   const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
-  // Of the second flight, for which there was no seat yet.
+  // The pass that is left is for the second flight, for which there was no seat yet.
   await expect.poll(travellers).toEqual(["TRV-2"]);
   await changeBooking("PB4T7M", "seats");
   await isHeeded;
@@ -168,7 +168,7 @@ test("a late answer from when people were on standby takes no pass from those wh
   await forgetEndedPasses({ journeys: [journey], isWhole: true }, before + 1);
   await forgetEndedPasses({ journeys: [{ ...journey, journeyElements }], isWhole: true }, before);
   expect(await travellers()).toEqual(all);
-  // Nor do passes from before then get lost that come later still.
+  // Passes from before then that come later still don't get lost either.
   await updateBoardingPasses(() => []);
   keepPasses(data);
   await storeKeptPasses();

@@ -22,8 +22,9 @@ const LONGEST_PAUSE = 5 * 60_000;
 const runs = new Map<string, object>();
 
 /**
- * Somebody is being checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page, and should the
- * app end, after the next start. Resolves once that is noted. For as long as `mayTake` ms, the airline may not know of them yet.
+ * Notes that somebody is being checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page,
+ * and should the app end, after the next start. Resolves once that is noted. For as long as `mayTake` milliseconds, the airline
+ * may not know of them yet.
  */
 export async function wantPasses(
   { id, journeyElements, travelers, flights }: CheckInJourney,
@@ -58,8 +59,8 @@ const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): st
   });
 
 /**
- * For news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. Whoever has lost
- * the seat gets a pass as soon as there is another one.
+ * Heeds news that come by themselves. When passes go, since flights have moved, those of the new flights take their place.
+ * Whoever has lost the seat gets a pass as soon as there is another one.
  */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
   void noteStandby(news);
@@ -116,7 +117,7 @@ async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
   }
 }
 
-/** Answers whether nothing is left to be done. */
+/** Fetches the passes of a journey that the phone lacks. Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isLongPastGroup([departureMoment(wanted.departure)])) return true;
   const all = await journeysOf(wanted);
@@ -136,7 +137,7 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   return passes.length === journeys.length && !mayCome;
 }
 
-/** A retrieval begins the check-in anew. So what nobody waits for has to wait until nobody is at it. */
+/** Whether people are checking in. A retrieval begins that anew. So what nobody waits for has to wait until nobody is at it. */
 export const isCheckingIn = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
 
@@ -145,7 +146,7 @@ async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney
   try {
     return [(await lookAtJourney(journeyId)).data];
   } catch (failure) {
-    // Ids don't last.
+    // The ids of journeys don't last.
     if (isCheckingIn() || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
   }
   return (await retrieveJourneysAfterReset({ orderLocator, lastName, firstName })).data;

@@ -6,13 +6,13 @@ import { sharedEntry } from "#/core/store/shared_entry";
 /** The passes of a journey that the phone doesn't have yet. */
 export const WantedPasses = v.object({
   journeyId: v.string(),
-  // By these the journey is found when the airline has forgotten its id.
+  // The journey is found by reference and name when the airline has forgotten its id.
   orderLocator: v.string(),
   lastName: v.string(),
   firstName: optionalText,
-  /** Of the last flight. */
+  /** The departure of the last flight. */
   departure: v.string(),
-  /** Until then, the airline may still be checking them in. */
+  /** Until when the airline may still be checking people in. */
   mayTakeUntil: optionalNumber,
   /** Journey elements whose travellers had a seat, and may get another one until the flight leaves. */
   lostSeats: optionalTexts,

@@ -68,7 +68,7 @@ const payment: Arguments = {
   paymentStatusData: { mopId: "card", paymentRecords: { price: { amount: "45.50", currency: "GBP" } } },
   productItems: [{ name: "services", priceTotal: 45.5 }],
 };
-/** Paid in another way than in the other tests, whose reports may come late. */
+/** A payment that was paid in another way than in the other tests, whose reports may come late. */
 const reportedPayment: Arguments = {
   ...payment,
   paymentStatusData: { ...payment.paymentStatusData, mopId: "wallet" },
@@ -148,7 +148,7 @@ test("what people read stays in its place whether advertisements come or not, by
 });
 
 test("the passes are kept for the gate, also when nobody looks at them now", async () => {
-  // Of no other test: theirs may come late.
+  // A booking of no other test, since the passes of those may come late.
   const orderLocator = "GL2M7D";
   await open({}, orderLocator);
   await expect

@@ -56,29 +56,32 @@ import { buildPaymentSummary } from "./rules/payment_summary";
 const ROUTE = "/check_in_confirmation";
 const JOURNEYS = "/check_in_journey_selection";
 const NO_BANNERS: BannerResponse = {};
-/** Whether there were any the last time. */
+/** Whether there were any banners the last time. */
 export const bannersCame = localEntry("phone", "check_in_banners_came", v.boolean());
-/** In milliseconds. */
+/** How long the page waits before it asks again, in milliseconds. */
 const PAUSE = 3000;
 
 /** People are checked in: what they should know now, and what they can still change. */
 export class CheckInConfirmationCtrl extends BaseCtrl {
-  // Each is asked for by itself. Nothing as long as its answer isn't there.
+  // Journey, passes and allowance are each asked for by themselves. Nothing as long as the answer isn't there.
   @observableRef accessor journeyState: JourneyState<KnownJourney> | undefined;
   @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
   @observableRef accessor #allowanceState: JourneyState<readonly CheckInAllowanceItem[]> | undefined;
-  /** Where none came the last time, no place is kept free for them, and late ones would push away what people read. */
+  /**
+   * Whether banners have a place here. Where none came the last time, no place is kept free for them, and late ones would push
+   * away what people read.
+   */
   readonly #takesBanners = bannersCame.read() ?? true;
   @observableRef accessor #banners = this.#takesBanners ? undefined : NO_BANNERS;
   /** People wait for what the page that they want to open needs. */
   readonly work = this.oneAtATime<"reading">((failure) => void reportFailure(failure));
-  /** The check-in was taken back, but people still have to read what they have paid. */
+  /** Whether the check-in was taken back, but people still have to read what they have paid. */
   @observable accessor isCancelled = false;
   /** How often people have come back. */
   @observable accessor timesShown = 0;
-  /** People have been on the page where check-ins are cancelled, and nobody has looked since. */
+  /** Whether people have been on the page where check-ins are cancelled, and nobody has looked since. */
   @observable accessor #mayBeCancelled = false;
-  /** Seats may have changed since the passes were read. */
+  /** Whether seats may have changed since the passes were read. */
   #arePassesOld = false;
   #isReadingJourney = false;
   readonly #args: RouteArguments[typeof ROUTE];
@@ -95,7 +98,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     this.own(onNetworkChange((isUp) => isUp && this.isUnsure && void this.loadConfirmationJourney()));
   }
 
-  /** By then people see that they are checked in. */
+  /** Asks for the rest once people see that they are checked in. */
   override onReady(): void {
     void this.#begin();
     if (!this.#args.paymentStatusData) trackCheckInProducts(ROUTE);
@@ -116,19 +119,19 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     return true;
   }
 
-  /** Never leads back to a payment, or into the check-in that is done. */
+  /** Leaves the page, but never leads back to a payment, or into the check-in that is done. */
   closeCheckInConfirmation(): void {
     clearClientOfficeId();
     if (this.#args.originRoute) this.closePage();
     else appNavigator.closeUntil(JOURNEYS);
   }
 
-  /** Nobody knows whether a cancellation has worked. */
+  /** Whether nobody knows if a cancellation has worked. */
   get isUnsure(): boolean {
     return this.#mayBeCancelled && journeyStanding.isUnsure;
   }
 
-  /** Another page has asked. Those who have been left out of this journey are in its answer, too. */
+  /** Hears what another page has asked for. Those who have been left out of this journey are in its answer, too. */
   #hear(journeys: readonly CheckInJourney[]): void {
     const { journey } = this;
     const newest = journey && !this.#isReadingJourney && findAgain(journey, journeys);
@@ -141,7 +144,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     if (isChanged || this.isUnsure) void this.loadConfirmationJourney();
   }
 
-  /** On another phone, or by a try of which nobody knew how it had ended. */
+  /** Leaves the page when the check-in was cancelled on another phone, or by a try of which nobody knew how it had ended. */
   #leaveCancelled(): void {
     this.isCancelled = true;
     if (this.#args.paymentStatusData) return;
@@ -167,7 +170,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     return this.#allowanceState !== undefined && !answerIn(this.#allowanceState);
   }
 
-  /** "none" once it is clear that there is none. */
+  /** What people have to know before they go to the airport, and "none" once it is clear that there is nothing. */
   @computed get notice(): ConfirmationNotice | "none" | undefined {
     const { journey, journeyState, passesState } = this;
     const warning = journey && journeyNotice(journey);
@@ -191,12 +194,12 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     return this.journeyState && manageMenuItems(this.journey, currentMinute());
   }
 
-  /** Nothing until it is clear whether there are any. */
+  /** The banners. Nothing until it is clear whether there are any. */
   get banners(): BannerResponse["contents"] {
     return this.#banners && (this.#banners.contents ?? []);
   }
 
-  /** How long each banner stays, in ms. */
+  /** How long each banner stays, in milliseconds. */
   @computed get bannerInterval(): number {
     return bannerInterval(this.#banners ?? NO_BANNERS) ?? 20_000;
   }
@@ -211,7 +214,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
       if (isNobodyCheckedIn(data)) this.leadOn(() => this.#leaveCancelled(), { orLater: true });
     } catch (failure) {
       if (signal.aborted) return;
-      // The one from before still helps.
+      // The journey from before still helps.
       if (this.journey) logDebug("The journey couldn't be read again", failure);
       else this.journeyState = { failure: describe(failure) };
     } finally {
@@ -320,7 +323,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   async #loadConfirmationBoardingPasses(): Promise<void> {
     const signal = this.#passLoads.start();
     try {
-      // At the gate there may be no network. So this runs to its end, whatever becomes of the page.
+      // At the gate there may be no network. So this call runs to its end, whatever becomes of the page.
       const { data } = await getBoardingPasses(this.#args.journeyId);
       keepPasses(data);
       if (signal.aborted) return;
@@ -333,7 +336,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     }
   }
 
-  /** Without an answer, people see for whom there is none. */
+  /** Asks how much baggage is free. Without an answer, people see for whom there is none. */
   async #loadConfirmationAllowance(): Promise<void> {
     try {
       const { data } = await getBaggagePolicies(this.#args.journeyId, this.signal);
@@ -373,7 +376,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     if (!journey) return;
     const travelers = journey.travelers.map((each) => (each.id === saved.id ? saved : each));
     this.journeyState = { value: { ...journey, travelers } };
-    // An answer that is on its way would bring the old ones back.
+    // An answer that is on its way would bring the old contacts back.
     if (this.#isReadingJourney) void this.loadConfirmationJourney();
   }
 }

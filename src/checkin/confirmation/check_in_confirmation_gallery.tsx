@@ -38,7 +38,7 @@ const kinds: Readonly<Record<string, readonly [reference: string, args: () => Ar
   "Confirmations instead of passes": ["GD4B6Q", afterCheckIn],
 };
 
-/** Above the journeys, where people come from. */
+/** Opens a page above the journeys, where people come from. */
 async function open(route: "/check_in_confirmation" | "/check_in_cancel", kind: string): Promise<void> {
   const [orderLocator, args] = kinds[kind] ?? [];
   const request = { orderLocator, lastName: "Marlow" };

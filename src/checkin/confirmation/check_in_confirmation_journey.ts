@@ -15,7 +15,7 @@ const checkInConfirmation: Journey = async ({ page, address }) => {
   const confirmed = await timeTap(end, `${inFront} section > strong`, 1, "You're checked in");
 
   const cancel = page.getByRole("button", { name: /^Cancel check-in/ });
-  // It stands where "Continue" stood: so soon, a tap there would count as the second of a double tap.
+  // The button stands where "Continue" stood: so soon, a tap there would count as the second of a double tap.
   await page.waitForTimeout(600);
   await cancel.tap();
   await page.getByRole("checkbox").last().waitFor();

@@ -75,13 +75,13 @@ const Notice = observer(function Notice() {
   return <NoticeBox type={notice.type} title={translate(notice.title)} message={translate(notice.body)} />;
 });
 
-/** What people have paid stays true. */
+/** Says that the check-in was taken back. What people have paid stays true. */
 const CancelledNotice = observer(function CancelledNotice({ paymentStatusData }: Arguments) {
   const lines = [journeyChangeText("check_in_cancelled"), buildPaymentInfoText(paymentStatusData)];
   return <NoticeBox type="error" message={lines.filter(Boolean).join("\n")} />;
 });
 
-/** It comes into sight: people come back to the menu below. */
+/** The notice that nobody knows whether a cancellation has worked. It comes into sight: people come back to the menu below. */
 const UnsureNotice = observer(function UnsureNotice() {
   const page = useCtrl(CheckInConfirmationCtrl);
   const { timesShown } = page;

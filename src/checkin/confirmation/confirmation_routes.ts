@@ -10,7 +10,7 @@ declare module "#/toolkit/routes" {
       /** What has been achieved, in a few words and in a sentence. */
       successMsgShort?: string | undefined;
       successMsgFull?: string | undefined;
-      /** After a payment: how it has ended, and what was bought. */
+      /** How a payment has ended, and what was bought, if people come from one. */
       paymentStatusData?: CheckInPaymentResult | undefined;
       productItems?: readonly XdmProductListItem[] | undefined;
       /** The page below, if leaving leads back there instead of to the journeys. */
@@ -38,7 +38,7 @@ export const confirmationRoutes = routes({
       originRoute: "text?",
     },
     tracking: { sendsView: false },
-    // It shows what its opener says.
+    // The page shows what its opener says.
     opensByLink: false,
   },
   "/check_in_cancel": {

@@ -81,7 +81,7 @@ async function openLounge(): Promise<void> {
   await arrivedAt("/home", JOURNEYS, FLOW, LOUNGE);
 }
 
-/** On the first flight. */
+/** Adds a lounge on the first flight. */
 async function addLounge(): Promise<void> {
   await openLounge();
   await box(/^Ada/).click();
@@ -95,7 +95,7 @@ async function openPayment(): Promise<void> {
   await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT);
 }
 
-/** On the payment page that is open. */
+/** Ends a payment on the payment page that is open. */
 const endPayment = (ending: "OK" | "REFUSED") => payOn(String(opened.mock.lastCall?.[0].url), ending);
 
 /** Goes to the airline's payment page and comes back, with or without an answer. */
@@ -336,7 +336,7 @@ test("an airport without a lounge says so, and a lounge that is paid stays", asy
   await userEvent.keyboard("{Enter}");
   await expect.element(box(/^Ada/)).toBeDisabled();
   await expect.element(confirm).toBeDisabled();
-  // The button can't hold it any more.
+  // The button can't hold the focus any more.
   await expect.element(page.getByRole("tabpanel")).toHaveFocus();
 });
 

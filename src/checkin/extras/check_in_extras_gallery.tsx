@@ -22,7 +22,7 @@ const bookings: Readonly<Record<string, readonly [reference: string, lastName: s
   ),
 };
 
-/** Above the journeys, where people come from. */
+/** Opens extras or seats above the journeys, where people come from. */
 async function open(kind: string, showsSeats: boolean): Promise<void> {
   const [orderLocator, lastName] = bookings[kind] ?? [];
   const request = { orderLocator, lastName };

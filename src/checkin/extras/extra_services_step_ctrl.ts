@@ -16,7 +16,7 @@ import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from
 import { onCheckInPaymentNews } from "./payment/tell_check_in_payments";
 import { hasBlockedService, itemsOf } from "./rules/extra_entries";
 
-/** What was to be removed isn't there any more. */
+/** The code that says that what was to be removed isn't there any more. */
 export const REMOVED_BEFORE = "700017";
 
 const NEXT_PAGES = ["/check_in_seat_selection", "/lounge_access", "/check_in_payment"] as const;
@@ -26,7 +26,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<"taking back">((failure) => {
     this.actionError = readErrorCode(failure) === REMOVED_BEFORE ? undefined : this.#tell(failure);
   });
-  /** Nobody goes on with a bill that may have changed. */
+  /** How it stands with the bill. Nobody goes on with one that may have changed. */
   @observable accessor bill: "latest" | "on its way" | "unreadable" = "latest";
   @observableRef accessor billError: CheckInErrorInfo | undefined;
   /** Why something couldn't be taken back. It stays in sight until the next try has ended. */
@@ -51,7 +51,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     this.own(onCheckInPaymentNews(readAgain));
   }
 
-  /** People have reached the step. */
+  /** Begins the step when people have reached it. */
   begin(): void {
     if (this.bill !== "latest") void this.readBill();
     this.actionError = undefined;
@@ -60,12 +60,12 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     this.#reportBlocked();
   }
 
-  /** On the page above, anything may have changed. */
+  /** Reads the bill again, since anything may have changed on the page above. */
   override onShownAgain(): void {
     if (this.#flow.steps.current === CheckInFlowStep.extra_services) void this.readBill();
   }
 
-  /** People see how it ends. */
+  /** Keeps people here while something is under way, so that they see how it ends. */
   override onBack(): boolean {
     return this.work.current !== undefined;
   }
@@ -74,7 +74,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     return hasBlockedService(this.#flow.catalogue ?? [], this.#flow.unpaidItems ?? {});
   }
 
-  /** Nobody knows whether lounges are for sale. */
+  /** Whether nobody knows if lounges are for sale. */
   get lacksCatalogue(): boolean {
     return this.#flow.catalogue === undefined;
   }
@@ -87,7 +87,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     return hasUnpaidItems(this.#flow.unpaidItems ?? {});
   }
 
-  /** Answers whether people can go on with it. */
+  /** Reads what people have and what of it isn't paid. Answers whether they can go on with it. */
   readBill(): Promise<boolean> {
     this.#reading = this.#readBill(this.#readings.start());
     return this.#reading;
@@ -112,7 +112,10 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     }
   }
 
-  /** On another phone, or by the airline, the check-in may be taken back while people choose. */
+  /**
+   * Notes whether anybody is still checked in: on another phone, or by the airline, the check-in may be taken back while people
+   * choose.
+   */
   #noteCheckIn(): void {
     const { journey } = this.#flow;
     if (!journey) return;
@@ -121,7 +124,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     this.#hasCheckedIn ||= !isOver;
   }
 
-  /** Nothing here can be added any more. The list shows how the journeys are. */
+  /** Leads people back to the journeys when nothing here can be added any more. The list shows how they are. */
   #leave(): void {
     this.showToaster({ message: this.billError?.description ?? "", type: "error" });
     appNavigator.closeUntil("/check_in_journey_selection");
@@ -142,11 +145,11 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
       );
       this.actionError = undefined;
     });
-    // After a failure, too: something else may have changed.
+    // The bill is read after a failure, too: something else may have changed.
     void this.readBill();
   }
 
-  /** Without a code, another try may help, and a line is enough. */
+  /** Tells people of a failure. Without a code, another try may help, and a line is enough. */
   #tell(failure: unknown): CheckInErrorInfo | undefined {
     const info = describeSaveFailure(failure, CheckInFlowStep.extra_services);
     if (!info.canRetry) return info;

@@ -120,7 +120,7 @@ const LoungeCard = observer(function LoungeCard() {
   );
 });
 
-/** Seats can be chosen all the same, and people can go on. */
+/** Says that lounges couldn't be read. Seats can be chosen all the same, and people can go on. */
 const MissingOffers = observer(function MissingOffers() {
   const step = useCtrl(ExtraServicesStepCtrl);
   return (

@@ -10,7 +10,7 @@ interface Tracking {
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/check_in_seat_selection": { journeyDetailsResponse: CheckInJourney } & Tracking;
-    // Both belong to the check-in that lies below them.
+    // Lounges and payment belong to the check-in that lies below them.
     "/lounge_access": Tracking;
     "/check_in_payment": Tracking;
   }

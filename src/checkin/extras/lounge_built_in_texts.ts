@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** Texts that no airline sends. */
 export default {
   en_GB: {
     check_in_extra_services_lounge_missing: "We couldn't load what lounges there are.",

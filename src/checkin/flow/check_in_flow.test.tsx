@@ -63,7 +63,7 @@ async function open(
   if (!journey?.id) throw new Error("There is no journey");
   await prepare?.(journey);
   void appNavigator.open(FLOW, { journeyId: journey.id, checkInData: journey });
-  // It may lead on at once.
+  // The check-in may lead on at once.
   await vi.waitFor(() => expect(appNavigator.stack.pages).toHaveLength(3));
   return journey.id;
 }
@@ -401,7 +401,7 @@ test("after an online check, people see what it has brought, or what is still mi
   await checkPassport.click();
   await arrivedAt("/home", JOURNEYS, FLOW, "/webview");
   if (journey) await fillForms(journey);
-  // Without a last word of the check.
+  // The check ends without a last word.
   appNavigator.back();
   await expect
     .element(header("Travel document"))

@@ -42,23 +42,23 @@ interface Options {
   readonly journeyId: string;
   readonly steps?: readonly CheckInFlowStep[] | undefined;
   readonly stepViews: Readonly<Record<CheckInFlowStep, () => Promise<{ default: ComponentType }>>>;
-  /** It knows the flow, so there is none before the flow has begun. */
+  /** Makes the help for passengers. It knows the flow, so there is none before the flow has begun. */
   readonly help: () => PassengerHelp;
 }
 
 /** One visit to check-in: who travels, what they still have to tell or to pay, and checking them in. */
 export class CheckInFlowCtrl extends BaseCtrl {
   readonly journeyId: string;
-  /** As the airline has it now. The one that people came with may still list somebody who was taken out. */
+  /** The journey as the airline has it now. The one that people came with may still list somebody who was taken out. */
   @observableRef accessor journey: CheckInJourney | undefined;
   /** The view of the current step, once all that it needs is there. */
   @observableRef accessor StepView: ComponentType | undefined;
-  /** Why it isn't. */
+  /** Why the step has no view. */
   @observableRef accessor error: CheckInErrorInfo | undefined;
   // What the extras need. Their step reads the unpaid items again whenever they may have changed.
   @observableRef accessor catalogue: readonly CheckInCatalogueItem[] | undefined;
   @observableRef accessor unpaidItems: CheckInUnpaidSummary | undefined;
-  /** The airline has said so on this visit, whatever couldn't be read since. */
+  /** Whether the airline has said on this visit that people are checked in, whatever couldn't be read since. */
   @observable accessor isCheckedIn = false;
   readonly work = this.oneAtATime<"checking in", CheckInErrorInfo>((failure) =>
     this.#tellAcceptanceFailure(failure),
@@ -96,7 +96,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     );
   }
 
-  /** While people are being checked in, there is no way back. */
+  /** Goes back a step. While people are being checked in, there is no way back. */
   override onBack(): boolean {
     if (this.work.current) return true;
     if (this.steps.current === CheckInFlowStep.pax_information) this.passengers.previous();
@@ -104,13 +104,13 @@ export class CheckInFlowCtrl extends BaseCtrl {
     return true;
   }
 
-  /** What people have typed would be gone. */
+  /** Goes back, but asks first: what people have typed would be gone. */
   async #goBack(): Promise<void> {
     const isSaved = !this.passengers.items.some(({ hasUnsavedEntries }) => hasUnsavedEntries);
     if (isSaved || (await askToLeaveCheckIn())) this.closePage();
   }
 
-  /** Whoever only changes something isn't checked in by it. */
+  /** Whether everybody is checked in. Whoever only changes something isn't checked in by it. */
   get isEverybodyIn(): boolean {
     return this.isCheckedIn || (this.journey !== undefined && isWhollyCheckedIn(this.journey));
   }
@@ -133,7 +133,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     const signal = this.#loads.start();
     this.StepView = undefined;
     this.error = undefined;
-    // The forms need it. Should that fail, the first passenger asks again and tells people.
+    // The forms need the lists of the fields. Should that fail, the first passenger asks again and tells people.
     if (step === CheckInFlowStep.pax_information)
       this.#help()
         .loadFieldContext()
@@ -171,14 +171,17 @@ export class CheckInFlowCtrl extends BaseCtrl {
     return data;
   }
 
-  /** Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
+  /** Asks for the unpaid items. Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
   async loadUnpaidItems(signal = this.signal): Promise<CheckInUnpaidSummary> {
     const { data } = await getUnpaidItems(this.journeyId, signal);
     this.unpaidItems = await checkInPayments.dueOf(data, this.journey);
     return this.unpaidItems;
   }
 
-  /** What people have, together with what of it isn't paid: with one of both alone, a new lounge would look free of charge. */
+  /**
+   * Asks for what people have, together with what of it isn't paid: with one of both alone, a new lounge would look free of
+   * charge.
+   */
   async loadExtras(signal = this.signal): Promise<CheckInUnpaidSummary> {
     const [{ data }, journey] = await Promise.all([
       getUnpaidItems(this.journeyId, signal),
@@ -192,7 +195,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     return unpaidItems;
   }
 
-  /** Never rejects: without what is for sale, people can still choose seats and go on. */
+  /** Asks for what is for sale. Never rejects: without that, people can still choose seats and go on. */
   async loadCatalogue(): Promise<void> {
     try {
       this.catalogue = (await getCatalogues(this.journeyId, this.signal)).data;
@@ -227,7 +230,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     });
   }
 
-  /** Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
+  /** Tells of a failed check-in. Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
   #tellAcceptanceFailure(failure: unknown): CheckInErrorInfo | undefined {
     this.isCheckedIn = this.#acceptance.hasWorked;
     if (this.isCheckedIn || !isRefusal(failure)) {
@@ -257,7 +260,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
     });
   }
 
-  /** For the pages that lie above. */
+  /** What reports are told of the pages that lie above. */
   get tracking() {
     const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
     return { siteSection: CHECK_IN_SITE_SECTION, flightInfo };

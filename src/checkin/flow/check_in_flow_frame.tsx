@@ -21,10 +21,10 @@ interface Props {
   onRetry?: () => unknown;
   /** What the content is about. People begin with something else at the top of the page. */
   subject?: unknown;
-  /** Nothing reacts for now. */
+  /** Whether nothing reacts for now. */
   isBlocked?: boolean;
   footer?: ReactNode;
-  /** Also drawn while something loads: hidden, it is there again at once. */
+  /** The content. It is also drawn while something loads: hidden, it is there again at once. */
   children?: ReactNode;
 }
 

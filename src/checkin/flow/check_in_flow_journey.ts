@@ -31,7 +31,7 @@ const checkInFlow: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: /More about the journey section/ }).waitFor();
   await page.waitForLoadState("networkidle");
   const back = page.getByRole("button", { name: /^go back from/ }).last();
-  // Whoever isn't in sight is still in the page.
+  // A passenger who isn't in sight is still in the page.
   const shownAgain = await timeTap(back, "h2:not([hidden] *)", 1, "Ada Marlow");
   return [
     { name: "a passenger with five sections", value: opened, unit: "ms", limit: 150 },

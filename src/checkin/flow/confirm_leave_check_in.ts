@@ -16,7 +16,7 @@ export const askToLeaveCheckIn = (): Promise<boolean | undefined> =>
     no: translate("alert_negative"),
   });
 
-/** For the close button of every page of check-in: asks people whether they want to leave, and leads them out. */
+/** Asks people whether they want to leave, and leads them out. The close button of every page of check-in does so. */
 export async function confirmLeaveCheckIn(): Promise<void> {
   const route = appNavigator.currentRouteName;
   if (!(await askToLeaveCheckIn())) return trackCheckInAction("Dismiss Dialog", route);

@@ -11,15 +11,15 @@ import { UNUSABLE } from "./passengers/validate_details";
 
 const ROUTE = "/check_in_flow";
 
-/** The airline has said no. After a lost connection or the failure of a server, another try may help. */
+/** Whether the airline has said no. After a lost connection or the failure of a server, another try may help. */
 export const isRefusal = (failure: unknown): boolean =>
   !isApiErrorMap(failure) || (isRefused(failure) && failure.tag !== "no_internet");
 
-/** The forms don't help any more, but the airline's web site may. */
+/** Whether the forms don't help any more, but the airline's web site may. */
 export const needsWebCheckIn = (failure: unknown): boolean =>
   ["600047", UNUSABLE].includes(readErrorCode(failure) ?? "");
 
-/** Where the content of the page should be. */
+/** What people read of a failure where the content of the page should be. */
 export const describeLoadFailure = (failure: unknown, step?: CheckInFlowStep): CheckInErrorInfo =>
   mapCheckInError(failure, ROUTE, {
     subSection: step,
@@ -32,7 +32,7 @@ export const describeSaveFailure = (
   step: CheckInFlowStep = CheckInFlowStep.pax_information,
 ): CheckInErrorInfo => mapCheckInError(failure, ROUTE, { subSection: step });
 
-/** Whoever is checked in hears that first, whatever has failed since. */
+/** The texts of a failure after the check-in. Whoever is checked in hears that first, whatever has failed since. */
 export const afterCheckIn = (error: CheckInErrorInfo): CheckInErrorInfo => ({
   ...error,
   title: translate("check_in_confirmation_success_msg"),
@@ -71,7 +71,7 @@ export const describeUnusableForms = (failure: unknown): CheckInErrorInfo => ({
   canRetry: false,
 });
 
-/** Takes the place of the flow. `onCheckIn` is another way to check in. */
+/** Opens the page for a failed check-in in the place of the flow. `onCheckIn` is another way to check in. */
 export function openAcceptanceError({ title, description }: CheckInErrorInfo, onCheckIn?: () => void): void {
   void appNavigator.openAbove("/check_in_journey_selection", "/check_in_acceptance_error", {
     errorTitle: title,

@@ -6,9 +6,9 @@ declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/check_in_flow": {
       journeyId: string;
-      /** As its opener knows it. */
+      /** The journey as its opener knows it. */
       checkInData: CheckInJourney;
-      /** All of them, unless some are named. */
+      /** The steps: all of them, unless some are named. */
       steps?: readonly CheckInFlowStep[] | undefined;
       siteSection?: string | undefined;
     };
@@ -23,7 +23,7 @@ declare module "#/toolkit/routes" {
       title?: string | undefined;
       /** An object as JSON, which is sent as a form. */
       requestBody?: string | undefined;
-      /** For tracking. */
+      /** The name by which tracking knows the check. */
       analyticsKey?: string | undefined;
       siteSection?: string | undefined;
       /** The check has ended, however that was. */

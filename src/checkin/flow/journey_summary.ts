@@ -10,7 +10,7 @@ export function flightDate(journey: Journey): string {
   return formatDateWithPattern(first && clockOf(flightTimes(first).newest.departure), "EEE, dd MMM yyyy");
 }
 
-/** "LHR - SIN", from its first airport to its last. */
+/** From where to where a journey leads, by its first airport and its last: "LHR - SIN". */
 export function journeyRoute(journey: Journey): string {
   const from = journey?.flights[0]?.departure?.airportCode;
   const to = journey?.flights.at(-1)?.arrival?.airportCode;

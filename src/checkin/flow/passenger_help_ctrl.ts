@@ -43,7 +43,7 @@ export class PassengerHelpCtrl extends BaseCtrl implements PassengerHelp {
   readonly #request: CheckInRetrieveRequest;
   readonly #reportedTranslations = new Set<string>();
   #fieldContext: Promise<FieldContext> | undefined;
-  /** Whose document is being checked online. */
+  /** The passenger whose document is being checked online. */
   #checkedOnline: PaxRegulatoryCtrl | undefined;
 
   constructor(flow: CheckInFlowCtrl, request: CheckInRetrieveRequest) {
@@ -52,7 +52,7 @@ export class PassengerHelpCtrl extends BaseCtrl implements PassengerHelp {
     this.#request = request;
   }
 
-  /** The page of an online check may have closed without its last word. */
+  /** Reads the details of a passenger after an online check, whose page may have closed without its last word. */
   override onShownAgain(): void {
     const passenger = this.#checkedOnline;
     this.#checkedOnline = undefined;
@@ -72,7 +72,7 @@ export class PassengerHelpCtrl extends BaseCtrl implements PassengerHelp {
     return this.signal;
   }
 
-  /** Asks once for all forms. A failure doesn't count. */
+  /** Asks for the lists and texts of the fields, once for all forms. A failure doesn't count. */
   loadFieldContext(): Promise<FieldContext> {
     this.#fieldContext ??= this.#readFieldContext().catch((failure) => {
       this.#fieldContext = undefined;
@@ -89,7 +89,7 @@ export class PassengerHelpCtrl extends BaseCtrl implements PassengerHelp {
     };
   }
 
-  /** Each once. Views ask for texts, and nothing is sent while they draw. */
+  /** Reports a missing text, each once. Views ask for texts, and nothing is sent while they draw. */
   #reportMissingTranslation(key: string): void {
     if (this.#reportedTranslations.has(key)) return;
     this.#reportedTranslations.add(key);

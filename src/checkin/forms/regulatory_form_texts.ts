@@ -9,13 +9,13 @@ const keyOf = (...parts: readonly (string | undefined)[]): string =>
 /** The words of the forms. The airline names fields as it likes, so each text has something to fall back on. */
 export interface RegulatoryFormTexts {
   readonly sectionTitle: (section: string) => string;
-  /** Empty for most sections. */
+  /** The description of a section. Empty for most of them. */
   readonly sectionDescription: (section: string, name: string) => string;
-  /** Of an item of a list: "passport" of "DOCUMENT_TYPE_LIST". */
+  /** The label of an item of a list: "passport" of "DOCUMENT_TYPE_LIST". */
   readonly valueLabel: (list: string | undefined, code: string) => string;
   /** `sub` is a part of the field, such as "firstName". */
   readonly fieldLabel: (parent: string, field: string, sub?: string) => string;
-  /** Of a field that belongs to an alternative, such as a passport's number. */
+  /** The label of a field that belongs to an alternative, such as a passport's number. */
   readonly choiceFieldLabel: (
     parent: string,
     field: string,
@@ -27,7 +27,7 @@ export interface RegulatoryFormTexts {
 
 /** `onMissing` hears of each key for which something else had to do. */
 export function regulatoryFormTexts(onMissing?: (key: string) => void): RegulatoryFormTexts {
-  /** Of the first key that has a text. */
+  /** The text of the first key that has one. */
   const first = (fallback: string, ...keys: readonly [string, ...string[]]): string =>
     translateOrFallback(keys.find(hasTranslation) ?? (keys.at(-1) as string), fallback, onMissing);
   return {

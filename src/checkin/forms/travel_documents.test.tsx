@@ -23,7 +23,7 @@ const save = button("Save");
 const header = (section: string) =>
   page.getByRole("button", { name: `${textOf(`${section}_title`)} section` });
 
-/** Sheets and the page together. */
+/** Waits for so many pages, sheets included. */
 const arriveAt = (count: number) =>
   vi.waitFor(async () => {
     await arrivedAt("/home");
@@ -88,7 +88,7 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   await choose("phoneCountryCode", /^Norway/, "norw");
   await expect.element(picker("phoneCountryCode")).toHaveValue("+47");
   await save.click();
-  // What is missing or too early blocks it.
+  // What is missing or too early keeps the form from being saved.
   await expect.element(page.getByText(`${textOf("phoneNumber")}: please fill this in`)).toBeVisible();
   expect(await sent()).toEqual([]);
   await field("phoneNumber").fill("12345");

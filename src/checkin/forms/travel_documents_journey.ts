@@ -9,7 +9,7 @@ const travelDocuments: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "travel documents", exact: true }).tap();
   await page.getByRole("button", { name: "Documents of Ada Marlow" }).tap();
   const header = page.getByRole("button", { name: /Address at the destination section/ });
-  // Those of the booking and of the section that stands open come before them.
+  // The fields of the booking and of the section that stands open come before the others.
   await header.waitFor();
   const fields = await page.locator("[data-form-field]").count();
   const opened = await timeTap(header, "[data-form-field]", fields + 10);

@@ -63,7 +63,7 @@ addBuiltInTexts(texts);
 
 const ROUTE = "/check_in_journey_selection";
 
-/** In milliseconds. So long people wait for the newest passes before they get those that the phone has. */
+/** How long people wait for the newest passes before they get those that the phone has, in milliseconds. */
 const PATIENCE = 5000;
 
 /** What people wait for: the one button that shows it, and the journey that it belongs to. */
@@ -79,7 +79,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     if (failure instanceof JourneyChangedError) this.#show(failure.journeys);
     return mapCheckInError(failure, ROUTE);
   });
-  /** Which journey it is for, or was. */
+  /** The key of the journey for which something is under way, or was last. */
   @observable accessor #chosenKey: string | undefined;
   @observableRef accessor #airlines: readonly BookingAirline[] = [];
   readonly unpaidAndPasses = new UnpaidAndPasses(this.latestRun());
@@ -99,7 +99,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     else this.#tellMissing(this.journeys);
   }
 
-  /** By then people see the journeys that came along. */
+  /** Asks for the rest once people see the journeys that came along. */
   override onReady(): void {
     this.watch(
       () => this.#trackedMessages,
@@ -124,7 +124,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     return this.#chosenKey === journeyKey(journey) ? this.work.failure : undefined;
   }
 
-  /** The same for a journey that isn't in the list any more. */
+  /** What has failed for a journey that isn't in the list any more. */
   get errorOfGone(): CheckInErrorInfo | undefined {
     return this.journeys.some((journey) => this.errorOf(journey)) ? undefined : this.work.failure;
   }
@@ -150,7 +150,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     );
   }
 
-  /** Only the latest load counts. */
+  /** Loads the journeys. Only the latest load counts. */
   loadCheckInJourneys(): Promise<void> {
     this.#loading = this.#loadJourneys();
     return this.#loading;
@@ -199,7 +199,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     void this.#askHowFlightsStand();
   }
 
-  /** Check-in itself tells when flights were to leave, and not whether they do. */
+  /** Asks how the flights stand. Check-in itself tells when they were to leave, and not whether they do. */
   async #askHowFlightsStand(): Promise<void> {
     const isOpen = (journey: CheckInJourney) =>
       journey.isCheckInRuleBlocked === true || hasWindowOpened(journey, Date.now());
@@ -221,7 +221,10 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     return current;
   }
 
-  /** The same for somebody's contacts. They belong to the booking, so any of its journeys will do when this one has been moved. */
+  /**
+   * The journey as it is now, for somebody's contacts. They belong to the booking, so any of its journeys will do when this one
+   * has been moved.
+   */
   async findCurrentOf(journey: CheckInJourney, { id, name }: CheckInTraveler): Promise<CheckInJourney> {
     return this.findCurrent(journey).catch((failure) => {
       const other = this.journeys.find(({ travelers }) =>
@@ -261,7 +264,10 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     });
   }
 
-  /** At the gate there may be no network, or a bad one. Then those open that the phone has, and get newer there. */
+  /**
+   * Opens the boarding passes of a journey. At the gate there may be no network, or a bad one. Then those open that the phone
+   * has, and get newer there.
+   */
   viewJourneyBoardingPasses(journey: CheckInJourney): Promise<void> {
     const findPasses = async () => {
       const stored = await storedPassesOf(journey).catch(() => []);
@@ -327,12 +333,15 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     }
   }
 
-  /** For those who are checked in, unless others are meant. */
+  /** Prepares a journey for those who are checked in, unless others are meant. */
   #prepare(journey: CheckInJourney, whoIsMeant = checkedInIds, signal = this.signal) {
     return prepareJourney(journey, this.request, whoIsMeant, signal);
   }
 
-  /** One at a time. `begin` gets the journey as it is now, and answers what opens in the end, if people are still here. */
+  /**
+   * Runs one action at a time. `begin` gets the journey as it is now, and answers what opens in the end, if people are still
+   * here.
+   */
   async #run(
     action: JourneyAction,
     journey: CheckInJourney,
@@ -346,7 +355,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     await this.work.run(action, async () => this.leadOn(await begin(await findCurrent())));
   }
 
-  /** Without the lists, partners have no name. */
+  /** Loads the lists of the airline. Without them, partners have no name. */
   async #loadStaticData(): Promise<void> {
     try {
       await loadMissingStaticLists(() => getStaticConfig(this.signal));

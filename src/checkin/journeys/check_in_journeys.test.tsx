@@ -42,7 +42,7 @@ const openedJourney = () => opened.mock.lastCall?.[0] as { journeyId: string; ch
 const calls = async (part: string) =>
   (await desk.log()).filter(({ path }) => path.includes("/check-in/journey") && path.endsWith(part));
 
-/** For screen readers and keys there is a button beside the pull. */
+/** Refreshes the page by the button that is there for screen readers and keys, beside the pull. */
 async function refresh(): Promise<void> {
   await desk.clearLog();
   (page.getByRole("button", { name: "check_in_journey_refresh" }).element() as HTMLElement).click();
@@ -94,7 +94,7 @@ test("nobody is sent to the airport for a flight that has been cancelled", async
   await open("K4TR7M", "Ashworth");
   await expect.element(page.getByText("Your flight LHR - QVZ has been cancelled.")).toBeVisible();
   await expect.element(page.getByText(/desk at the airport|Check-in closes/)).not.toBeInTheDocument();
-  // An hour before it was to leave, check-in has closed.
+  // An hour before the flight was to leave, check-in has closed.
   await open("GJ4W7N");
   await expect.element(card(0)).toHaveTextContent("Your flight LHR - QVZ has been cancelled.");
 });
@@ -121,7 +121,7 @@ test("whoever lacks contacts is asked for them before going along, and one set c
   await field("phone").fill("7700900555");
   await button("Save").click();
   await expect.element(box("Robin Marlow")).toBeChecked();
-  // Nobody has sent them yet, so newer journeys don't bring them along.
+  // Nobody has sent these contacts yet, so newer journeys don't bring them along.
   await refresh();
   await expect.element(page.getByText("robin@example.com")).toBeVisible();
   await refresh();
@@ -223,7 +223,7 @@ test("what is unpaid can fail alone, and is asked for again alone", async () => 
   await button("Pay for extras").click();
   await arrivedAt("/home", SELECTION, "/check_in_flow");
   expect(await calls("/boarding-pass")).toEqual([]);
-  // Those who aren't checked in have no part in it.
+  // Those who aren't checked in have no part in the payment.
   expect((await calls("/passengers"))[0]?.query).toEqual({ travelerIds: "TRV-3,TRV-4" });
 });
 

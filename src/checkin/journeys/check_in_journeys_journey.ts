@@ -10,12 +10,12 @@ const checkInJourneys: Journey = async ({ page, address }) => {
   await page.getByRole("navigation").getByRole("button", { name: "Check in" }).tap();
   await page.getByRole("textbox", { name: "Booking reference" }).fill("GN4J9P");
   await page.getByRole("textbox", { name: "Last name" }).fill("Marlow");
-  // From the answer to the picture: the way to the airline takes its own time.
+  // The time is taken from the answer to the picture: the way to the airline takes its own time.
   const drawn = await timeAnswer(page, /\/check-in\/journey$/, "[type=checkbox][aria-label='Ada Marlow']");
   await page.getByRole("button", { name: "Check in", exact: true }).first().tap();
   const opened = await drawn();
   const box = page.getByRole("checkbox", { name: "Robin Marlow" }).first();
-  // All rows are there by then.
+  // All rows are there once the last journey is.
   await page.getByRole("region").nth(3).waitFor();
   await page.waitForLoadState("networkidle");
   return [

@@ -25,7 +25,7 @@ import { windowState } from "./rules/journey_window";
 
 interface TypedContacts {
   readonly contacts: CheckInTravelerContacts | undefined;
-  /** The airline has them, so the next journeys bring them along. */
+  /** Whether the airline has the contacts, so that the next journeys bring them along. */
   readonly isSent: boolean;
 }
 
@@ -35,13 +35,13 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   readonly #sharing = observable.map<string, true>();
   /** Whether somebody goes along and nothing is missing. People see their tick before the whole page makes room. */
   @observable accessor showsWayOn = false;
-  /** Of the journey that people choose from. */
+  /** The key of the journey that people choose from. */
   @observable accessor #selectedKey: string | undefined;
   /** Ids of travellers there. In a map, a tick redraws its own row only. */
   readonly #ticked = observable.map<string, true>();
-  // By journey and traveller.
+  // What people have typed, by journey and traveller.
   readonly #typedContacts = observable.map<string, TypedContacts>(undefined, { deep: false });
-  /** The form has sent them. */
+  /** Memberships that people have typed. The form has sent them. */
   readonly #typedCards = observable.map<string, CheckInFrequentFlyer>(undefined, { deep: false });
   readonly #page: CheckInJourneySelectionCtrl;
 
@@ -64,7 +64,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     );
   }
 
-  /** They may have been checked in meanwhile. */
+  /** Takes all ticks away: people may have been checked in meanwhile. */
   override onShownAgain(): void {
     this.#ticked.clear();
   }
@@ -89,12 +89,12 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     return journeyKey(journey) === this.#currentKey;
   }
 
-  /** Those of a journey who can be ticked now. */
+  /** The passengers of a journey who can be ticked now. */
   eligible(item: CheckInJourneyItem): readonly CheckInPassengerItem[] {
     return this.#eligible.get(item) ?? [];
   }
 
-  /** Each row asks. */
+  /** Who can be ticked in each journey. It is worked out once, since each row asks. */
   @computed get #eligible(): ReadonlyMap<CheckInJourneyItem, readonly CheckInPassengerItem[]> {
     return new Map(
       this.items.map((item) => {
@@ -134,7 +134,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     return this.#chosen !== undefined;
   }
 
-  /** Whoever lacks contacts is asked for them first. */
+  /** Ticks a passenger, or takes the tick away. Whoever lacks contacts is asked for them first. */
   async onTogglePassenger(
     item: CheckInJourneyItem,
     passenger: CheckInPassengerItem,
@@ -147,7 +147,10 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     this.#tick(item, [passenger], value);
   }
 
-  /** Asks for the first contacts that are missing. People tick all again when they have seen what they saved. */
+  /**
+   * Ticks everybody, or asks for the first contacts that are missing. People tick all again when they have seen what they
+   * saved.
+   */
   async onSelectAll(item: CheckInJourneyItem, value: boolean): Promise<void> {
     const eligible = this.eligible(item);
     const lacking = value && eligible.find((each) => lacksContact(item.journey, each));
@@ -155,7 +158,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     else this.#tick(item, eligible, value);
   }
 
-  /** Those of people who are checked in are saved at once, the others with the check-in. */
+  /** Opens somebody's contacts. Those of people who are checked in are saved at once, the others with the check-in. */
   async onEditPassengerContact(item: CheckInJourneyItem, passenger: CheckInPassengerItem): Promise<void> {
     await this.#editContact(item, passenger);
   }
@@ -245,7 +248,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     for (const [place, { isSent }] of this.#typedContacts) if (isSent) this.#typedContacts.delete(place);
   }
 
-  /** Ticks in another journey take the place of those here. */
+  /** Ticks passengers, or takes their ticks away. Ticks in another journey take the place of those here. */
   @action #tick(item: CheckInJourneyItem, passengers: readonly CheckInPassengerItem[], value: boolean): void {
     if (!this.isSelected(item)) this.#ticked.clear();
     this.#selectedKey = journeyKey(item.journey);

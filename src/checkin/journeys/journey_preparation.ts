@@ -20,7 +20,7 @@ export async function prepareJourney(
   signal: AbortSignal,
 ): Promise<CheckInJourney & { readonly id: string }> {
   const { data } = await retrieveJourneysAfterReset(request, signal);
-  // One that merely can't be read is still known by its former id.
+  // A journey that merely can't be read is still known by its former id.
   const fresh = findAgain(tapped, data) ?? (lacksItems(data) ? tapped : undefined);
   if (!fresh?.id) throw new JourneyChangedError("journey_gone", data);
   const left = withoutOthers(fresh, whoIsMeant(fresh));

@@ -5,7 +5,7 @@ import { routes } from "#/toolkit/routes";
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/check_in_journey_selection": {
-      /** Without it, the page retrieves the journeys itself. */
+      /** The journeys. Without them, the page retrieves them itself. */
       data?: CheckInJourneysResponse | undefined;
       /** What the booking was found by. */
       orderLocator?: string | undefined;

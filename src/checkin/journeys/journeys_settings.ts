@@ -1,7 +1,7 @@
 import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
 
-/** At a desk, the stand-in plays a stranger's site for whoever isn't the airline. */
+/** The site of partners. At a desk, the stand-in plays a stranger's site for whoever isn't the airline. */
 const partnerSite = location.origin.replace(/\/\/app\.[^.:]+/, "//www.partner");
 
 /** Where the trains have their check-in. */

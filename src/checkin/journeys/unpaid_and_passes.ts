@@ -18,7 +18,7 @@ import {
 
 /** What those who are checked in still have to pay, and which passes they have. Each is asked for by itself and can fail alone. */
 export class UnpaidAndPasses {
-  // By the id of the journey. Without an entry, the answer isn't there yet.
+  // The answers by the id of the journey. Without an entry, the answer isn't there yet.
   readonly #unpaid = observable.map<string, JourneyUnpaidState>(undefined, { deep: false });
   readonly #passes = observable.map<string, JourneyBoardingState>(undefined, { deep: false });
   readonly #loads: LatestRun;
@@ -35,7 +35,7 @@ export class UnpaidAndPasses {
     return this.#passes.get(id);
   }
 
-  /** For these journeys, in place of those before. */
+  /** Asks for these journeys. Their answers take the place of those before. */
   async load(journeys: readonly CheckInJourney[]): Promise<void> {
     const signal = this.#loads.start();
     this.#unpaid.clear();
@@ -72,7 +72,10 @@ export class UnpaidAndPasses {
   }
 }
 
-/** Without `ask`, there is nothing to ask for. `failureKey` is for a failure that has no text of its own. */
+/**
+ * Asks for one answer and notes how it stands. Without `ask`, there is nothing to ask for. `failureKey` is for a failure that
+ * has no text of its own.
+ */
 async function loadState<Value>(
   states: Map<string, JourneyState<Value>>,
   { id = "" }: CheckInJourney,

@@ -5,7 +5,7 @@ import type { DspBoardingPassResponse } from "./records/boarding_passes";
 export const BoardingStatus = enumeration("BoardingStatus", "boardingPass", "confirmation", "mix");
 export type BoardingStatus = ValueOf<typeof BoardingStatus>;
 
-/** Of these travellers, or of all. Nothing as long as they have no documents. */
+/** Which documents these travellers have, or all travellers. Nothing as long as they have none. */
 export function boardingDocumentStatusOf(
   response: DspBoardingPassResponse | undefined,
   travelerIds?: readonly string[],

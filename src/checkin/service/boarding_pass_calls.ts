@@ -29,7 +29,7 @@ export async function getBoardingPasses(
   return envelope;
 }
 
-/** For these journey elements: one traveller on one flight. */
+/** A call for documents of these journey elements: one traveller on one flight. */
 const documentsCall = <Answer>(
   journeyElementIds: readonly string[],
   record: v.GenericSchema<unknown, Answer>,
@@ -50,7 +50,7 @@ export const getBoardingPassPdf = (
     ),
   );
 
-/** What it says of the airline's office isn't noted. */
+/** Asks for the link by which a wallet takes a pass. What the answer says of the airline's office isn't noted. */
 const getSamsungWalletLink = (
   journeyId: string,
   journeyElementId: string,
@@ -88,7 +88,7 @@ export interface EmailBoardingPassRequest {
   readonly email: string;
 }
 
-/** Runs to its end, whatever becomes of the page. */
+/** Sends boarding passes by e-mail. The call runs to its end, whatever becomes of the page. */
 export const emailBoardingPass = (
   journeyId: string,
   request: EmailBoardingPassRequest,

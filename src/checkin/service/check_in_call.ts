@@ -11,7 +11,7 @@ import { captureClientOfficeId } from "./office_id";
 export const CHECK_IN = `${settings.hosts.engine}/check-in`;
 
 /**
- * Of the journeys that people check in for: those of one booking. Retrieving them tells how they stand, and so do the details of
+ * The journeys that people check in for: those of one booking. Retrieving them tells how they stand, and so do the details of
  * the one that people are working on.
  */
 export const journeyStanding = new Standing("phone", "check-in");

@@ -10,7 +10,7 @@ import { JourneyChangedError } from "./journey_changed_error";
 import { isUnknown } from "./settle_change";
 
 export interface CheckInErrorInfo extends BookingErrorInfo {
-  /** Another try may help: the failure has no code, as without a connection, or the server fails for a moment. */
+  /** Whether another try may help: the failure has no code, as without a connection, or the server fails for a moment. */
   readonly canRetry: boolean;
 }
 
@@ -19,19 +19,19 @@ interface Options extends Pick<ClassificationOptions, "subSection" | "defaultTit
   readonly withoutCode?: BookingErrorLabel;
 }
 
-/** For `withoutCode`: the journeys couldn't be read, and another try may help. */
+/** The texts for `withoutCode`: the journeys couldn't be read, and another try may help. */
 export const LOAD_FAILED: BookingErrorLabel = {
   titleKey: "check_in_journey_err_title",
   descKey: "check_in_journey_err_desc",
 };
 
-/** What has happened is known, or that nobody knows it. */
+/** The texts for a failure of which it is known what has happened, or that nobody knows it. */
 function ownLabelOf(failure: unknown): BookingErrorLabel | undefined {
   if (failure instanceof JourneyChangedError) return failure;
   return isUnknown(failure) ? { titleKey: "outcome_unknown", descKey: "outcome_unknown_desc" } : undefined;
 }
 
-/** Another try may help: see `canRetry`. */
+/** Whether another try may help: see `canRetry`. */
 export const mayWorkLater = (failure: unknown): boolean => /^(5\d\d)?$/.test(readErrorCode(failure) ?? "");
 
 /** What people read of anything that a check-in page has caught. It is reported and tracked: call it once for each. */

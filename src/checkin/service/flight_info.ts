@@ -14,7 +14,7 @@ export function buildCheckInFlightInfo(journey: CheckInJourney): AnalyticsFlight
   };
 }
 
-/** The same of one of its flights. */
+/** What reports are told of one flight of a journey. */
 export const buildCheckInFlightInfoAt = (
   journey: CheckInJourney | undefined,
   index: number,
@@ -37,7 +37,7 @@ function flightFacts(
   };
 }
 
-/** The same of a journey that is known by its boarding passes. */
+/** What reports are told of a journey that is known by its boarding passes. */
 export function buildBoardingPassFlightInfo({
   journey,
   travellers,

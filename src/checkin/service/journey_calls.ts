@@ -33,7 +33,7 @@ export interface CheckInRetrieveRequest {
   readonly firstName?: string | undefined;
 }
 
-/** Of a booking that only the web check-in can help, the airline may send a warning alone. */
+/** Reads the journeys of an answer. Of a booking that only the web check-in can help, the airline may send a warning alone. */
 function readJourneys(answer: AnswerBody): CheckInJourneysResponse {
   const { data, warnings } = answer as JsonObject;
   const isWarning = Array.isArray(warnings) && warnings.length > 0;
@@ -47,7 +47,7 @@ const retrieval = (
   ({
     method: "post",
     changes: undefined,
-    // As people have typed it.
+    // The request is made of what people have typed.
     body: {
       orderLocator: orderLocator?.trim().toUpperCase(),
       lastName: lastName?.trim(),
@@ -58,7 +58,7 @@ const retrieval = (
     signal,
   }) as const;
 
-/** With a warning, the airline tells of a booking that it doesn't check in here. */
+/** The news in a retrieval. With a warning, the airline tells of a booking that it doesn't check in here. */
 const newsInRetrieval = ({ data, warnings }: CheckInJourneysResponse): JourneyNews => ({
   journeys: warnings.length ? [] : data,
   isWhole: !lacksItems(data),
@@ -73,7 +73,7 @@ export const retrieveJourneys = (
     newsInRetrieval(body),
   );
 
-/** The same for a booking that people are working on. The next answer tells which office has it now. */
+/** Retrieves a booking that people are working on. The next answer tells which office has it now. */
 export function retrieveJourneysAfterReset(
   request: CheckInRetrieveRequest,
   signal?: AbortSignal,
@@ -94,12 +94,15 @@ export const getJourneyDetails = tellingReader(
   journeyReader("details", CheckInJourneyDetailsResponse, { reads: journeyStanding }),
 );
 
-/** For whoever shows it to nobody: what a page is unsure about, it has to read by itself. */
+/** Reads a journey for whoever shows it to nobody: what a page is unsure about, it has to read by itself. */
 export const lookAtJourney = tellingReader(journeyReader("details", CheckInJourneyDetailsResponse));
 
 const readBill = journeyReader("unpaid-items", CheckInUnpaidItems);
 
-/** With nothing on the bill, nothing is due. The airline may have left it out once, so it is asked again, and then believed. */
+/**
+ * Asks what isn't paid. With nothing on the bill, nothing is due. The airline may have left it out once, so it is asked again,
+ * and then believed.
+ */
 export async function getUnpaidItems(journeyId: string, signal?: AbortSignal): Promise<CheckInUnpaidItems> {
   const bill = await readBill(journeyId, signal);
   return Object.values(bill.data).every(isAbsent) ? readBill(journeyId, signal) : bill;
@@ -119,7 +122,7 @@ export const getStaticConfig = (signal?: AbortSignal): Promise<StaticDataRespons
     }),
   );
 
-// What follows changes something, so it runs to its end, whatever becomes of the page.
+// The calls below change something, so they run to their end, whatever becomes of the page.
 
 const deletion =
   (part: string, idsName: string) =>
@@ -144,7 +147,10 @@ export interface CheckInContactUpdate {
   readonly countryPhoneExtension?: string | undefined;
 }
 
-/** Beside a number, an absent dialling code is sent as empty: left out, that of a former number would stay. */
+/**
+ * The contacts of a traveller as they are sent. Beside a number, an absent dialling code is sent as empty: left out, that of a
+ * former number would stay.
+ */
 export const contactUpdateFromTraveler = ({ id, contacts }: CheckInTraveler): CheckInContactUpdate => ({
   travelerId: id,
   ...contacts,

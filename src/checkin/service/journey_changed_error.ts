@@ -11,12 +11,12 @@ const keyOf = (change: JourneyChange) => `check_in_journey_changed_${change}`;
 /** What has changed, for those who have it before them. */
 export const journeyChangeText = (change: JourneyChange): string => translate(keyOf(change));
 
-/** A journey isn't any more as people have it before them. It was changed on another phone, or by the airline. */
+/** Says that a journey isn't any more as people have it before them. It was changed on another phone, or by the airline. */
 export class JourneyChangedError extends Error {
   override readonly name = "JourneyChangedError";
-  /** Of the text that says what has changed. */
+  /** The key of the text that says what has changed. */
   readonly descKey: string;
-  /** As they are now. */
+  /** The journeys as they are now. */
   readonly journeys: readonly CheckInJourney[];
 
   constructor(change: JourneyChange, journeys: readonly CheckInJourney[]) {

@@ -6,7 +6,7 @@ import { noteNamesakes } from "./traveller_names";
 /** What the airline has said of journeys of one booking. */
 export interface JourneyNews {
   readonly journeys: readonly CheckInJourney[];
-  /** These are all journeys that the booking has now. */
+  /** Whether these are all journeys that the booking has now. */
   readonly isWhole: boolean;
 }
 
@@ -15,8 +15,8 @@ type NewsListener = (news: JourneyNews, askedAt: number) => unknown;
 const listeners = new Set<NewsListener>();
 
 /**
- * Each answer about journeys comes here by itself, whichever page has asked, with the time at which it was asked for: what has
- * happened since may not be in it. `boarding_pass` listens from a step of the start on. The function returned ends the listening.
+ * Tells of each answer about journeys, whichever page has asked, with the time at which it was asked for: what has happened
+ * since may not be in it. `boarding_pass` listens from a step of the start on. The function returned ends the listening.
  */
 export function onJourneyNews(listener: NewsListener): () => void {
   listeners.add(listener);

@@ -4,14 +4,14 @@ import { logDebug } from "#/core/report/app_log";
 
 /** Whose check-in the airline's office has under way. It comes with answers, and payments are booked to it. */
 let officeId = "";
-/** Counts how often it was forgotten. */
+/** How often the id was forgotten. */
 let times = 0;
 
 export const heldOfficeId = (): string => officeId;
 
 /**
- * Begins with a call, and notes what its answer says. Once the id has been forgotten, answers of calls that were under way
- * by then don't bring it back: the next booking would be paid with it.
+ * Notes what the answer of a call says of the office. Call it as the call begins. Once the id has been forgotten, answers of
+ * calls that were under way by then don't bring it back: the next booking would be paid with it.
  */
 export function captureClientOfficeId(address: string): (answer: ApiResponse<unknown>) => void {
   const begunAt = times;
@@ -26,14 +26,14 @@ export function captureClientOfficeId(address: string): (answer: ApiResponse<unk
   };
 }
 
-/** For the two payment calls only. */
+/** The header with the office, for the two payment calls only. */
 export function officeIdHeader(id = officeId): Readonly<Record<string, string>> {
   if (!id) return {};
   log(`sending client-office-id="${id}"`);
   return { "client-office-id": id };
 }
 
-/** Check-in has ended, or begins anew. */
+/** Forgets the office when check-in has ended, or begins anew. */
 export function clearClientOfficeId(): void {
   if (officeId) log(`clearing client-office-id (was: ${officeId})`);
   officeId = "";

@@ -27,11 +27,11 @@ interface Payment {
   readonly paymentId: string;
   readonly journeyId: string;
   readonly email: string;
-  /** The office that it was booked to. */
+  /** The office that the payment was booked to. */
   readonly officeId?: string | undefined;
 }
 
-/** Without a status, nobody knows whether people have paid. */
+/** How a payment stands. Without a status, nobody knows whether people have paid. */
 const PaymentStatus = v.object({
   data: answerData(
     v.pipe(

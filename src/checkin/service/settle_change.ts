@@ -1,6 +1,6 @@
 import { isApiErrorMap } from "#/core/http/api_error";
 
-/** A change may have happened all the same. */
+/** Whether a change may have happened all the same, though it has failed. */
 export const isUnknown = (failure: unknown): boolean =>
   isApiErrorMap(failure) && failure.outcome !== undefined;
 

@@ -1,16 +1,16 @@
 import { action, observable, observableRef } from "mobx";
 
 interface Ends {
-  /** People go back from the first item. */
+  /** Called when people go back from the first item. */
   readonly exit: () => void;
-  /** They go on from the last one. */
+  /** Called when people go on from the last item. */
   readonly finish: () => void;
 }
 
 /** Walks through a list, one item at a time. */
 export class StepSelectionController<Item> {
   @observableRef accessor #items: readonly Item[];
-  /** Nothing only as long as there are no items. */
+  /** The place of the current item. Nothing only as long as there are no items. */
   @observable accessor index: number | undefined;
   readonly #ends: Ends;
 
@@ -29,7 +29,7 @@ export class StepSelectionController<Item> {
     return this.index === undefined ? undefined : this.#items[this.index];
   }
 
-  /** The place among them stays, if there still is one. */
+  /** Takes other items. The place among them stays, if there still is one. */
   @action replaceItems(items: readonly Item[]): void {
     this.#items = items;
     this.index = placeIn(items, this.index);

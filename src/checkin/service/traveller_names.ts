@@ -6,7 +6,9 @@ import { localEntry } from "#/core/store/local_entry";
 import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import type { CheckInJourney } from "./records/journeys";
 
-/** Of each booking, a number for each of them with the place among its travellers. */
+/**
+ * People who share their name with somebody in their booking: a number for each of them, with the place among its travellers.
+ */
 const namesakes = followedEntry(localEntry("phone", "check_in_namesakes", v.record(v.string(), v.number())));
 
 interface Traveller {
@@ -14,10 +16,13 @@ interface Traveller {
   readonly name?: PersonName | undefined;
 }
 
-/** Passes have the same ids. */
+/** The key of a traveller. It fits boarding passes, too, which have the same ids. */
 const keyOf = ({ id = "", name }: Traveller): string => hashOf(`${id} ${shortNameOf(name).toLowerCase()}`);
 
-/** Only a retrieval brings everybody. Whoever is left out of a check-in then still counts, so that the others keep their numbers. */
+/**
+ * Notes who shares their name with somebody. Only a retrieval brings everybody. Whoever is left out of a check-in then still
+ * counts, so that the others keep their numbers.
+ */
 export async function noteNamesakes(journeys: readonly CheckInJourney[]): Promise<void> {
   const known = namesakes.read() ?? {};
   const told = journeys.flatMap(({ travelers }) => {
@@ -31,10 +36,12 @@ export async function noteNamesakes(journeys: readonly CheckInJourney[]): Promis
     await namesakes.write({ ...known, ...Object.fromEntries(told) });
 }
 
-/** Their name as the page writes it, with their number if somebody else of the booking has the same one: "2. Ada Marsh". */
+/**
+ * A traveller's name as the page writes it, with their number if somebody else of the booking has the same one: "2. Ada Marsh".
+ */
 export const tellingName = (traveller: Traveller, name = shortNameOf(traveller.name)): string =>
   numbered(name, namesakes.read()?.[keyOf(traveller)]);
 
-/** "2. Ms Ada Marsh", with the title as the airline has it. */
+/** A traveller's name with the title as the airline has it: "2. Ms Ada Marsh". */
 export const titledName = (traveller: Traveller): string =>
   tellingName(traveller, joinNames(traveller.name?.title, shortNameOf(traveller.name)));

@@ -19,7 +19,7 @@ export async function beginCheckIn(
   await (await loadUpgrade()).offerUpgrade(reference, lastName, goOn);
 }
 
-/** Whoever has checked in comes to change something about that. */
+/** Whether everybody is checked in. Whoever is comes to change something about that. */
 async function isEverybodyIn(reference: string): Promise<boolean> {
   try {
     const trip = (await readTrips()).get(reference);

@@ -5,7 +5,7 @@ import { translate } from "#/toolkit/translations";
 
 /** What people type or choose to find their booking. */
 export class CheckInFormCtrl extends BaseCtrl {
-  /** On, the reference is the number of an e-ticket. */
+  /** Whether the reference is the number of an e-ticket. */
   @observable accessor byTicket = false;
   @observable accessor reference = "";
   @observable accessor lastName = "";
@@ -29,7 +29,7 @@ export class CheckInFormCtrl extends BaseCtrl {
     return this.byTicket ? TICKET_LENGTH : BOOKING_LENGTH;
   }
 
-  /** With another booking. A first name that was typed for the one before goes. */
+  /** Fills the form with another booking. A first name that was typed for the one before goes. */
   @action fill(reference: string, lastName: string, firstName = ""): void {
     if (reference) this.byTicket = reference.length > BOOKING_LENGTH;
     this.reference = reference;
@@ -38,7 +38,10 @@ export class CheckInFormCtrl extends BaseCtrl {
     this.#other = NOTHING;
   }
 
-  /** Each option has its own reference. Where one of them is a choice of trips, the last name comes with that. */
+  /**
+   * Changes between booking references and ticket numbers. Each option has its own reference. Where one of them is a choice of
+   * trips, the last name comes with that.
+   */
   @action chooseOption(byTicket: boolean, sharesLastName: boolean): void {
     const { reference, lastName } = this;
     this.byTicket = byTicket;

@@ -10,7 +10,7 @@ import { showNewCheckInSheet } from "./new_check_in_sheet";
 
 const trips = new Map([["K4TR7M", readTrip({ lastName: "Ashworth" })]]);
 
-/** As the form stands after a failure. */
+/** The form as it stands after a failure. */
 function failedWith(errorCode: string, errorMessage: string) {
   const form = new CheckInFormCtrl();
   return { form, retrieval: Object.assign(new CheckInRetrievalCtrl(form), { errorCode, errorMessage }) };

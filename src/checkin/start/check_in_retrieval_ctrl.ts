@@ -23,7 +23,7 @@ const ROUTE = "/check_in";
 /** What the first warning of an answer says when only the web check-in can help. */
 const ONLY_IN_WEB = [600040, 1200080];
 
-/** The first name is needed as well. What was typed stays, so that only that has to be added. */
+/** The code that says that the first name is needed as well. What was typed stays, so that only that has to be added. */
 export const FIRST_NAME_WANTED = "700015";
 export const FIRST_NAME_WRONG = "400011";
 export const LAST_NAME_WRONG = ["400012", "1012"];
@@ -31,10 +31,10 @@ export const LAST_NAME_WRONG = ["400012", "1012"];
 /** Leads from a booking to its journeys. Only the latest start counts. */
 export class CheckInRetrievalCtrl extends BaseCtrl {
   @observable accessor loading = false;
-  /** Both are empty as long as nothing has failed. */
+  /** Text and code of a failure. Both are empty as long as nothing has failed. */
   @observable accessor errorMessage = "";
   @observable accessor errorCode = "";
-  /** For reports. An answer without one leaves that of the answer before. */
+  /** The airline's office, for reports. An answer without one leaves that of the answer before. */
   #officeId = "";
   readonly #form: CheckInFormCtrl;
   readonly #latest = this.latestRun();
@@ -45,7 +45,7 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    // A failure would bring back what the member has typed.
+    // A retrieval under way ends at the sign-out: its failure would bring back what the member has typed.
     this.own(onSignedOut(() => this.#begin()));
   }
 
@@ -86,7 +86,7 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
     }
   }
 
-  /** Whatever is under way counts no more. */
+  /** Begins anew. Whatever is under way counts no more. */
   #begin(): AbortSignal {
     this.loading = false;
     this.#tellFailure("", "");
@@ -115,7 +115,8 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
       defaultDescription: "check_in_error_message_something_went_wrong",
     });
     this.#tellFailure(description, code);
-    // One tap tries again, or a letter is put right. Whoever has gone on may have typed something else.
+    // The form gets the booking back, so that one tap tries again, or a letter is put right. Whoever has gone on may have typed
+    // something else.
     if (isStillHere() || this.#form.isEmpty) this.#form.fill(orderLocator, lastName, firstName);
     if (isStillHere()) showTab();
   }
@@ -136,5 +137,5 @@ function showTab(): void {
   globalActions["check_in:navigateToTabs"]?.();
 }
 
-/** Sheets and dialogs over the page have done their work. */
+/** Closes sheets and dialogs over the page, which have done their work. */
 const closePanels = (): void => appNavigator.closeUntil(appNavigator.currentRouteName as RouteName);

@@ -23,13 +23,13 @@ import { RetrievalNotice } from "./retrieval_notice";
 interface Props {
   form: CheckInFormCtrl;
   retrieval: CheckInRetrievalCtrl;
-  /** Where there are any, people choose one of them instead of typing a reference. */
+  /** Trips to choose from. Where there are any, people choose one of them instead of typing a reference. */
   trips?: ReadonlyMap<string, Trip>;
   onPickTrip?: () => Promise<unknown>;
   onOptionChosen?: () => void;
-  /** The form is complete. */
+  /** Called when the form is complete. */
   onSubmit: () => unknown;
-  /** Between the options and the fields. */
+  /** What stands between the options and the fields. */
   children?: ReactNode;
 }
 
@@ -124,12 +124,12 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   );
 });
 
-/** A name that comes with a trip or a link stays as the airline has it. */
+/** The field for a name. One that comes with a trip or a link stays as the airline has it. */
 const NameField = observer(function NameField(field: FormTextFieldProps) {
   const filters = nameRules.map((filter) => (text: string) => (text === field.value ? text : filter(text)));
   return (
     <FormTextField
-      // Otherwise a field that nobody touches would keep its mark.
+      // With the same key, a field that nobody touches would keep its mark.
       key={String(field.markAsError)}
       {...field}
       errorSuffix={translate("form_empty_error")}
@@ -142,11 +142,17 @@ const NameField = observer(function NameField(field: FormTextFieldProps) {
 
 const nameRules = lookupNameFilters(40);
 
-/** That of a chosen trip is known. A reference from elsewhere may have come without one, or with a wrong one. */
+/**
+ * Whether the last name is missing. That of a chosen trip is known. A reference from elsewhere may have come without one, or
+ * with a wrong one.
+ */
 const lacksLastName = (reference: string, trips: Props["trips"]): boolean =>
   reference !== "" && !trips?.get(reference)?.lastName;
 
-/** A ticket belongs to one person. Should the airline ask all the same, people can answer for as long as they read so. */
+/**
+ * Whether the form asks for a first name. A ticket belongs to one person. Should the airline ask all the same, people can
+ * answer for as long as they read so.
+ */
 function asksFirstName({ byTicket, firstName }: CheckInFormCtrl, retrieval: CheckInRetrievalCtrl): boolean {
   const { errorCode, errorMessage, loading } = retrieval;
   if (loading) return firstName !== "";

@@ -24,7 +24,7 @@ const further = routes({
   "/menu": page(() => {}),
 } as never);
 
-/** From the home page, as its card of the next trip does. */
+/** Begins a check-in from the home page, as its card of the next trip does. */
 const start = (reference: string, lastName: string, firstName: string | null = null) =>
   globalActions["upgrade:callOffers"]?.(reference, lastName, firstName, true);
 

@@ -68,7 +68,7 @@ beforeEach(async () => {
     template: { guest: { featureIds: ["checkin_native_alt"] } },
   });
   deepLinks.clearPendingDeepLink();
-  // They keep what was typed and what has failed for the whole run.
+  // Form and retrieval keep what was typed and what has failed for the whole run.
   for (const ctrl of [CheckInRetrievalCtrl, CheckInFormCtrl]) appScope.remove(ctrl);
 });
 

@@ -66,7 +66,7 @@ export class CheckInTabCtrl extends BaseCtrl {
     await this.openNewCheckIn();
   }
 
-  /** For a booking that isn't among the trips. */
+  /** Asks for a booking that isn't among the trips. */
   async openNewCheckIn(): Promise<void> {
     const booking = await showNewCheckInSheet(this.retrieval);
     if (!booking) return;
@@ -90,7 +90,10 @@ export class CheckInTabCtrl extends BaseCtrl {
     );
   }
 
-  /** A flight may have been moved since the phone heard of it last. What fails is tried again when people come back. */
+  /**
+   * Asks the airline for the trips, since a flight may have been moved since the phone heard of it last. What fails is tried
+   * again when people come back.
+   */
   async #askForTrips(): Promise<void> {
     this.#isSynced = true;
     const { lastName } = SessionManager.profile;
@@ -117,7 +120,7 @@ export class CheckInTabCtrl extends BaseCtrl {
   }
 }
 
-/** Stands among the references of the trips. */
+/** What stands for another booking among the references of the trips. */
 const ANOTHER = "";
 
 function isEligible(trip: Trip): boolean {

@@ -14,7 +14,7 @@ import { checkInForm, checkInRetrieval } from "./current_check_in";
 
 export function provide(scope: Scope): void {
   scope.provide(CheckInTabCtrl, () => new CheckInTabCtrl(checkInForm(), checkInRetrieval()));
-  // So that the trips are known before the tab opens.
+  // The controller begins now, so that the trips are known before the tab opens.
   scope.find(CheckInTabCtrl);
 }
 

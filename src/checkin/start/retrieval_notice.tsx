@@ -6,7 +6,7 @@ import { FIRST_NAME_WANTED } from "./check_in_retrieval_ctrl";
 import styles from "./retrieval_notice.module.css";
 
 interface Props {
-  /** Empty as long as nothing has failed. */
+  /** The text of a failure. Empty as long as nothing has failed. */
   message: string;
   code: string;
 }

@@ -43,7 +43,9 @@ interface Search {
   readonly link: string | undefined;
 }
 
-/** Nothing when people have gone back meanwhile: they don't want to check in any more. */
+/**
+ * Searches for an offer while people wait. Nothing when they have gone back meanwhile: they don't want to check in any more.
+ */
 async function searchWhilePeopleWait(reference: string, lastName: string): Promise<Search | undefined> {
   const abort = new AbortController();
   const search = searchUpgradeOffers(reference, lastName, abort.signal).then(

@@ -51,7 +51,7 @@ test("back leads to neither the offer nor check-in, and nowhere once that has be
   });
   const isOpen = () => appNavigator.stack.top !== appNavigator.stack.pages.at(-1);
   const decline = page.getByRole("button", { name: "zq_upgrade_no_just_check_in" });
-  /** Whatever this sets off has been done by the next picture. */
+  /** Whether the dialog is still there after something. Whatever that sets off has been done by the next picture. */
   const staysOpen = async (act: () => unknown) => {
     await act();
     await new Promise(requestAnimationFrame);

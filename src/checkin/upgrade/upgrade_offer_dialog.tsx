@@ -17,8 +17,8 @@ import styles from "./upgrade_offer_dialog.module.css";
 const PICTURE = `${settings.hosts.site}/content/dam/kvr/mobile_app/zqu/ZQUimage.png`;
 
 /**
- * Answers whether people want to see the offer. When they don't, they go on to check-in, which closes this dialog. Back leads
- * to neither.
+ * Shows the offer of an upgrade. Answers whether people want to see it. When they don't, they go on to check-in, which closes
+ * this dialog. Back leads to neither.
  */
 export const showUpgradeOffer = (goOn: () => Promise<void>): Promise<boolean | undefined> =>
   showDialog<boolean>((close) => <UpgradeOfferDialog onDecline={goOn} onEnd={close} />, {
@@ -29,7 +29,7 @@ export const showUpgradeOffer = (goOn: () => Promise<void>): Promise<boolean | u
 class UpgradeOfferCtrl extends BaseCtrl {
   @observable accessor isBusy = false;
 
-  /** Once check-in has begun, it would open all the same. */
+  /** Keeps the dialog once check-in has begun, since that would open all the same. */
   override onBack(): boolean {
     return this.isBusy;
   }

@@ -15,7 +15,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { AROUND_AIRPORT, hubAirport, isWithinHubRadius } from "./hub_airport";
 import { boardingInfoFence } from "./trip_fences";
 
-/** The fences that testers set here. Those of trips and places come and go by themselves. */
+/** The group of the fences that testers set here. Those of trips and places come and go by themselves. */
 const TEST = "test";
 const NOWHERE: DevicePosition = { latitude: 0, longitude: 0 };
 
@@ -52,7 +52,7 @@ export class GeofenceDebugCtrl extends BaseCtrl {
     return navigator.clipboard.writeText(`[${this.logs.join(", ")}]`);
   }
 
-  /** As if people came to the first place that the airline knows around them, or left it. */
+  /** Does as if people came to the first place that the airline knows around them, or left it. */
   async cross(crossing: Crossing): Promise<void> {
     const [place] = await readGeofences("places");
     if (place) await simulateCrossing("places", place.id, crossing);

@@ -11,7 +11,7 @@ import styles from "./geofence_debug_page.module.css";
 export const provide: Provide<"/geofence_page"> = (scope) =>
   scope.provide(GeofenceDebugCtrl, () => new GeofenceDebugCtrl());
 
-/** For testers, so it speaks English only. */
+/** The page on which testers try out the fences. It speaks English only. */
 export default observer(function GeofenceDebugPage() {
   const page = useCtrl(GeofenceDebugCtrl);
   return (
@@ -61,7 +61,7 @@ export default observer(function GeofenceDebugPage() {
   );
 });
 
-/** What is no number leaves the one before. */
+/** A field for a number. What is none leaves the one before. */
 const NumberField = observer(function NumberField(field: {
   hint: string;
   of: "latitude" | "longitude" | "radius";

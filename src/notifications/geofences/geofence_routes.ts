@@ -6,7 +6,7 @@ declare module "#/toolkit/routes" {
   }
 }
 
-/** For testers, in every build but the one that people get. */
+/** The page for testers, in every build but the one that people get. */
 export const geofenceRoutes = routes(
   import.meta.env.APP_ENVIRONMENT === "PROD"
     ? {}

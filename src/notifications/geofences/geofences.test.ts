@@ -13,7 +13,7 @@ import { refreshGeofences } from "./refresh_geofences";
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
-/** There and back, in so many hours. */
+/** A trip there and back, in so many hours. */
 const trip = (out: number, back: number, stateType = "account") => {
   const bound = (from: string, to: string, hours: number) => ({
     departure: { airportCode: from, dateTime: inHours(hours) },

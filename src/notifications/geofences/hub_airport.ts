@@ -1,13 +1,13 @@
 import { distanceInMetres, type Position } from "#/travel/airports/distance";
 
-/** The airline's home. */
+/** The airline's home airport. */
 export const hubAirport = {
   code: "QVZ",
   latitude: Number(import.meta.env.AIRLINE_HUB_LATITUDE ?? 34.2),
   longitude: Number(import.meta.env.AIRLINE_HUB_LONGITUDE ?? 28.9),
 };
 
-/** So far from an airport, in metres, people count as being there. */
+/** How far from an airport people count as being there, in metres. */
 export const AROUND_AIRPORT = 2000;
 
 export const isWithinHubRadius = (position: Position): boolean =>

@@ -21,7 +21,10 @@ const PlacesPoi = v.object({ p: v.looseTuple([name, name, numeric, numeric, nume
 
 const PlacesAnswer = v.object({ places: v.nullish(v.object({ pois: listOrEmpty(PlacesPoi) })) });
 
-/** The airline's reports hear of people who come to a place that it knows. Nothing when there is none around. */
+/**
+ * The fences around places that the airline knows: its reports hear of people who come there. Nothing when there is none
+ * around.
+ */
 export async function placeFences(): Promise<Geofence[] | undefined> {
   if (!getMemberFeature("adobe_places")) return [];
   const fences = await queryNearbyPlaces(await readPosition());

@@ -4,7 +4,7 @@ import { type Geofence, replaceGeofences } from "#/platform/geofences";
 import { placeFences } from "./place_fences";
 import { tripFences } from "./trip_fences";
 
-/** Nothing leaves a group as it is. */
+/** The groups of fences, each with what finds them. Nothing leaves a group as it is. */
 const groups: Readonly<Record<string, () => Promise<readonly Geofence[] | undefined>>> = {
   trips: tripFences,
   places: placeFences,

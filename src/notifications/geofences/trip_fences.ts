@@ -48,7 +48,7 @@ async function withWatchedAirports(listed: readonly GeofenceAirport[]): Promise<
   return [...new Map([...watched, ...listed].map((airport) => [airport.airportCode, airport])).values()];
 }
 
-/** Until the last flight of a trip has left, all of its airports count. */
+/** The airports of a trip still to come. Until its last flight has left, all of them count. */
 function airportsAhead(trip: Trip, airports: readonly GeofenceAirport[]): readonly GeofenceAirport[] {
   const { stateType, bounds = [] } = trip;
   if (stateType === "account-delete" || !nextFlightOf(trip)) return [];
@@ -57,8 +57,8 @@ function airportsAhead(trip: Trip, airports: readonly GeofenceAirport[]): readon
 }
 
 /**
- * Its request is one of a later time, when the member's token would have ended. So it has only the one by which the hub knows
- * the phone.
+ * The fence at an airport of a trip. Its request is one of a later time, when the member's token would have ended. So it has
+ * only the one by which the hub knows the phone.
  */
 export const boardingInfoFence = (
   pnr: string,

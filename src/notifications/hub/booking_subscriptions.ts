@@ -9,8 +9,8 @@ import {
 } from "./hub_service";
 
 /**
- * Bookings whose messages aren't for this phone any more, with a last name each, until the hub has heard so. The phone's, since their
- * member may have signed out.
+ * Bookings whose messages aren't for this phone any more, with a last name each, until the hub has heard so. They are the
+ * phone's, since their member may have signed out.
  */
 const untoldEnds = sharedEntry(
   secureEntry("phone", "notification", "unsubscribed", v.record(v.string(), v.string())),
@@ -31,13 +31,13 @@ function inTurn(pnr: string, tell: () => Promise<boolean>): Promise<boolean> {
   return told;
 }
 
-/** Rejects when the hub doesn't take it. */
+/** Has the hub send the messages of a booking. Rejects when the hub doesn't take it. */
 export async function subscribeBooking(pnr: string, lastName: string): Promise<boolean> {
   await forget(pnr);
   return inTurn(pnr, () => subscribeBookingNotifications(pnr, lastName));
 }
 
-/** Rejects when the hub can't be told now: it will be, as soon as there is a network. */
+/** Ends the messages of a booking. Rejects when the hub can't be told now: it will be, as soon as there is a network. */
 export async function unsubscribeBooking(pnr: string, lastName: string): Promise<boolean> {
   const noted = untoldEnds.update((ends) => ({ ...ends, [pnr]: lastName }));
   const isNoted = await noted.then(
@@ -50,7 +50,9 @@ export async function unsubscribeBooking(pnr: string, lastName: string): Promise
   return tellEnd(pnr, lastName, isNoted);
 }
 
-/** Rejects when the hub can't be reached: the rest waits for the next time. */
+/**
+ * Tells the hub of all bookings whose messages have to end. Rejects when it can't be reached: the rest waits for the next time.
+ */
 export async function tellUntoldEnds(): Promise<void> {
   for (const [pnr, lastName] of Object.entries((await untoldEnds.read()) ?? {}))
     await tellEnd(pnr, lastName).catch((error) => {
@@ -58,7 +60,10 @@ export async function tellUntoldEnds(): Promise<void> {
     });
 }
 
-/** Unless people want its messages again by then, and the note has gone. */
+/**
+ * Tells the hub that a booking's messages aren't for this phone any more, unless people want them again by then, and the note
+ * has gone.
+ */
 const tellEnd = (pnr: string, lastName: string, isNoted = true): Promise<boolean> =>
   inTurn(pnr, async () => {
     if (isNoted && !(await untoldEnds.read())?.[pnr]) return false;

@@ -20,7 +20,7 @@ const titles = () => messageStore.messages.map(({ title }) => title);
 const titled = (title: string) =>
   messageStore.messages.find((message) => message.title === title) as NotificationHubMessage;
 
-/** As the phone has it after a restart. */
+/** Reads the messages as the phone has them after a restart. */
 async function restart(stored?: object): Promise<void> {
   if (stored) await writePreference("notificationKey", `text:${JSON.stringify(stored)}`);
   await loadLocalSettings();
@@ -218,7 +218,7 @@ test("after a logout nothing of the member is left, and a list on its way is nob
   await syncHubMessages();
   await signIn("gold");
   await syncHubMessages();
-  // Of the hub's first fifty, one is deleted.
+  // One of the hub's first fifty messages is deleted.
   expect(titles()).toHaveLength(49);
   const release = await desk.hold({
     path: LIST,

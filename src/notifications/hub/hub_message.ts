@@ -3,13 +3,13 @@ import { TargetScopeProposition } from "#/analytics/propositions/target_proposit
 import { hashOf } from "#/core/hash_of";
 import { allKeys, listOrEmpty, mainListOrEmpty, optional } from "#/core/records";
 
-/** Ids and counts may come as numbers. An empty text says as little as none. */
+/** A text. Ids and counts may come as numbers. An empty text says as little as none. */
 const text = v.pipe(
   optional(v.union([v.string(), v.number(), v.boolean()])),
   v.transform((value) => (value === undefined ? undefined : String(value) || undefined)),
 );
 
-/** Push messages carry all they say as texts. */
+/** A flag, which may be a text: push messages carry all they say as texts. */
 const flag = v.pipe(
   v.optional(v.unknown(), null),
   v.transform((value) => value === true || value === "true"),
@@ -18,9 +18,9 @@ const flag = v.pipe(
 /** A message of the airline, as it comes to the phone and as that keeps it. */
 export const NotificationHubMessage = allKeys(
   v.object({
-    /** The hub's own. Without it, the hub can't be told what people do with the message. */
+    /** The hub's own id for the message. Without it, the hub can't be told what people do with the message. */
     notificationId: text,
-    /** The campaign's. */
+    /** The campaign's id for the message. */
     _mId: text,
     cta1Label: text,
     pageTitle: text,
@@ -39,21 +39,21 @@ export const NotificationHubMessage = allKeys(
     largeIcon: text,
     smallIcon: text,
     mediaAttachmentUrl: text,
-    /** "bookaflight", "website", "browser" or "navigate". */
+    /** What the button leads to: "bookaflight", "website", "browser" or "navigate". */
     cta1Type: text,
-    /** "Flight", "Promos", "Loyalty" or "Others". */
+    /** The kind of message: "Flight", "Promos", "Loyalty" or "Others". */
     category: text,
     notificationidentifier: text,
     cta2Action: text,
-    /** In place of `_msg`, where people read the whole message. */
+    /** What stands in place of `_msg`, where people read the whole message. */
     htmlContent: text,
-    /** As `parseExpireOn` reads it. */
+    /** When the message expires, as `parseExpireOn` reads it. */
     expireOn: text,
     read: flag,
-    /** In ISO 8601. */
+    /** When the message came, in ISO 8601. */
     dateReceived: text,
     isAtBanner: flag,
-    /** The decision to show it to this person. */
+    /** The decision to show the message to this person. */
     scopeId: text,
   }),
 );
@@ -89,7 +89,7 @@ export const HubNotificationList = v.object({
 });
 export type HubNotificationList = v.InferOutput<typeof HubNotificationList>;
 
-/** Nothing for one that has been deleted, or has nothing to read. */
+/** A message of the hub's list. Nothing for one that has been deleted, or has nothing to read. */
 export function readHubNotification(
   item: v.InferOutput<typeof HubNotification>,
 ): NotificationHubMessage | undefined {
@@ -108,7 +108,7 @@ export function readHubNotification(
   });
 }
 
-/** By what the phone tells messages apart. The same one may come by push and with the hub's list. */
+/** The key by which the phone tells messages apart. The same one may come by push and with the hub's list. */
 export function keyOfMessage(message: NotificationHubMessage): string {
   const { _mId, notificationId, title, _msg, htmlContent, cta1Action } = message;
   return (
@@ -116,7 +116,7 @@ export function keyOfMessage(message: NotificationHubMessage): string {
   );
 }
 
-/** "2026-03-07T09:05:00Z". Nothing for any other text: such a message never expires. */
+/** The time in a text such as "2026-03-07T09:05:00Z". Nothing for any other text: such a message never expires. */
 export function parseExpireOn(expireOn: string | undefined): number | undefined {
   if (!expireOn || !/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ$/.test(expireOn)) return undefined;
   const time = Date.parse(expireOn);

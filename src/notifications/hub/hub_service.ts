@@ -28,7 +28,7 @@ const HubTokenResponse = v.object({
 export const PushServiceKind = { none: -1, fcm: 0, hms: 1 } as const;
 export type PushServiceKind = (typeof PushServiceKind)[keyof typeof PushServiceKind];
 
-/** Other failures are the hub's last word, such as that it has no such message. */
+/** Whether another try may help. Other failures are the hub's last word, such as that it has no such message. */
 export const canBeTriedAgain = (error: unknown): boolean =>
   !isRefused(error) || (isApiErrorMap(error) && ["no_internet", "unauthorised"].includes(error.tag));
 
@@ -66,7 +66,10 @@ export async function registerPushToken(
   return body.data?.["notification-hub-token"] || undefined;
 }
 
-/** Rejects when the hub doesn't take it. A booking that is subscribed already is as good as a new one. */
+/**
+ * Subscribes a booking at the hub. Rejects when the hub doesn't take it. A booking that is subscribed already is as good as a
+ * new one.
+ */
 export async function subscribeBookingNotifications(pnr: string, lastName: string): Promise<boolean> {
   try {
     await createHubService(hubTokens).call(BOOKINGS, {

@@ -26,7 +26,10 @@ const Statuses = v.record(v.string(), v.picklist([0, 2]));
 /** What people have read and deleted, by the hub's ids, until a list of the hub shows that it has taken it. */
 const ownStatuses = inboxEntry("notification_statuses", Statuses);
 
-/** What the hub hasn't been told of these. It outlasts a logout: as soon as the hub lists them again, their reader is back. */
+/**
+ * What people have read and deleted, as far as the hub hasn't been told. It outlasts a logout: as soon as the hub lists these
+ * messages again, their reader is back.
+ */
 const unheardStatuses = localEntry("phone", "unheard_notification_statuses", Statuses);
 
 /** What the hub has been told in this run. Whether it has taken that, its answer doesn't say. */
@@ -43,7 +46,7 @@ const untoldStatuses = (): Readonly<Record<string, HubNotificationStatus>> =>
 
 let lastStep: Promise<unknown> = Promise.resolve();
 
-/** One after the other: a list that was asked for earlier must not undo what the hub has been told since. */
+/** Does one step after the other: a list that was asked for earlier must not undo what the hub has been told since. */
 function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
   const done = lastStep.then(step);
   lastStep = done.catch(() => {});
@@ -142,7 +145,10 @@ async function change(
   await Promise.all([isStored, isNoted, isKept]);
 }
 
-/** The hub may have a message by now that isn't on this phone yet, such as a new gate. Nobody has read that one. */
+/**
+ * Tells the hub what people have read, with a new list at hand. The hub may have a message by now that isn't on this phone yet,
+ * such as a new gate. Nobody has read that one.
+ */
 async function tellAllOfList(): Promise<void> {
   const list = await bringList();
   if (list) await tellUntoldStatuses(list);
@@ -178,8 +184,8 @@ async function forgetUnanswered(
 }
 
 /**
- * Rejects when the hub can't be told: what it hasn't heard by then waits for the next time. One message may be too much for it. With a
- * second one, it is busy or out of reach.
+ * Tells the hub what people have done with these messages. Rejects when it can't be told: what it hasn't heard by then waits
+ * for the next time. One message may be too much for it. With a second one, it is busy or out of reach.
  */
 async function tellStatuses(ids: readonly string[]): Promise<void> {
   let failure: unknown;

@@ -7,17 +7,17 @@ import { secureEntry } from "#/core/store/secure_entry";
 export const storedPushToken = secureEntry("phone", "notification", "token", v.string());
 export const storedPushService = secureEntry("phone", "notification", "type", v.string());
 
-/** By what the hub knows this phone, once it has been registered there. */
+/** The token by which the hub knows this phone, once it has been registered there. */
 export const storedHubToken = secureEntry("phone", "notification", "azToken", v.string());
 
-/** Only phones and members have messages. */
+/** Whether the hub knows the phone or its member. Only these have messages. */
 export const isKnownToHub = async (): Promise<boolean> =>
   memberTokens.auth !== undefined || Boolean(await storedHubToken.read());
 
 export const hubTokenHeader = (hubToken: string | undefined): Readonly<Record<string, string>> =>
   hubToken ? { "notification-hub-token": hubToken } : {};
 
-/** Says which phone and which member it is. The hub wants the member's token without a word before it. */
+/** The tokens that say which phone and which member it is. The hub wants the member's token without a word before it. */
 export const hubTokens: ServiceTokens = {
   async headers() {
     const hubToken = await storedHubToken.read();

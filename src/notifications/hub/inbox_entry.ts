@@ -11,7 +11,7 @@ export function inboxEntry<Value>(key: string, schema: v.GenericSchema<unknown, 
   const ofMember = localEntry("member", key, schema);
   return {
     read: (): Readonly<Record<string, Value>> => ({ ...ofPhone.read(), ...ofMember.read() }),
-    /** Answers whether the phone has stored it. */
+    /** Stores the values. Answers whether the phone could. */
     async write(values: Record<string, Value>): Promise<boolean> {
       if (!memberTokens.auth) return ofPhone.write(values);
       const isStored = await ofMember.write(values);

@@ -10,7 +10,7 @@ import { currentMinute } from "#/toolkit/minute_clock";
 import { keyOfMessage, NotificationHubMessage, parseExpireOn } from "./hub_message";
 import { inboxEntry } from "./inbox_entry";
 
-/** Each message is a text of JSON by itself, so that a damaged one costs only itself. */
+/** The messages on the phone. Each is a text of JSON by itself, so that a damaged one costs only itself. */
 const storedMessages = inboxEntry("notificationKey", v.record(v.string(), v.unknown()));
 
 type Messages = Map<string, NotificationHubMessage>;
@@ -21,7 +21,7 @@ type Messages = Map<string, NotificationHubMessage>;
  */
 class MessageStore {
   readonly #messages = observable.map<string, NotificationHubMessage>({}, { deep: false });
-  /** Writing one takes its time, and most of them never change. */
+  /** Messages as they are stored. Writing one takes its time, and most of them never change. */
   readonly #texts = new WeakMap<NotificationHubMessage, string>();
   #isLoaded = false;
 
@@ -30,7 +30,7 @@ class MessageStore {
       () => memberSession.state === MemberSessionState.loggedIn,
       (isMember) => {
         if (!isMember) this.#messages.clear();
-        // Those of a member who is back have waited for them.
+        // Messages of a member who is back have waited for them.
         else if (this.#isLoaded) this.#addStored();
       },
     );
@@ -62,7 +62,7 @@ class MessageStore {
     if (!this.#isLoaded) this.reload();
   }
 
-  /** As a start does it. */
+  /** Reads the stored messages anew, as a start does it. */
   reload(): void {
     this.#isLoaded = true;
     runInAction(() => {
@@ -82,7 +82,10 @@ class MessageStore {
     if (lost) logDebug(`${lost} of ${stored.length} stored messages can't be read`);
   }
 
-  /** The only way to change them. What has expired leaves the phone on the way. Answers whether it has stored the rest. */
+  /**
+   * Changes the messages. There is no other way to do so. What has expired leaves the phone on the way. Answers whether it has
+   * stored the rest.
+   */
   update(change: (messages: Messages) => void): Promise<boolean> {
     this.load();
     const messages = new Map(this.#messages);
@@ -104,7 +107,10 @@ class MessageStore {
     });
   }
 
-  /** Stores them once more: for somebody who has signed in, with whose logout they go from now on, or after the phone was full. */
+  /**
+   * Stores the messages once more: for somebody who has signed in, with whose logout they go from now on, or after the phone
+   * was full.
+   */
   keep(): Promise<boolean> {
     return this.update(() => {});
   }
@@ -126,11 +132,11 @@ export const messageStore = new MessageStore();
 const isExpired = ({ expireOn }: NotificationHubMessage, now: number): boolean =>
   (parseExpireOn(expireOn) ?? Number.POSITIVE_INFINITY) < now;
 
-/** Those that don't say it come last. */
+/** When a message came. Those that don't say it come last. */
 const receivedAt = ({ dateReceived }: NotificationHubMessage): number =>
   parseApiDateTime(dateReceived)?.getTime() ?? 0;
 
-/** For what lies in a store: a text of JSON, or a record. */
+/** Reads a message as it lies in a store: a text of JSON, or a record. */
 function tryReadMessage(stored: unknown): NotificationHubMessage | undefined {
   try {
     const value = typeof stored === "string" ? JSON.parse(stored) : stored;

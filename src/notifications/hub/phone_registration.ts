@@ -11,12 +11,15 @@ import { PushServiceKind, registerPushToken } from "./hub_service";
 import { storedHubToken, storedPushService, storedPushToken } from "./hub_tokens";
 
 /**
- * The hub hasn't been told yet who uses this phone, or where it is reached. Until it is, it sends the messages of whoever was here
- * before.
+ * Whether the hub hasn't been told yet who uses this phone, or where it is reached. Until it is, it sends the messages of
+ * whoever was here before.
  */
 const isUntold = localEntry("phone", "hub_registration_untold", v.boolean());
 
-/** Somebody else uses the phone, or it is reached by another token: `registerPhone` has to follow, whenever there is a network. */
+/**
+ * Notes that somebody else uses the phone, or that it is reached by another token: `registerPhone` has to follow, whenever
+ * there is a network.
+ */
 export const noteOtherUser = (): Promise<boolean> => isUntold.write(true);
 
 /**
@@ -28,13 +31,13 @@ const formerMember = localEntry(
   v.object({ member: optionalText, until: optionalText }),
 );
 
-/** A member has left the phone, and nobody else reads what it has shown them. */
+/** Notes that a member has left the phone. Nobody else reads what it has shown them. */
 export async function noteMemberLeft(number: string | undefined): Promise<void> {
   await formerMember.write({ member: number && hashOf(number) });
   await clearNotifications();
 }
 
-/** Guests have no number. */
+/** Whether the member who has signed out is here again. Guests have no number. */
 function isBack({ member }: { readonly member?: string | undefined }): boolean {
   const number = membershipNumber(SessionManager.profile);
   return number !== undefined && member === hashOf(number);
@@ -47,13 +50,13 @@ export function isOfFormerMember(receivedAt: string): boolean {
   return former.until === undefined || receivedAt < former.until;
 }
 
-/** From now on, the hub sends this phone what is for whoever is here. */
+/** Notes that the hub sends this phone what is for whoever is here, from now on. */
 async function endFormerMember(): Promise<void> {
   const former = formerMember.read();
   if (!former || former.until) return;
   if (isBack(former)) return void (await formerMember.remove());
   await formerMember.write({ ...former, until: new Date().toISOString() });
-  // Of a notification that people tap, nobody knows when it came.
+  // Notifications on the phone go, since nobody knows when one that people tap has come.
   await clearNotifications();
 }
 

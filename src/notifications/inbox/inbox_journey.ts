@@ -34,7 +34,7 @@ const inbox: Journey = async ({ page, address, devtools }) => {
   await page.getByRole("main", { name: "Messages" }).waitFor({ state: "detached" });
   const opened = await open();
   await page.waitForLoadState("networkidle");
-  // The last one that fits on the screen.
+  // The last row that fits on the screen.
   const seventh = "main:last-of-type li:nth-child(7) button";
   const changed = await timeTap(page.getByRole("tab", { name: "Points" }), seventh, 1, "Message 26");
 

@@ -8,7 +8,7 @@ import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 export const NotificationTab = enumeration("NotificationTab", "All", "Flight", "Promos", "Loyalty", "Others");
 export type NotificationTab = ValueOf<typeof NotificationTab>;
 
-/** At first no more than a screen holds, so that people see it at once. */
+/** How many messages are drawn first: no more than a screen holds, so that people see them at once. */
 const FIRST = 8;
 const STEP = 20;
 
@@ -30,7 +30,7 @@ export class InboxList implements ShownItems<NotificationHubMessage> {
     this.#source = source;
   }
 
-  /** Only an empty tab has one: nobody knows whether it is. */
+  /** Why messages couldn't be had. Only an empty tab says so: nobody knows whether it is empty. */
   get failure(): FailureTexts | undefined {
     return this.#all.length ? undefined : this.#source.failure;
   }

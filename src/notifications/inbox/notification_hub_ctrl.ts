@@ -34,14 +34,14 @@ export class NotificationHubCtrl extends BaseCtrl implements InboxSource {
     this.own(onSignedOut(() => void this.refresh()));
   }
 
-  /** Whoever has messages isn't told when it fails. */
+  /** Asks for new messages. Whoever has some isn't told when it fails. */
   async refresh(): Promise<void> {
     this.isRefreshing = true;
     await this.pull().catch((error) => logDebug("failed to retrieve notification", error));
     this.isRefreshing = false;
   }
 
-  /** For people who pull a list. Rejects when nothing has come. */
+  /** Asks for new messages for people who pull a list. Rejects when nothing has come. */
   async pull(): Promise<void> {
     try {
       await syncHubMessages();
@@ -81,7 +81,7 @@ export class NotificationHubCtrl extends BaseCtrl implements InboxSource {
     void deleteMessage(message);
   }
 
-  /** Also those that other tabs show. */
+  /** Marks all messages as read, also those that other tabs show. */
   async markAllNotificationsRead(): Promise<void> {
     const isSure = await ask({
       title: translate("alert_confirmation"),

@@ -25,7 +25,7 @@ function nameOf(category: string): string {
 interface Props {
   message: NotificationHubMessage;
   onOpen: () => unknown;
-  /** People have swiped it away and are sure of that. */
+  /** Called when people have swiped the message away and are sure of that. */
   onDelete: () => void;
 }
 
@@ -86,5 +86,5 @@ const askWhetherToDelete = () =>
     no: translate("alert_negative"),
   });
 
-/** By the phone's clock. What is no time is shown as it stands. */
+/** When a message came, by the phone's clock. What is no time is shown as it stands. */
 const formatNotificationDate = (text = ""): string => formatMomentText(text, "dd-MM-yyyy hh:mm a") || text;

@@ -1,14 +1,14 @@
 import { type RefObject, type TouchEvent, useRef } from "react";
 
-/** So far a finger goes before it is clear where it wants to. */
+/** How far a finger goes before it is clear where it wants to. */
 const SLOP = 8;
-/** Of its own width, a row has to be moved so far. */
+/** How far a row has to be moved, as a part of its own width. */
 const FAR_ENOUGH = 0.2;
 
 interface Finger {
   readonly x: number;
   readonly y: number;
-  /** Towards the start of a line: to the left where people read from there. */
+  /** The direction towards the start of a line: to the left where people read from there. */
   readonly way: 1 | -1;
   distance?: number;
 }

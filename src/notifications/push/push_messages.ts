@@ -10,7 +10,7 @@ import { trackNotification, trackNotificationClick } from "./notification_tracki
 import { openInboxFromLaunch } from "./open_inbox";
 import { onPushToken } from "./push_token";
 
-/** Whatever the push service has for the app. */
+/** Takes whatever the push service has for the app. */
 export async function onPushEvent(event: PushEvent): Promise<void> {
   if (event.kind === "token") await onPushToken(event.token);
   else await onPushMessage(event);
@@ -19,10 +19,15 @@ export async function onPushEvent(event: PushEvent): Promise<void> {
 /** What the phone couldn't store comes again. By then, people have been told of it, and may have read or deleted it. */
 const taken = new Set<string>();
 
-/** In ms. Whoever has tapped a notification in an earlier run doesn't wait for its message any more. */
+/**
+ * How long a tap on a notification counts, in milliseconds. Whoever has tapped one in an earlier run doesn't wait for its
+ * message any more.
+ */
 const TAP_HOLDS = 600_000;
 
-/** A message has come, or people have tapped its notification and want to read it. Rejects when the phone can't store it. */
+/**
+ * Takes a message that has come, or whose notification people have tapped to read it. Rejects when the phone can't store it.
+ */
 async function onPushMessage({ kind, data, receivedAt, hasWaited }: Exclude<PushEvent, { kind: "token" }>) {
   const isTapped = kind === "tap";
   const name = JSON.stringify([kind, receivedAt, data]);
@@ -51,10 +56,10 @@ async function handlePushPayload(payload: PushData, { receivedAt, showLocal }: H
   if (!success) logDebug("A push message can't be read");
   if (!success || !message.title || !message._msg) return true;
   const key = keyOfMessage(message);
-  // If it is for whoever is here now, it comes with the hub's list.
+  // A message that is for whoever is here now all the same comes with the hub's list.
   if (!messageStore.has(key) && isOfFormerMember(receivedAt)) return true;
   const isStored = await messageStore.update((messages) => {
-    // The phone hands over the same one again when people tap its notification. Perhaps they have read it already.
+    // The phone hands over the same message again when people tap its notification. Perhaps they have read it already.
     const { read = message.read, dateReceived = receivedAt } = messages.get(key) ?? {};
     messages.set(key, { ...message, read, dateReceived });
   });

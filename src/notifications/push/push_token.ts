@@ -8,7 +8,7 @@ import { noteOtherUser, registerPhone } from "#/notifications/hub/phone_registra
 /** Sign-in and sign-out may follow each other at once. */
 const REST = 500;
 
-/** The push service reaches this phone by another token now, or says again which one it is. */
+/** Notes the token by which the push service reaches this phone now. It may be another one, or the same once more. */
 export async function onPushToken(token: string): Promise<void> {
   await storedPushToken.write(token);
   await storedPushService.write("hms");
@@ -18,7 +18,7 @@ export async function onPushToken(token: string): Promise<void> {
   void AdobeLaunch.trackAction("targetProfile");
 }
 
-/** Somebody else uses the phone. */
+/** Registers the phone anew, since somebody else uses it. */
 export async function reRegisterPushToken(action: "login" | "logout"): Promise<void> {
   registerSoon();
   const token = await storedPushToken.read();
@@ -27,7 +27,7 @@ export async function reRegisterPushToken(action: "login" | "logout"): Promise<v
 
 let timer: ReturnType<typeof setTimeout>;
 
-/** Of quick changes between people, only the last one counts. */
+/** Registers the phone in a moment: of quick changes between people, only the last one counts. */
 export function registerSoon(): void {
   void noteOtherUser();
   clearTimeout(timer);

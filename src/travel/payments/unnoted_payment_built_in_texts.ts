@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** Texts that no airline sends. */
 export default {
   en_GB: {
     payment_unnoted: "Your phone can't remember this payment",

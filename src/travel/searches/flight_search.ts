@@ -13,7 +13,7 @@ export const AirportSelection = v.pipe(
     tag: optionalText,
     countryName: optionalText,
     countryCode: optionalText,
-    /** In the airline's own language. Stored searches don't keep it. */
+    /** The name of the country in the airline's own language. Stored searches don't keep it. */
     defaultCountryName: unwritten(optionalText),
   }),
   v.transform((airport) => ({

@@ -6,10 +6,10 @@ export const RecentSearchDisplay = v.object({
   origin: optionalText,
   dest: optionalText,
   departDate: optionalText,
-  /** Of journeys there and back. */
+  /** The day of the return, for journeys there and back. */
   returnDate: optionalText,
   paxCount: optionalInteger,
-  /** The key of its name. */
+  /** The key of the cabin's name. */
   cabinClass: optionalText,
   /** How many cities follow the first destination. Only of journeys to several cities. */
   totalCities: optionalInteger,
@@ -21,7 +21,7 @@ export const RecentSearch = v.object({
   tripType: v.string(),
   departDate: optionalText,
   displayModel: RecentSearchDisplay,
-  /** Of `data`: the same search is kept once. */
+  /** The hash of `data`, by which the same search is kept once. */
   hash: v.string(),
   /** The written `FlightSearchInput`. */
   data: v.string(),

@@ -18,7 +18,7 @@ export const readRecentSearches = (): readonly RecentSearch[] => storedSearches.
 export const writeRecentSearches = (list: readonly RecentSearch[]): Promise<boolean> =>
   storedSearches.write({ list: [...list] });
 
-/** Without those whose journey began more than a day ago. */
+/** The searches without those whose journey began more than a day ago. */
 export const pruneRecentSearches = (list: readonly RecentSearch[], now = Date.now()): RecentSearch[] =>
   list.filter(({ departDate }) => !(departDate && now - new Date(departDate).getTime() > A_DAY));
 

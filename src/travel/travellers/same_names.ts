@@ -1,6 +1,6 @@
 import { type PersonName, shortNameOf } from "#/core/people_names";
 
-/** As bookings and check-in have them. */
+/** A traveller as bookings and check-in have them. */
 interface Traveller {
   readonly id?: string | undefined;
   readonly name?: PersonName | undefined;

@@ -21,21 +21,21 @@ export interface TravellerDetail {
 }
 
 interface Props {
-  /** In the list, from 0. */
+  /** The place in the list, from 0. */
   place: number;
-  /** With the title, if there is one; or what stands for a name that isn't known yet, such as "Adult 1". */
+  /** The name with its title, if there is one; or what stands for a name that isn't known yet, such as "Adult 1". */
   name: string;
-  /** Without them, those of the first two words of the name. */
+  /** The initials. Without them, those of the first two words of the name. */
   initials?: string;
-  /** "travelling with Ada Marsh" */
+  /** With whom an infant travels: "travelling with Ada Marsh". */
   companion?: string | undefined;
-  /** "Adult" */
+  /** The type of traveller: "Adult". */
   type?: string | undefined;
   /** Further lines, such as a tag or a ticket number. */
   children?: ReactNode;
-  /** What else is known of them, such as their passport, in a box below. */
+  /** What else is known of the traveller, such as their passport, in a box below. */
   details?: readonly TravellerDetail[];
-  /** At the end, such as an arrow. */
+  /** What stands at the end, such as an arrow. */
   trailing?: ReactNode;
   /** Makes the whole row a button. */
   onTap?: () => unknown;

@@ -17,7 +17,10 @@ export interface LiveActivity {
 
 const TIME_AND_DAY = "HH:mm, dd MMM yyyy";
 
-/** Nothing unless some of them still have to check in for one of the airline's own flights, and can. */
+/**
+ * What the phone shows of a flight until check-in closes. Nothing unless some of its people still have to check in for one of
+ * the airline's own flights, and can.
+ */
 export function flightLiveActivity(
   flight: TripSegment,
   { checkInEvent }: TripState,
@@ -54,7 +57,7 @@ export function flightLiveActivity(
   };
 }
 
-/** "#1db36e" */
+/** The colour of a token as a text: "#1db36e". */
 const colorToHexText = (token: string | undefined): string =>
   (token && colorFromToken(token)?.slice(0, 7).toLowerCase()) || "";
 

@@ -7,10 +7,10 @@ import { flightKey } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip } from "#/trips/store/trip";
 
 export interface ShownFlight extends TripFlight {
-  /** Of the booking. */
+  /** The reference of the booking. */
   readonly reference: string;
   readonly trip: Trip;
-  /** The same for as long as it is this flight of this booking. */
+  /** The flight's name here. It is the same for as long as it is this flight of this booking. */
   readonly id: string;
 }
 
@@ -39,7 +39,10 @@ function rankOf(trip: Trip): number {
   return goesOn(trip) ? 0 : 1;
 }
 
-/** Of what is known in full. A flight that has left stays until another one takes its place. */
+/**
+ * Chooses the flight that the home page shows, of those that are known in full. A flight that has left stays until another one
+ * takes its place.
+ */
 export function chooseFlight(trips: Trips, lastId: string | undefined): ShownFlight | undefined {
   const next = nextFlights(trips).find(({ trip }) => isComplete(trip));
   if (next || !lastId) return next;

@@ -20,22 +20,22 @@ export interface NextFlightTexts {
   readonly status: { readonly label: string; readonly colour?: string | undefined };
   readonly departure: FlightEnd;
   readonly arrival: FlightEnd;
-  /** "Return · 12 h 5 min". Empty when nobody knows how long it takes. */
+  /** The kind of trip, and how long the flight takes: "Return · 12 h 5 min". Empty when nobody knows how long. */
   readonly tripType: string;
   readonly isRoundTrip: boolean;
   readonly passengerLine: string;
   readonly isCancelled: boolean;
-  /** There is nothing left to look at in the booking. */
+  /** Whether there is nothing left to look at in the booking. */
   readonly isOver: boolean;
 }
 
 interface FlightEnd {
   readonly airportCode: string;
-  /** "09:15" */
+  /** The planned time: "09:15". */
   readonly time: string;
-  /** Empty as long as it is the planned one. */
+  /** The time by now. Empty as long as it is the planned one. */
   readonly newTime: string;
-  /** "+1" */
+  /** "+1" for a time on the next day. */
   readonly dayMarker?: string;
   readonly newDayMarker?: string;
 }

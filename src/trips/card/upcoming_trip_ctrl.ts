@@ -28,7 +28,7 @@ import { describeNextFlight, type NextFlightTexts } from "./next_flight_texts";
 
 const ROUTE = "/home";
 
-/** In ms. The airline isn't asked for the same twice within that time. */
+/** How long the airline isn't asked for the same twice, in milliseconds. */
 const PAUSE = 11_000;
 
 const stepLabels: Readonly<Record<NextStep, string>> = {
@@ -79,7 +79,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
     void this.#readBoardingPasses();
   }
 
-  /** The stored trips have been read. */
+  /** Whether the stored trips have been read. */
   get isLoaded(): boolean {
     return this.#trips !== undefined;
   }
@@ -140,7 +140,10 @@ export class UpcomingTripCtrl extends BaseCtrl {
     return shown && texts && this.#state && flightLiveActivity(shown.flight, this.#state, texts);
   }
 
-  /** The airline may have been wrong about those that are gone, and people may have missed the last flight of others. */
+  /**
+   * Asks again for trips that are gone, about which the airline may have been wrong, and for those whose last flight people may
+   * have missed.
+   */
   #refreshDoubtful(): Promise<boolean[]> {
     const doubtful = [...(this.#trips ?? [])].filter(
       ([, trip]) =>
@@ -149,7 +152,10 @@ export class UpcomingTripCtrl extends BaseCtrl {
     return Promise.all(doubtful.map(([reference]) => this.#refreshTrip(reference)));
   }
 
-  /** The trip shown, and before that the summaries of those that leave earlier. When it is gone, the next one takes its place. */
+  /**
+   * Asks for the trip shown, and before that for the summaries of those that leave earlier. When it is gone, the next one takes
+   * its place.
+   */
   async #refreshNext(): Promise<boolean[]> {
     const tried = new Map<string, boolean>();
     for (;;) {
@@ -161,7 +167,10 @@ export class UpcomingTripCtrl extends BaseCtrl {
     }
   }
 
-  /** Of the flight that comes first, be its trip complete or not, and of those that may be late. Answers whether it worked. */
+  /**
+   * Asks how the flight stands that comes first, be its trip complete or not, and those that may be late. Answers whether it
+   * worked.
+   */
   async #refreshStatus(): Promise<boolean> {
     const trips = [...(this.#trips ?? new Map<string, never>())].filter(([, trip]) => canBeShown(trip));
     const flights = trips.flatMap(([, trip]) => unsureFlights(trip));
@@ -182,7 +191,10 @@ export class UpcomingTripCtrl extends BaseCtrl {
     });
   }
 
-  /** Answers whether it worked. Who asks for the same soon after gets the same answer, unless it has never reached the airline. */
+  /**
+   * Does some work that asks the airline, and answers whether it worked. Who asks for the same soon after gets the same answer,
+   * unless it has never reached the airline.
+   */
   #ask(what: string, work: () => Promise<void>): Promise<boolean> {
     const last = this.#asked.get(what);
     // While a phone sleeps, only the date goes on. People may set it back.
@@ -200,7 +212,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   async #readTrips(): Promise<void> {
     const trips = await readTrips();
-    // Those of a member go with the sign-out, and come back as summaries with the next sign-in.
+    // Trips of a member go with the sign-out, and come back as summaries with the next sign-in.
     for (const reference of this.#trips?.keys() ?? [])
       if (!trips.has(reference)) this.#asked.delete(reference);
     this.#trips = trips;

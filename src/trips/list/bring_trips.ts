@@ -4,9 +4,9 @@ import { refreshTripNotifications, refreshTripsAndFlights } from "#/trips/refres
 import { bringMemberTrips } from "#/trips/store/member_trips_sync";
 import type { TripEntry } from "./trip_lists";
 
-// Each stores what has come, also when something else of it has failed. Then it rejects with the first failure.
+// Each function here stores what has come, also when something else of it has failed. Then it rejects with the first failure.
 
-/** Those that lie in the member's account. */
+/** Brings the trips that lie in the member's account. */
 export async function bringAccountTrips(): Promise<void> {
   const { lastName } = SessionManager.profile;
   if (lastName) await bringMemberTrips(lastName);

@@ -18,7 +18,7 @@ import { changesNotice, changesOf, deniedNotice, kindOf, statusNotice, textsOf }
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
 
-/** Nobody pays for a trip that has been cancelled. */
+/** Until when people can pay for a trip. Nobody pays for one that has been cancelled. */
 const holdOf = (trip: Trip) => (isWhollyCancelled(trip) ? undefined : trip.onHoldExpiry);
 
 const cardOf = ([reference, trip]: TripEntry) => ({
@@ -43,7 +43,7 @@ interface Props {
 }
 
 interface ComingProps extends Props {
-  /** All that are stored. */
+  /** All boarding passes that are stored. */
   boardingPasses: readonly BoardingPassGroup[];
 }
 
@@ -99,7 +99,7 @@ const drawPill = (text: string, alerts: boolean) => (
   </div>
 );
 
-/** People may still need the reference of a trip that never took off. */
+/** The card of a flown trip. People may still need the reference of one that never took off. */
 export const PastTripCard = observer(function PastTripCard({ reference, trip }: Props) {
   const entry: TripEntry = [reference, trip];
   return drawTripCard({

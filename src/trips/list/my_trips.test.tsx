@@ -21,7 +21,7 @@ import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/my_trips.en_GB.json";
 import { exampleTrip } from "./trips_example";
-// Fetched before the first test, which would wait for it too long on a slow machine.
+// The page is fetched before the first test, which would wait for it too long on a slow machine.
 import "./my_trips_page";
 
 const TRIP = "/api/rest/mobileservices/booking/trips/*";
@@ -51,7 +51,7 @@ const store = (...trips: ReturnType<typeof exampleTrip>[]) =>
     for (const trip of trips) stored.set(trip.bookingReference ?? "", writeTrip(trip));
   });
 
-/** Nothing is under way. */
+/** Whether no call is under way. */
 async function isQuiet(): Promise<boolean> {
   const before = (await desk.log()).length;
   await new Promise((resolve) => setTimeout(resolve, 300));
@@ -126,10 +126,10 @@ test("a trip deleted during a refresh stays deleted, also after a new sign-in", 
   await completeLogin(await desk.memberTokens({ member: "blue" }));
   await openMyTrips();
   await expect.poll(references).toEqual(["OK3F8B"]);
-  // Whatever is held from now on is in the log.
+  // Whatever call is held from now on is in the log.
   await desk.clearLog();
   const letGo = await desk.hold({ path: TRIP });
-  // One that comes while the page still loads isn't taken.
+  // A refresh that comes while the page still loads isn't taken.
   const refresh = async () => {
     await tap("check_in_journey_refresh");
     return (await desk.log()).some(({ path, status }) => path.endsWith("/OK3F8B") && status === null);
@@ -202,9 +202,9 @@ test("what a web page has named is fetched, what the airline doesn't know is for
   vi.useRealTimers();
   await openMyTrips();
   await expect.poll(references).toEqual(["GU5E8T", "GU2K6Y"]);
-  // What has just been paid for may not have come to all of the airline's services.
+  // A booking that has just been paid for may not have come to all of the airline's services.
   await expect.poll(readIncompleteBookings).toEqual([{ pnr: "PAIDNW", lastName: "Marlow" }]);
-  // The home page asks for them, too.
+  // The home page asks for trips, too.
   await expect.poll(async () => (await desk.log()).some(({ status }) => status === null)).toBe(false);
 });
 
@@ -241,7 +241,7 @@ test("flown trips are still there after each refresh", async () => {
 
 test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
   await store(exampleTrip("SOONER", { leavesIn: [90] }));
-  // The home page asks for it, too. Once the airline says that it is gone, nobody does any more.
+  // The home page asks for the trip, too. Once the airline says that it is gone, nobody does any more.
   await desk.arrange({ path: TRIP, status: 503 });
   await openMyTrips();
   await expect.poll(askedFor).toEqual(["SOONER"]);
@@ -249,7 +249,7 @@ test("however often others ask meanwhile, the trips are refreshed once, when peo
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
   await desk.clearLog();
   for (let count = 0; count < 5; count++) latestTripsChange.set(new TripsChange("/book_flight"));
-  // While the last tab is still coming, another one isn't taken.
+  // While the last tab is still coming, a tap on another one isn't taken.
   const showTrips = () => {
     show(MY_TRIPS_TAB);
     return navigationInFront()?.tabs.currentIndex;

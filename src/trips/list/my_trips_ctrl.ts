@@ -27,11 +27,11 @@ import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
 const ROUTE = "/my_trips";
 
-/** So many coming trips are fetched and shown, and so many more at a time. */
+/** How many coming trips are fetched and shown at first, and how many more at a time. */
 const PAGE = 5;
 const MOST_PAST = 10;
 
-/** In ms. Whoever comes back sooner sees what the airline has just said. */
+/** How long the trips count as fresh, in milliseconds. Whoever comes back sooner sees what the airline has just said. */
 const PAUSE = 3 * 60_000;
 
 const NO_NETWORK: ApiErrorMap = { source: "api", tag: "no_internet", code: "", message: "" };
@@ -39,7 +39,7 @@ const NO_NETWORK: ApiErrorMap = { source: "api", tag: "no_internet", code: "", m
 /** The stored trips, as they are now. */
 export class MyTripsCtrl extends BaseCtrl {
   @observable accessor tab: MyTripTabType = "upcoming";
-  /** A refresh has ended, well or not. */
+  /** Whether a refresh has ended, well or not. */
   @observable accessor isLoaded = false;
   @observable accessor isLoadingMore = false;
   /** Why the last refresh didn't bring everything. */
@@ -47,7 +47,7 @@ export class MyTripsCtrl extends BaseCtrl {
   @observableRef accessor boardingPasses: readonly BoardingPassGroup[] = [];
   @observableRef accessor #trips: Trips = new Map();
   @observable accessor #shown = PAGE;
-  /** Nobody sees these summaries, since the airline couldn't be asked for the rest. "Load more" asks again. */
+  /** Summaries that nobody sees, since the airline couldn't be asked for the rest. "Load more" asks again. */
   @observableRef accessor #missed: readonly string[] = [];
   /** How often trips had to be refreshed, and how often that had been as the last refresh began. */
   @observable accessor #timesDue = 1;
@@ -79,7 +79,7 @@ export class MyTripsCtrl extends BaseCtrl {
       () => this.#navigation.currentRoute === ROUTE,
       (isChosen) => isChosen && this.#onReturn(),
     );
-    // People may go and come back before anybody notices, so a flag would stay as it was.
+    // The count is watched: people may go and come back before anybody notices, so a flag would stay as it was.
     this.watch(
       () => (this.isInFront && this.#timesDue > this.#timesDone ? this.#timesDue : 0),
       this.#refreshIfDue,
@@ -93,7 +93,7 @@ export class MyTripsCtrl extends BaseCtrl {
     this.own(deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
   }
 
-  /** The next one first. */
+  /** The coming trips, the next one first. */
   @computed get comingTrips(): readonly TripEntry[] {
     const now = currentMinute();
     return this.#lists.coming.slice(0, this.#shown).filter(([, trip]) => isWhole(trip, now));
@@ -107,13 +107,13 @@ export class MyTripsCtrl extends BaseCtrl {
     return this.#lists.coming.length > this.#shown || this.#missed.length > 0;
   }
 
-  /** For people who pull the list. */
+  /** Refreshes the trips for people who pull the list. */
   async refreshFromTop(): Promise<void> {
     this.#shown = PAGE;
     await this.refresh();
   }
 
-  /** Only the latest one goes on. */
+  /** Refreshes the trips. Only the latest refresh goes on. */
   async refresh(): Promise<void> {
     const signal = this.#refreshes.start();
     this.#timesDone = this.#timesDue;
@@ -176,7 +176,7 @@ export class MyTripsCtrl extends BaseCtrl {
     if (isOffline || Date.now() - this.#refreshedAt >= PAUSE) this.#timesDue++;
   }
 
-  /** Once people see the tab. */
+  /** Refreshes the trips once people see the tab. */
   readonly #refreshIfDue = (timesDue: number): void => {
     if (!timesDue) return;
     const stop = this.own(
@@ -187,7 +187,7 @@ export class MyTripsCtrl extends BaseCtrl {
     );
   };
 
-  /** Flown ones, too, but once: from then on, nothing changes about them. */
+  /** Fetches the trips in the list. Flown ones, too, but once: from then on, nothing changes about them. */
   async #fetchShown(signal: AbortSignal): Promise<void> {
     await this.#readTrips();
     const { coming, past, unseen } = this.#lists;

@@ -23,7 +23,7 @@ const examples = {
   LOST5C: { ...exampleTrip("LOST5C", { leavesIn: [300] }), isApiUpdateDisabled: true },
 };
 
-/** A year of them, and as many flown ones as the list holds. */
+/** Stores the coming trips of a year, and as many flown ones as the list holds. */
 const storeSixtyTrips = () =>
   updateTrips((trips) => {
     for (let place = 0; place < 60; place++) {

@@ -9,9 +9,9 @@ const myTrips: Journey = async ({ page, devtools, address }) => {
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "my trips", exact: true }).tap();
   await page.getByRole("button", { name: "Store sixty trips" }).tap();
-  // A slow phone takes a moment to encrypt them.
+  // A slow phone takes a moment to encrypt the trips.
   await page.waitForTimeout(2000);
-  // Another part of the same address would start nothing anew.
+  // An empty page comes between, since another part of the same address would start nothing anew.
   await page.goto("about:blank");
   await page.goto(address);
   await page.getByRole("button", { name: "Let's go" }).tap();

@@ -28,11 +28,11 @@ holdPicture("bg_my_trips_default.webp");
 
 export function provide(scope: Scope): void {
   scope.provide(MyTripsCtrl, () => new MyTripsCtrl(scope.find(MainNavigationCtrl)));
-  // So that the trips are there before the tab opens.
+  // The controller begins now, so that the trips are there before the tab opens.
   scope.find(MyTripsCtrl);
 }
 
-/** As many as fit on a screen come first. */
+/** How many trips are drawn first: as many as fit on a screen. */
 const FIRST = 2;
 
 /** The fourth tab: coming and past trips. */

@@ -88,7 +88,7 @@ test("what somebody deletes stays away from them, and stays with others on the s
   await desk.arrange({ path: "*/upcoming-trips", body: { data: { upcomingTrips } } });
   await signIn("silver");
   expect(await trips()).toEqual(["OK3F8B"]);
-  // For the next test.
+  // The deletion is forgotten for the next test.
   await signIn("blue");
   await forgetDeletedTrip("OK3F8B", "Okafor");
 });

@@ -17,7 +17,7 @@ import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
 const nameOn = ([, trip]: TripEntry): string => trip.lastName ?? SessionManager.profile.lastName ?? "";
 
-/** Where people pay for it, too. The page tells everybody when they are back. */
+/** Opens the page on which people change their booking, and pay for it, too. It tells everybody when they are back. */
 export function openManageBooking(trip: TripEntry): void {
   trackTripTap("Manage Booking", "upcoming");
   void appNavigator.open("/manage_booking", { pnrOrEticket: trip[0], lastName: nameOn(trip) });
@@ -47,7 +47,7 @@ export async function copyReference([reference]: TripEntry, tab: MyTripTabType):
   }
 }
 
-/** So far, a trip can only be deleted. */
+/** Asks what else to do with a trip. So far, it can only be deleted. */
 export async function openMoreActions(trip: TripEntry, tab: MyTripTabType): Promise<void> {
   trackTripTap("More action for trip", tab);
   const wantsDeletion = await showSheet<true>(

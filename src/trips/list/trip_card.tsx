@@ -10,20 +10,20 @@ import type { TripCardTexts } from "./trip_card_texts";
 
 interface Props {
   texts: TripCardTexts;
-  /** The packaged picture behind it. */
+  /** The packaged picture behind the card. */
   ground: string;
   isRoundTrip: boolean;
   reference: string;
   isOnHold?: boolean;
   onCopy?: () => unknown;
   onMore?: () => unknown;
-  /** Below the booking reference. */
+  /** What people can do, below the booking reference. */
   actions?: ReactNode;
   /** The time left to pay. */
   expiryText?: string;
-  /** Below the card, on a ground in the airline's colour. */
+  /** What stands below the card, on a ground in the airline's colour. */
   band?: ReactNode;
-  /** Over the upper edge. */
+  /** What stands over the upper edge of the card. */
   pill?: ReactNode;
 }
 

@@ -13,7 +13,7 @@ import type { Trip, TripSegment } from "#/trips/store/trip";
 
 /** What a card says of a trip, whatever the time. */
 export interface TripCardTexts {
-  /** "Round trip" */
+  /** The kind of trip: "Round trip". */
   readonly title: string;
   readonly departureDate: string;
   readonly returnDate: string;
@@ -23,13 +23,13 @@ export interface TripCardTexts {
   readonly destinationCity: string;
   readonly firstFlightNumber: string;
   readonly lastFlightNumber: string;
-  /** "2. Economy" */
+  /** How many people fly, and in which cabin: "2. Economy". */
   readonly passengerLine: string;
 }
 
 const described = new WeakMap<Trip, IComputedValue<TripCardTexts>>();
 
-/** They follow the language, and are worked out once while somebody watches them. */
+/** The texts for a trip's card. They follow the language, and are worked out once while somebody watches them. */
 export function textsOf(trip: Trip): TripCardTexts {
   const texts = described.get(trip) ?? computed(() => describeTrip(trip));
   described.set(trip, texts);
@@ -77,12 +77,12 @@ function titleOf(trip: Trip): string {
 const dayOf = (time: string | undefined): string => formatDateWithPattern(clockOf(time), "EEE, dd MMM yyyy");
 
 interface TripChanges {
-  /** "LHR - SIN", of flights that won't go. */
+  /** The routes of flights that won't go: "LHR - SIN". */
   readonly cancelled: readonly string[];
   readonly rescheduled: readonly string[];
   /** What has happened to the trip as a whole. */
   readonly label: string;
-  /** Nothing of it is left, not even another flight to choose. */
+  /** Whether nothing of the trip is left, not even another flight to choose. */
   readonly isOver: boolean;
 }
 
@@ -137,7 +137,7 @@ export function statusNotice(trip: Trip): string {
   const { status, planned, newest, departure } = flight ? flightNow(flight) : {};
   if (!flight || !isFlightStatusCode(status) || ORDINARY.includes(status)) return "";
   const [before, now] = [planned?.departure, newest?.departure].map(clockOf);
-  // Of a flight that is back at the stand, it is the time at which it left first.
+  // The newest time of a flight that is back at the stand is the one at which it left first.
   const isLate = now && now.getTime() !== before?.getTime() && Number(departure) > currentMinute();
   return [
     ownText`<${routeOf(flight)}/>: ${translate(flightStatusLabels[status])}.`,

@@ -4,17 +4,20 @@ import { hasFlown, isGone, lastFlightOf } from "#/trips/rules/trip_now";
 import { isComplete, type Trip } from "#/trips/store/trip";
 import { compareTripsByDeparture } from "#/trips/store/trips_store";
 
-/** With its booking reference. */
+/** A trip with its booking reference. */
 export type TripEntry = readonly [reference: string, trip: Trip];
 
 export interface TripLists {
-  /** Also summaries, and bookings whose hold has ended: the airline may know more of them by now. */
+  /** The trips still to come. Also summaries, and bookings whose hold has ended: the airline may know more of them by now. */
   readonly coming: readonly TripEntry[];
-  /** Those of a year, the newest first. */
+  /** The flown trips of a year, the newest first. */
   readonly past: readonly TripEntry[];
-  /** Nobody sees them, but the airline may know more of them by now: those without flights, and those that were gone before their last one. */
+  /**
+   * Trips that nobody sees, but of which the airline may know more by now: those without flights, and those that were gone
+   * before their last one.
+   */
   readonly unseen: readonly TripEntry[];
-  /** Flown so long ago that nobody sees them any more, or deleted before that. The phone's clock alone doesn't count. */
+  /** Trips flown so long ago that nobody sees them any more, or deleted before that. The phone's clock alone doesn't count. */
   readonly bygone: readonly TripEntry[];
 }
 
@@ -45,7 +48,7 @@ export function listTrips(trips: Trips, now: number): TripLists {
   };
 }
 
-/** Whether people find it in one of the lists. */
+/** Whether people find a trip in one of the lists. */
 export function isShown(trip: Trip): boolean {
   const now = Date.now();
   const { coming, past } = listTrips(new Map([["", trip]]), now);

@@ -1,10 +1,10 @@
 import { readTrip, type Trip } from "#/trips/store/trip";
 
 interface Example {
-  /** In hours from now, for each direction. */
+  /** In how many hours each direction leaves. */
   readonly leavesIn: readonly number[];
   readonly kind?: "ONEWAY" | "ROUNDTRIP" | "MULTICITY" | undefined;
-  /** Of the flights, in their order. */
+  /** The statuses of the flights, in their order. */
   readonly statuses?: readonly string[];
   /** In how many hours an unpaid booking ends. */
   readonly heldFor?: number;

@@ -1,8 +1,8 @@
 import { settings } from "#/core/settings";
 
-/** About the lounge that people have at the airline's home airport. */
+/** The page about the lounge that people have at the airline's home airport. */
 export const LOUNGE_PAGE: string =
   import.meta.env.AIRLINE_LOUNGE_PAGE ?? `${settings.webSite}/lounges/kelvara`;
 
-/** That airport. */
+/** The airport with that lounge. */
 export const LOUNGE_AIRPORT = "QVZ";

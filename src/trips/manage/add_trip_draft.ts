@@ -10,7 +10,10 @@ class AddTripDraft {
     return `${this.reference} ${this.lastName}`;
   }
 
-  /** With a text, only if that is still there: a trip takes its time to come, and people may be typing the next one. */
+  /**
+   * Empties the draft. With a text, only if that is still there: a trip takes its time to come, and people may be typing the
+   * next one.
+   */
   @action clear(text = this.text): void {
     if (text !== this.text) return;
     this.reference = "";

@@ -34,7 +34,7 @@ export async function showAddTripSheet(): Promise<void> {
 
 const nameRules = lookupNameFilters(40);
 
-/** Too short is as good as empty. */
+/** Asks for so many letters. Too short is as good as empty. */
 const needs = (label: string, length: number) => (text: string) =>
   text.trim().length < length ? `${label} ${translate("form_empty_error")}` : undefined;
 

@@ -78,7 +78,7 @@ test("who flies with a partner checks in on the partner's page, which doesn't ge
   const find = async () =>
     (await retrieveJourneys({ orderLocator: "GV6T9C", lastName: "Marlow" })).body.data[0];
   const address = (await find())?.deeplinkRedirectionUrl ?? "";
-  // What its button does.
+  // This is what the button of the partner's page does.
   await fetch(address, { method: "POST", mode: "no-cors", credentials: "omit" });
   expect((await find())?.acceptance?.isAccepted).toBe(true);
 });

@@ -20,7 +20,7 @@ const PROXY = `${settings.hosts.gateway}/api/zq/mobile-app/proxy/manage-booking`
 const RETRIEVE_PAGE = `${settings.webSite}/manage-booking/retrieve`;
 const PORTAL: string = import.meta.env.AIRLINE_MANAGE_BOOKING ?? `${settings.webSite}/manage-booking/portal`;
 
-/** By which the airline's web site knows that the app asks. A browser leaves this header out. */
+/** The header by which the airline's web site knows that the app asks. A browser leaves it out. */
 const AGENT = { "User-Agent": "KwlApp" };
 
 export interface BookingQuery {
@@ -37,7 +37,10 @@ export async function findManageBooking(typed: BookingQuery, signal: AbortSignal
   return buildPortalTarget(booking);
 }
 
-/** The page doesn't tell the app when it knows nobody by a name. The trips service does, for bookings by their references. */
+/**
+ * The last name as the ticket has it. The page doesn't tell the app when it knows nobody by a name. The trips service does, for
+ * bookings by their references.
+ */
 async function nameOnTicket({ lastName, reference }: BookingQuery, signal: AbortSignal): Promise<string> {
   if (namesOnTickets(lastName).length < 2 || reference.length > REFERENCE_LENGTH) return lastName;
   const service = createServiceClient("mobile", { timeout: OFFER_TIME });

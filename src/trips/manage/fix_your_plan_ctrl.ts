@@ -52,7 +52,7 @@ export class FixYourPlanCtrl extends BaseCtrl {
   }
 
   #tellFailure(error: unknown): undefined {
-    // It was about another booking.
+    // The message was about another booking.
     this.resultMessage = undefined;
     reportFailure(error);
     this.#showError(describeFailure(error).line);

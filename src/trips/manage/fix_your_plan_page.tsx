@@ -20,7 +20,7 @@ import { showScenarios } from "./scenario_sheet";
 export const provide: Provide<"/fix_plan"> = (scope) =>
   scope.provide(FixYourPlanCtrl, () => new FixYourPlanCtrl());
 
-/** For people whose flight the airline has changed. */
+/** The page for people whose flight the airline has changed. */
 export default observer(function FixYourPlanPage() {
   const plan = useCtrl(FixYourPlanCtrl);
   return (

@@ -34,7 +34,7 @@ test.each(["mmb_refx", "mmb_dx_aem", ""])(
     await withFeature(feature);
     const ended = appNavigator.open("/manage_booking", { lastName: "Smith Jones", pnrOrEticket: "GJ8S4M" });
     await arrivedAt("/first", "/webview");
-    // Whoever has opened it doesn't wait for the web view.
+    // Whoever has opened the page doesn't wait for the web view.
     await ended;
     await hostedPageIsThere();
     await hosted().getByRole("heading", { name: "Booking GJ8S4M" }).click(SOON);

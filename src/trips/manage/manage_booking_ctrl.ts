@@ -55,7 +55,10 @@ export class ManageBookingCtrl extends BaseCtrl {
     else this.closePage();
   }
 
-  /** Both pages look the same until the booking is there. Whoever has opened this one doesn't wait for the web view. */
+  /**
+   * Puts the web view in the place of this page. Both look the same until the booking is there. Whoever has opened this one
+   * doesn't wait for the web view.
+   */
   async #open(target: WebViewArguments): Promise<void> {
     const args = {
       title: this.title,

@@ -10,7 +10,7 @@ import { ManageBookingCtrl } from "./manage_booking_ctrl";
 export const provide: Provide<"/manage_booking"> = (scope, args) =>
   scope.provide(ManageBookingCtrl, () => new ManageBookingCtrl(args));
 
-/** Shown until it is known where the web site has the booking. The web view takes its place. */
+/** The page shown until it is known where the web site has the booking. The web view takes its place. */
 export default observer(function ManageBookingPage() {
   const page = useCtrl(ManageBookingCtrl);
   const { title } = page;

@@ -6,9 +6,9 @@ declare module "#/toolkit/routes" {
       lastName?: string | undefined;
       /** A booking reference, or the number of an e-ticket. */
       pnrOrEticket?: string | undefined;
-      /** Changes nothing: these pages never offer the calendar. */
+      /** Whether the calendar is offered. It changes nothing: these pages never offer the calendar. */
       enableCalendar?: boolean | undefined;
-      /** Of the page, in place of its own. */
+      /** The title of the page, in place of its own. */
       title?: string | undefined;
       siteSection?: string | undefined;
     };

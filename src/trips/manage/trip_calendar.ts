@@ -44,7 +44,7 @@ async function askAndNote(page: BridgedPage, event: CalendarEvent): Promise<void
   }
 }
 
-/** One event for the whole trip, by the clocks of its airports. */
+/** The event for a whole trip, by the clocks of its airports. */
 export function calendarEventOf({ bookingReference = "", bounds = [] }: Trip): CalendarEvent | undefined {
   const start = clockOf(bounds[0]?.departure);
   if (!start) return undefined;
@@ -65,7 +65,7 @@ export function calendarEventOf({ bookingReference = "", bounds = [] }: Trip): C
 const clockOf = (place: TripLocation | undefined): string | undefined =>
   parseApiDateTime(place?.dateTime, { stripZone: true })?.toISOString().slice(0, 19);
 
-/** "London(LHR) - Singapore(SIN)" */
+/** The route as calendars show it: "London(LHR) - Singapore(SIN)". */
 const formatBoundRoute = ({ departure, arrival }: TripBound): string =>
   [departure, arrival].map(placeText).filter(Boolean).join(" - ");
 

@@ -70,7 +70,7 @@ function readNamedBooking(status: string, text: string): BridgeResult | undefine
   }
 }
 
-/** The work itself, and the records that it reads, come with the first hand-over. */
+/** An action whose work comes with the first hand-over, together with the records that it reads. */
 function later(name: keyof typeof import("./web_hand_overs")): PageAction {
   return async (result, page) => (await import("./web_hand_overs"))[name](result, page);
 }

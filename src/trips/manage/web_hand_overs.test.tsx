@@ -222,7 +222,7 @@ test.each([
 
 test.each([
   ["2027-03-01T18:00:00", "2027-03-01T23:05:00", "2027-03-01T23:05:00"],
-  // From Auckland to Honolulu.
+  // This trip goes from Auckland to Honolulu.
   ["2027-03-01T23:55:00+13:00", "2027-03-01T10:20:00-10:00", "2027-03-01T23:55:00"],
 ])("a trip from %s to %s ends in the calendar at %s", (leaves, lands, end) => {
   const bounds = [{ departure: { dateTime: leaves }, arrival: { dateTime: lands } }];

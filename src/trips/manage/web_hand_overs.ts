@@ -38,7 +38,10 @@ export const storeNamedBooking: PageAction = async ({ pnr, lastName }, page) => 
   return addTrip(page, async () => [await storeTrip(pnr, name, true)]);
 };
 
-/** They are about to: should the page close too early, the next refresh of the trips finds the booking. */
+/**
+ * Notes a booking that the page is about to hand over: should it close too early, the next refresh of the trips finds the
+ * booking.
+ */
 export const keepNamedBooking: PageAction = async ({ pnr, lastName }) => {
   const name = readName(lastName);
   if (typeof pnr === "string" && pnr && name)
@@ -75,7 +78,7 @@ export const storeWebTrips: PageAction = async ({ data }, page) => {
     if (!trips.length) throw new Error("None of these is a trip");
     for (const { key, trip } of trips) await allowTrip(trip, key);
     await updateTrips((stored) => {
-      // Without a state they would become those of whoever signs in next.
+      // Trips without a state would become those of whoever signs in next.
       for (const { key, trip } of trips)
         putTrip(stored, key, { ...trip, stateType: trip.stateType ?? "manual" });
     });
@@ -86,7 +89,7 @@ export const storeWebTrips: PageAction = async ({ data }, page) => {
 
 export const storeBoardingPasses: PageAction = async ({ data }) => {
   const passes = parseRecord(BoardingPassTabList, data);
-  // When it fails, the page tells people.
+  // When storing fails, the page tells people.
   await mergeStoredBoardingPasses(passes);
   // Nobody should rely on a pass at the airport that was never issued.
   if (!passes.boardingPassesTabList?.some(({ boardingPasses }) => boardingPasses?.length)) return;
@@ -137,7 +140,10 @@ const storeTrip = (bookingReference: string, lastName: string, isAddedByHand = f
 
 const readName = (name: unknown): string => (typeof name === "string" ? name.trim() : "");
 
-/** As an object, or as its JSON. Without one that can be read, the page has only something to say. */
+/**
+ * The trip that a page hands over, as an object or as its JSON. Without one that can be read, the page has only something to
+ * say.
+ */
 function readHandedTrip(data: BridgeResult["data"]): Trip | undefined {
   try {
     return readTrip(typeof data === "string" ? JSON.parse(data) : data);

@@ -97,7 +97,7 @@ const WebOrderPaymentRecord = plainKeys(
   }),
 );
 
-/** Its amounts are plain numbers, unlike those of the whole order. */
+/** The price of a document. Its amounts are plain numbers, unlike those of the whole order. */
 const WebOrderDocumentPrice = plainKeys(
   v.object({
     base: optionalInteger,

@@ -30,7 +30,7 @@ const WebOrderUnitPrice = plainKeys(
   v.object({
     travelerIds: optionalTexts,
     flightIds: optionalTexts,
-    /** Each is a whole price block again. */
+    /** The prices in detail. Each is a whole price block again. */
     get prices(): v.GenericSchema<unknown, readonly object[] | undefined> {
       return wholeList(WebOrderPrices);
     },

@@ -25,7 +25,9 @@ async function hasPass(reference: string, trip: Trip): Promise<boolean> {
 const isInAccount = async (reference: string, { stateType }: Trip): Promise<boolean> =>
   stateType === "account" && (await accountReferences()).includes(reference);
 
-/** Of the coming bookings in the member's account. When the service denies them all, the account is asked once. */
+/**
+ * The references of the coming bookings in the member's account. When the service denies them all, the account is asked once.
+ */
 const accountReferences = shareRun(async (): Promise<readonly (string | undefined)[]> => {
   const { session, auth } = memberTokens;
   const { lastName } = SessionManager.profile;

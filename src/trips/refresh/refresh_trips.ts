@@ -11,20 +11,20 @@ import { findWitness } from "./other_witnesses";
 import { tellTripNews } from "./trip_news";
 import { updateTripNotifications } from "./trip_subscriptions";
 
-/** By booking reference. */
+/** Trips by booking reference. */
 export type Trips = ReadonlyMap<string, Trip>;
 
 interface Answer {
   trip?: Trip | undefined;
-  /** The airline has no such booking, or so it says. */
+  /** Whether the airline has no such booking, or says so. */
   isDenied?: true;
-  /** The trips service says so, and isn't believed. */
+  /** What speaks for a booking that the trips service denies. Then the service isn't believed. */
   witness?: "pass" | "account";
 }
 
 interface Options {
   readonly signal?: AbortSignal;
-  /** For trips that have none. */
+  /** The last name for trips that have none. */
   readonly lastName?: string | undefined;
 }
 
@@ -36,7 +36,10 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
   const service = createServiceClient("mobile");
   const answers = new Map<string, Answer>();
   let storing: Promise<void> | undefined;
-  /** Together with all that come until the store is free: each change is encrypted, and whoever shows trips reads them anew. */
+  /**
+   * Stores an answer, together with all that come until the store is free: each change is encrypted, and whoever shows trips
+   * reads them anew.
+   */
   const store = (reference: string, answer: Answer): Promise<void> => {
     answers.set(reference, answer);
     storing ??= updateTrips((stored) => {
@@ -46,7 +49,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     });
     return storing;
   };
-  /** Rejects when nobody can tell. */
+  /** Finds out what the airline has of a trip. Rejects when nobody can tell. */
   const findOut = async (reference: string, trip: Trip, lastName: string): Promise<Answer> => {
     const fetch = () => fetchTripByReference(service, reference, { lastName }, signal);
     try {
@@ -78,7 +81,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
 
-/** The same, and then how their next flights stand. */
+/** Refreshes trips, and then how their next flights stand. */
 export async function refreshTripsAndFlights(trips: Trips, options: Options = {}): Promise<unknown> {
   const failure = await refreshTrips(trips, options);
   const stored = await readTrips();
@@ -94,7 +97,10 @@ export async function refreshTripsAndFlights(trips: Trips, options: Options = {}
 
 const A_DAY = 86_400_000;
 
-/** By their timetable or their status, they have just left or won't go. Only the airline can tell whether they are late, or come back. */
+/**
+ * Flights that have just left or won't go, by their timetable or their status. Only the airline can tell whether they are late,
+ * or come back.
+ */
 export const unsureFlights = (trip: Trip): TripSegment[] =>
   flightsOf(trip).flatMap(({ flight }) => {
     const { plannedDeparture, departure, status = "", hasLeft } = flightNow(flight);
@@ -132,12 +138,12 @@ export async function refreshTripNotifications(references: Iterable<string>): Pr
 const deniedAt = new Map<string, number>();
 onSignedOut(() => deniedAt.clear());
 
-/** In ms. So long, it isn't asked again for one that nobody misses. */
+/** How long the airline isn't asked again for a denied trip that nobody misses, in milliseconds. */
 const PAUSE = 600_000;
 
 const isSeen = (trip: Trip): boolean => isComplete(trip) && !hasFlown(trip);
 
-/** Whoever has missed the last flight gets another one. */
+/** Whether the last flight of a trip left less than a day ago. Whoever has missed it gets another one. */
 export const hasJustFlown = (trip: Trip): boolean => {
   const last = lastFlightOf(trip);
   const { departure } = last ? flightNow(last.flight) : {};
@@ -145,8 +151,8 @@ export const hasJustFlown = (trip: Trip): boolean => {
 };
 
 /**
- * Nothing changes any more about a booking that has been fetched a day after its last flight. One that is gone may come back: the airline
- * may have been wrong.
+ * Whether the airline is asked for a trip. Nothing changes any more about a booking that has been fetched a day after its last
+ * flight. One that is gone may come back: the airline may have been wrong.
  */
 function isAskedFor(reference: string, trip: Trip): boolean {
   const pause = performance.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
@@ -154,7 +160,7 @@ function isAskedFor(reference: string, trip: Trip): boolean {
   return !isGone(trip) || isSeen(trip) || pause > PAUSE;
 }
 
-/** Half an answer is worth less than what is there. */
+/** Whether an answer tells all of a trip. Half an answer is worth less than what is there. */
 const isWhole = (answer: Trip, reference: string): boolean =>
   isComplete(answer) && (answer.bookingReference ?? reference) === reference;
 
@@ -166,7 +172,7 @@ function applyAnswer(stored: StoredTrips, reference: string, { trip, isDenied, w
     trip && isWhole(trip, reference)
       ? withStatuses({ ...trip, lastName, stateType, notificationSubscribed }, before)
       : before;
-  // What was gone before its last flight hasn't been flown.
+  // A trip that was gone before its last flight hasn't been flown.
   const isPastTrip = hasFlown(newest) && !(isDenied && isGone(before));
   // A pass speaks for itself. Accounts may go on listing what has been deleted, so people are told to look it up.
   const isOnlyListed = witness === "account" || undefined;

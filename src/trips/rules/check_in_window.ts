@@ -2,7 +2,7 @@ import type { TripSegment } from "#/trips/store/trip";
 import type { FlightNow } from "./flight_now";
 
 const HOUR = 3_600_000;
-/** Before the departure, in ms. */
+/** How long before the departure check-in opens, in milliseconds. */
 export const CHECK_IN_OPENS = 48 * HOUR;
 const CHECK_IN_CLOSES = 1.5 * HOUR;
 
@@ -18,7 +18,7 @@ export function checkInWindow({
   };
 }
 
-/** It takes an eligible airline to sell the flight and one to fly it. */
+/** Whether some of these airlines sell the flight and fly it. It takes both. */
 export const isSoldAndFlownBy = (airlines: readonly string[], { flightDesignator }: TripSegment): boolean =>
   [flightDesignator?.marketing, flightDesignator?.operating].every((flight) =>
     airlines.includes(flight?.airlineCode ?? ""),

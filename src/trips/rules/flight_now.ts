@@ -13,17 +13,19 @@ interface FlightTimes {
 /** A flight as it stands now, by its booking and by what the airline has said of it last. */
 export interface FlightNow {
   readonly planned: FlightTimes;
-  /** As planned, until the airline expects something else. */
+  /** The newest times: as planned, until the airline expects something else. */
   readonly newest: FlightTimes;
   /** The moments of the departure. */
   readonly plannedDeparture: Date | undefined;
   readonly departure: Date | undefined;
-  /** As the table of status codes has it, if it does. Nothing as long as nobody knows, or when it can't be true yet. */
+  /**
+   * The status as the table of status codes has it, if it does. Nothing as long as nobody knows, or when it can't be true yet.
+   */
   readonly status: string | undefined;
   readonly isCancelled: boolean;
-  /** Cancelled, too, but people can take another one. */
+  /** Whether the flight is cancelled, but people can take another one. */
   readonly isReplaced: boolean;
-  /** To a time that people still have to accept. */
+  /** Whether the flight is moved to a time that people still have to accept. */
   readonly isMoved: boolean;
   readonly hasLeft: boolean;
 }
@@ -45,7 +47,10 @@ export function flightTimes(
   return { planned, newest };
 }
 
-/** Of the booking and the live status, the one that knows more counts. Views that ask follow the status and the time. */
+/**
+ * How a flight stands now. Of the booking and the live status, the one that knows more counts. Views that ask follow the status
+ * and the time.
+ */
 export function flightNow(
   flight: TripSegment,
   live: FlightStatusLeg | undefined = statusOfFlight(flight),
@@ -61,7 +66,7 @@ export function flightNow(
   const code = hasGone(told) && untilThen > AN_HOUR ? undefined : told;
   // Bookings say "departed" at the planned time, also of a flight that is late.
   const isSaidToHaveLeft = live ? hasGone(code) : flightStatus === "departed" && untilThen <= AN_HOUR;
-  // Of one that is back at the stand, nobody may know yet when it leaves again.
+  // A flight that is back at the stand may leave again at a time that nobody knows yet.
   const isDue = departure !== undefined && untilThen <= (code === "RETURNED" ? -MAY_RETURN : 0);
   const isReplaced = flightStatus === "cancelledWithReplacement";
   const isCancelled = isReplaced || flightStatus === "cancelled" || code === "CANCELLED";
@@ -80,7 +85,7 @@ export function flightNow(
 
 const AN_HOUR = 3_600_000;
 
-/** In ms. So long after its departure, a flight may be back at the stand. */
+/** How long after its departure a flight may be back at the stand, in milliseconds. */
 export const MAY_RETURN = 6 * AN_HOUR;
 
 const hasGone = (code: string | undefined): boolean => code === "DEPART" || code === "ARRIVED";
@@ -91,7 +96,7 @@ export function statusCodeOf(live: FlightStatusLeg | undefined): string | undefi
   return code === "DEPARTED" ? "DEPART" : code;
 }
 
-/** Both texts are clocks of the same airport, so what lies between them is the delay. */
+/** The moment with its delay. Both texts are clocks of the same airport, so the delay is what lies between them. */
 function movedBy(moment: Date, planned: string | undefined, newest: string | undefined): Date {
   const [from, to] = [planned, newest].map(clockOf);
   return from && to ? new Date(moment.getTime() + to.getTime() - from.getTime()) : moment;

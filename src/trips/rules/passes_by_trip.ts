@@ -23,7 +23,7 @@ export function boardingPassesFor(
   return passesOfFlights(groups, reference, [flight], isNew).at(-1);
 }
 
-/** Those for all flights of a trip. */
+/** The passes for all flights of a trip. */
 export const passesOfTrip = (
   groups: readonly BoardingPassGroup[],
   reference: string,
@@ -98,7 +98,7 @@ function passesOfFlights(
   });
 }
 
-/** As planned. The other times are those that the airline expected when it issued the pass. */
+/** The planned departure of a pass. The other times are those that the airline expected when it issued the pass. */
 function departureOf({ body, bodyAdditional }: BoardingPassCard): string | undefined {
   const leg = bodyAdditional?.legs?.[0]?.departure;
   return leg?.dateTime ?? leg?.dateTimeConsideringTimezone ?? body?.departureDateTime;

@@ -65,7 +65,7 @@ test("a trip goes on with the first flight that hasn't left", () => {
 
 const designator = { airlineCode: "ZQ", flightNumber: "52" };
 
-/** For two people, from London, whose clock shows the same as ours. */
+/** A trip for two people, from London, whose clock shows the same as ours. */
 const tripAt = (departure: string, flightStatus = "scheduled") =>
   readTrip({
     flightType: "ONEWAY",
@@ -106,7 +106,7 @@ const PASS = "show the pass";
 const usual: Steps = ["check in", PASS, PASS, "check in"];
 const tooLate: Steps = [undefined, PASS, PASS, undefined];
 
-/** What the airline says of it: its status, and the new time. */
+/** What the airline says of a flight: its status, and the new time. */
 type Live = readonly [overallStatus: string, flightEtdLocal?: string];
 
 test.each<[string, string, string, Live | undefined, string | undefined, Steps]>([

@@ -32,11 +32,11 @@ export const isGone = ({ isApiUpdateDisabled = false, isPastTrip }: Trip): boole
 export const isDenied = (trip: Trip): boolean =>
   (isGone(trip) || (trip.isOnlyListed === true && !trip.isPastTrip)) && !isWhollyCancelled(trip);
 
-/** The first one that hasn't left yet. Nobody flies on a booking that is gone. */
+/** The first flight that hasn't left yet. Nobody flies on a booking that is gone. */
 export const nextFlightOf = (trip: Trip): TripFlight | undefined =>
   isGone(trip) ? undefined : plannedFlightOf(trip);
 
-/** The same, whether the booking stands or not. */
+/** The first flight that hasn't left yet, whether the booking stands or not. */
 export const plannedFlightOf = (trip: Trip): TripFlight | undefined =>
   flightsOf(trip).find(({ flight }) => {
     const { departure, hasLeft } = flightNow(flight);
@@ -57,7 +57,7 @@ export function isWhollyCancelled(trip: Trip): boolean {
   return flights.length > 0 && flights.every(({ isCancelled, isReplaced }) => isCancelled && !isReplaced);
 }
 
-/** Whether a flight of it is still to go, be it another one than was booked. */
+/** Whether a flight of the trip is still to go, be it another one than was booked. */
 export const goesOn = (trip: Trip): boolean =>
   flightsOf(trip)
     .map(({ flight }) => flightNow(flight))
@@ -69,21 +69,24 @@ export type NextStep =
 
 export interface TripState {
   readonly step: NextStep | undefined;
-  /** Those that hold for the flight. */
+  /** The passes that hold for the flight. */
   readonly passes: BoardingPassGroup | undefined;
-  /** Check-in is open, and the app can do it. People check in for all flights of a direction at once, before the first one. */
+  /**
+   * Whether check-in is open, and the app can do it. People check in for all flights of a direction at once, before the first
+   * one.
+   */
   readonly isCheckInOpen: boolean;
-  /** Everybody has a pass already. */
+  /** Whether everybody has a pass already. */
   readonly isEverybodyIn: boolean;
   /** What comes next of check-in, for those who still need it, and aren't on standby. Nothing more than four days ahead. */
   readonly checkInEvent: { readonly kind: "open" | "close"; readonly at: Date } | undefined;
 }
 
-/** So long before it opens, check-in is announced. */
+/** How long before it opens check-in is announced, in milliseconds. */
 const ANNOUNCED = 48 * 3_600_000;
 
 interface FlightOfTrip extends TripFlight {
-  /** Of the booking. */
+  /** The reference of the booking. */
   readonly reference: string;
   readonly trip: Trip;
 }
@@ -98,7 +101,7 @@ export function tripState(
   const isEverybodyIn = passes !== undefined && countPeople(passes) >= (trip.paxCount ?? 1);
   const served = (passes ? countPeople(passes) : 0) + countOnStandby(reference, flight.departure);
   const isDone = served >= (trip.paxCount ?? 1);
-  // Whoever has a pass for the new time has accepted it for all of them.
+  // Whoever has a pass for the new time has accepted that time for all people of the trip.
   const isAccepted = passes !== undefined;
   const isLost = isGone(trip);
   const isCheckInOpen = !isLost && canCheckIn(direction, { isAccepted });
@@ -121,11 +124,14 @@ export function tripState(
 }
 
 interface Moved {
-  /** People have accepted the new time of a flight that was moved. */
+  /** Whether people have accepted the new time of a flight that was moved. */
   readonly isAccepted?: boolean;
 }
 
-/** Once its first flight has changed or one has left, nobody checks in for a direction any more. */
+/**
+ * Whether check-in is over for a direction. Once its first flight has changed or one has left, nobody checks in for it any
+ * more.
+ */
 export function isCheckInOver({ segments = [] }: TripBound, { isAccepted = false }: Moved = {}): boolean {
   const [first, ...others] = segments.map((flight) => flightNow(flight));
   if (!first || first.isCancelled || (first.isMoved && !isAccepted)) return true;
@@ -143,7 +149,7 @@ export function canCheckIn(direction: TripBound, moved?: Moved): boolean {
   return isOpen && isSoldAndFlownBy(checkInEligibleAirlines(), first);
 }
 
-/** Nobody waits for a check-in that isn't offered then. */
+/** What comes next of check-in for a direction. Nobody waits for a check-in that isn't offered then. */
 function checkInEventOf(direction: TripBound, moved: Moved): TripState["checkInEvent"] {
   const [first] = direction.segments ?? [];
   if (!first || isCheckInOver(direction, moved) || !isSoldAndFlownBy(checkInEligibleAirlines(), first))

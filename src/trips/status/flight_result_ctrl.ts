@@ -75,7 +75,7 @@ export class FlightResultCtrl extends BaseCtrl {
     if (day && !day.flights && !day.failure) void this.load(day);
   }
 
-  /** What was there before stays until the new answer, and when there is none. */
+  /** Loads a day's flights. What was there before stays until the new answer, and when there is none. */
   async load(day: FlightDay): Promise<void> {
     if (day.isLoading) return;
     const { request, days } = this.#search;

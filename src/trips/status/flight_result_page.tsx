@@ -81,10 +81,13 @@ const DayList = observer(function DayList({ day, isSelected }: { day: FlightDay;
   );
 });
 
-/** They fill a screen. */
+/** How many flights are drawn first. They fill a screen. */
 const DRAWN_FIRST = 3;
 
-/** The day that people look at is drawn first, then the beginning of the others, and all of a day once it has been chosen. */
+/**
+ * How many cards of a day are drawn. The day that people look at comes first, then the beginning of the others, and all of a
+ * day once it has been chosen.
+ */
 function useCardsToDraw(flights: unknown, isSelected: boolean): number {
   const isFirstPicture = useFirstPicture(flights);
   const [isOpened, setOpened] = useState(false);

@@ -3,7 +3,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { FlightResultCtrl } from "./flight_result_ctrl";
 import styles from "./flight_route_header.module.css";
 
-/** From where to where. Without a route its place stays free, so that the days below don't move. */
+/** The route of a flight. Without one its place stays free, so that the days below don't move. */
 export const FlightRouteHeader = observer(function FlightRouteHeader({
   route,
 }: {

@@ -43,7 +43,7 @@ const flightStatus: Journey = async ({ page, address }) => {
   const open = page.getByRole("button", { name: "Flight status" });
   const form = "main:last-of-type form";
   const card = "main:last-of-type article";
-  // Its code comes with the first tap.
+  // The code of the page comes with the first tap.
   await open.tap();
   await page.locator(form).first().waitFor();
   await page

@@ -46,7 +46,7 @@ export default observer(function FlightStatusPage() {
   );
 });
 
-/** By itself, so that a search doesn't draw its forms anew. */
+/** The loading layer. It stands by itself, so that a search doesn't draw its forms anew. */
 const SearchUnderWay = observer(function SearchUnderWay() {
   return useCtrl(FlightStatusSearchCtrl).isLoading && <LoadingOverlay />;
 });

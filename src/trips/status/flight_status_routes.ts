@@ -8,7 +8,7 @@ declare module "#/toolkit/routes" {
     "/flight_result": {
       /** The five days that were searched. */
       days: readonly CalendarDay[];
-      /** The one to begin with. */
+      /** The day to begin with. */
       dateSelected: CalendarDay;
       request: FlightStatusQuery;
       flightResponse: FlightStatusResponse;

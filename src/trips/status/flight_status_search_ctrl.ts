@@ -25,10 +25,13 @@ import {
 
 const ROUTE = "/flight_status";
 
-/** In ms. Asked for ahead, the answer is often there before a loading layer would be drawn. */
+/**
+ * How long a search waits before the loading layer is drawn, in milliseconds. Asked for ahead, the answer is often there by
+ * then.
+ */
 const SOON = 100;
 
-/** By what people look for a flight. */
+/** What people look for a flight by. */
 export const FlightStatusTab = enumeration("FlightStatusTab", "cities", "flightNumber");
 export type FlightStatusTab = ValueOf<typeof FlightStatusTab>;
 
@@ -50,7 +53,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   @observableRef accessor airports: RouteSelection = {};
   @observable accessor date: CalendarDay | undefined;
   @observable accessor flightNumber = "";
-  /** The answer takes so long that people should see that something goes on. */
+  /** Whether the answer takes so long that people should see that something goes on. */
   @observable accessor isLoading = false;
   /** The tabs on which people have tried to search. Their empty fields say what is missing. */
   readonly submitted = observable.set<FlightStatusTab>();
@@ -64,7 +67,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
 
   override onReady(): void {
     void appNavigator.fetchAhead("/flight_result");
-    // The results name it.
+    // The results name the city of the phone.
     requestIdleCallback(phoneCity);
   }
 
@@ -107,7 +110,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
     if (this.#isSearching || !this.date || !isFilled) return;
     const ahead = this.#ask(this.#queryOf(tab));
     this.#ahead = ahead;
-    // Flights don't stand as they did for long.
+    // An answer is soon too old, since flights don't stand as they did for long.
     this.after(2000, () => {
       if (this.#ahead === ahead) this.#ahead = undefined;
     });
@@ -115,7 +118,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
       (answer) => {
         ahead.answer = answer;
       },
-      // Whoever searches hears of it.
+      // Whoever searches hears of a failure.
       () => {},
     );
   }
@@ -172,7 +175,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
     return { carrierCode: "ZQ", origin: depart?.tag, destination: arrival?.tag };
   }
 
-  /** Of a flight number, only the flight itself knows them. */
+  /** The cities of a search. When it is for a flight number, only the flight itself knows them. */
   #citiesOf({ origin, destination }: FlightStatusQuery, { response = [] }: FlightStatusResponse) {
     const flight = response
       .flatMap(({ results = [] }) => results)
@@ -188,7 +191,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   }
 }
 
-/** Every day is known to have no flight. One without a result may have some. */
+/** Whether every day is known to have no flight. One without a result may have some. */
 const isEmpty = (answer: FlightStatusResponse, days: readonly CalendarDay[]): boolean =>
   !answer.response?.length ||
   days.every((day) => {

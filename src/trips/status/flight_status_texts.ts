@@ -30,7 +30,7 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
   // The flight stands under the day on which it should leave.
   const day = flightStdLocal ?? departure;
   const leftTimeSuffix = dayMarker(day, departure);
-  // Nobody tells the app yet.
+  // Some numbers are unknown: nobody tells the app yet.
   const unknown = (key: string) => translate(key, { number: "-" });
   return {
     headline: textWith("flight_status_flight_number", "flight_number", leg.flightNumber),
@@ -54,7 +54,7 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
   };
 }
 
-/** "02:35" as "02h:35m". */
+/** A duration as people read it: "02:35" becomes "02h:35m". */
 const durationText = (duration = ""): string => duration.replace(/^(\d\d):(\d\d)$/, "$1h:$2m");
 
 function lastModifiedText(lastModified: string | undefined, location: string): string {

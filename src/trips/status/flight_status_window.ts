@@ -17,7 +17,7 @@ export function flightStatusDays(chosen = today()): CalendarDay[] {
   return [0, 1, 2, 3, 4].map((days) => addDays(first, days));
 }
 
-/** The service takes digits only, at least three: "ZQ85" is "085". */
+/** The query for a flight number. The service takes digits only, at least three: "ZQ85" is "085". */
 export const flightNumberQuery = (text: string): FlightStatusQuery => ({
   carrierCode: "ZQ",
   flightNo: text.replace(/[a-z]+/gi, "").padStart(3, "0"),

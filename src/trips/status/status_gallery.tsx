@@ -24,7 +24,7 @@ const route = {
   destinationCity: "London, with a name that goes on and on",
 };
 
-/** The search for a flight's status, and a flight in each of them. The last one has a code that the app doesn't know. */
+/** The search for a flight's status, and a flight in each status. The last one has a code that the app doesn't know. */
 export default observer(function StatusGallery() {
   return (
     <>

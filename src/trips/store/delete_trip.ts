@@ -9,7 +9,7 @@ import { tryReadTrip, updateTrips } from "./trips_store";
  * it back.
  */
 export async function deleteStoredTrip(bookingReference: string, lastName: string): Promise<void> {
-  // What would bring it back goes first.
+  // What would bring the trip back goes first.
   await noteDeletedTrip(bookingReference, lastName);
   for (const booking of await readIncompleteBookings())
     if (booking.pnr === bookingReference) await deleteIncompleteBooking(booking);
@@ -24,6 +24,6 @@ export async function deleteStoredTrip(bookingReference: string, lastName: strin
       );
     else if (trip?.stateType !== "account-delete") trips.delete(bookingReference);
   });
-  // Not waited for: without a network, the trip would stay on the screen until the call gives up.
+  // Nobody waits for the hub: without a network, the trip would stay on the screen until the call gives up.
   if (wasSubscribed) void unsubscribeTrip(bookingReference, lastName);
 }

@@ -5,15 +5,18 @@ import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 
 /**
- * The phone's, or each new sign-in would bring back what its member has deleted. Nobody can read a booking or a member in it. Others keep
- * theirs, also when they share the booking.
+ * Marks of the trips that members have deleted. They are the phone's, or each new sign-in would bring back what its member has
+ * deleted. Nobody can read a booking or a member in them. Others keep their trips, also when they share the booking.
  */
 const deletedTrips = sharedEntry(
   secureEntry("phone", "trips", "deleted", v.array(v.string())),
   (marks) => !marks.length,
 );
 
-/** Nothing brings back what guests delete, and it may lie in the account of whoever signs in next. */
+/**
+ * Notes a trip that a member deletes. Nothing brings back what guests delete, and it may lie in the account of whoever signs in
+ * next.
+ */
 export async function noteDeletedTrip(bookingReference: string, lastName: string): Promise<void> {
   if (!memberTokens.auth) return;
   const mark = await markOf(bookingReference, lastName);

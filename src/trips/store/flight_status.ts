@@ -9,15 +9,15 @@ const ADDRESS = `${settings.hosts.gateway}/api/rest/flights/gate-and-baggage/det
 
 /** Asks for a flight of one day, by its number or by its route. */
 export interface FlightStatusQuery {
-  /** Comes back with the answer. */
+  /** The name of the query, which comes back with the answer. */
   readonly id?: string;
-  /** Digits only. */
+  /** The number of the flight, digits only. */
   readonly flightNo?: string;
   /** The day of departure at its airport, "yyyy-MM-dd". */
   readonly stad?: string;
   readonly origin?: string;
   readonly destination?: string;
-  /** Two letters. */
+  /** The airline's code, two letters. */
   readonly carrierCode?: string;
 }
 
@@ -38,11 +38,11 @@ export const FlightStatusLeg = v.object({
   legNumber: text,
   opSuffix: text,
   isRerouted: text,
-  /** "ON-TIME" or "DELAYED", for example. */
+  /** The status: "ON-TIME" or "DELAYED", for example. */
   overallStatus: text,
   originCity: text,
   flightNumber: text,
-  /** "HH:mm". */
+  /** How long the flight takes: "HH:mm". */
   totalFlightDuration: text,
   flightAtdLocal: text,
   flightEtaLocal: text,

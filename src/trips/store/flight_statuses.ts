@@ -21,7 +21,7 @@ export function flightKey({ flightDesignator, departure }: FlightOfDay): string 
 export const statusOfFlight = (flight: FlightOfDay): FlightStatusLeg | undefined =>
   flightStatuses.get(flightKey(flight)) ?? flight.lastStatus;
 
-/** With how its flights stand, as far as that is known now or was `before`. */
+/** The trip with how its flights stand, as far as that is known now or was `before`. */
 export function withStatuses(trip: Trip, before = trip): Trip {
   const flightsOf = ({ bounds = [] }: Trip) => bounds.flatMap(({ segments }) => segments ?? []);
   const known = new Map(flightsOf(before).map((flight) => [flightKey(flight), statusOfFlight(flight)]));
@@ -32,7 +32,7 @@ export function withStatuses(trip: Trip, before = trip): Trip {
   return { ...trip, bounds };
 }
 
-/** Asks the airline once for all of them. An answer without a flight changes nothing about it. */
+/** Asks the airline once how all of these flights stand. An answer without a flight changes nothing about it. */
 export async function refreshFlightStatuses(
   flights: readonly FlightOfDay[],
   signal?: AbortSignal,

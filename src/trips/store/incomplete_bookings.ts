@@ -11,7 +11,7 @@ export interface IncompleteBooking {
 const NotedBooking = v.object({
   pnr: v.string(),
   lastName: v.string(),
-  /** When it was named first, in ms. Earlier versions didn't note it. */
+  /** When the booking was named first, in milliseconds. Earlier versions didn't note it. */
   namedAt: v.optional(v.number()),
 });
 
@@ -22,7 +22,10 @@ const ofPhone = secureBox("phone", BOX, NotedBooking);
 
 const keyOf = ({ pnr, lastName }: IncompleteBooking): string => `${pnr}__${lastName}`;
 
-/** Before its trip is fetched for the first time, so that a failure can be made good later. What is the member's already stays so. */
+/**
+ * Notes a booking before its trip is fetched for the first time, so that a failure can be made good later. What is the member's
+ * already stays so.
+ */
 export async function keepIncompleteBooking(
   { pnr, lastName }: IncompleteBooking,
   { isAddedByHand = false } = {},
@@ -34,7 +37,7 @@ export async function keepIncompleteBooking(
   if (!(await entry.isStored())) await entry.write(booking);
 }
 
-/** Once its trip has been fetched. */
+/** Forgets a booking once its trip has been fetched. */
 export async function deleteIncompleteBooking(booking: IncompleteBooking): Promise<void> {
   for (const box of [ofMember, ofPhone]) await box.entry(keyOf(booking)).remove();
 }
@@ -42,8 +45,8 @@ export async function deleteIncompleteBooking(booking: IncompleteBooking): Promi
 const A_DAY = 86_400_000;
 
 /**
- * Once the airline doesn't know it. What has just been paid for may take a while until the trips service hears of it, and guests have nothing
- * else that would bring their trip.
+ * Forgets a booking that the airline doesn't know. What has just been paid for may take a while until the trips service hears
+ * of it, and guests have nothing else that would bring their trip.
  */
 export async function giveUpIncompleteBooking(booking: IncompleteBooking): Promise<void> {
   const key = keyOf(booking);

@@ -8,7 +8,7 @@ import { fetchMemberUpcomingTrips } from "./trips_service";
 import { compareTripsByDeparture, type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 import { tripFromUpcoming, type UpcomingTrip } from "./upcoming_trip";
 
-/** As `bringMemberTrips`, but never rejects: a failure is logged, changes nothing, and answers false. */
+/** Does what `bringMemberTrips` does, but never rejects: a failure is logged, changes nothing, and answers false. */
 export async function syncMemberTrips(lastName: string | null | undefined): Promise<boolean> {
   if (!lastName) {
     logDebug("homepage - _handleTrips", new Error("lastName is missing or empty"));
@@ -40,8 +40,8 @@ export async function bringMemberTrips(lastName: string): Promise<void> {
 }
 
 /**
- * A summary gives way to a newer one. What has been fetched in full, deleted or can't be read stays. Whatever the account lists is
- * the account's from now on, also when it was added by hand.
+ * Puts a trip of the account among the stored ones. A summary gives way to a newer one. What has been fetched in full, deleted
+ * or can't be read stays. Whatever the account lists is the account's from now on, also when it was added by hand.
  */
 function mergeUpcoming(trips: StoredTrips, upcoming: UpcomingTrip, lastName: string): void {
   const { bookingReference } = upcoming;

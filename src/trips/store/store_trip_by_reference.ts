@@ -19,7 +19,7 @@ interface NewBooking {
   readonly lastName: string;
   /** The route or component that asks, for the tab pages. */
   readonly from?: string;
-  /** People have named it, and may do so for somebody else. What members book is their account's instead. */
+  /** Whether people have named the booking, as they may do for somebody else. What members book is their account's instead. */
   readonly isAddedByHand?: boolean;
 }
 
@@ -60,7 +60,10 @@ async function bringTrip(booking: NewBooking, isWanted = async () => true): Prom
   return trip;
 }
 
-/** Brings those that a web page or a booking has named, but that couldn't be fetched then. Rejects with the first failure. */
+/**
+ * Brings the bookings that a web page or a booking has named, but that couldn't be fetched then. Rejects with the first
+ * failure.
+ */
 export async function completeBookings(): Promise<void> {
   const bookings = await readIncompleteBookings();
   const results = await Promise.allSettled(
@@ -79,11 +82,17 @@ export async function completeBookings(): Promise<void> {
   for (const result of results) if (result.status === "rejected") throw result.reason;
 }
 
-/** Otherwise it has come another way meanwhile, and people may even have deleted it since. */
+/**
+ * Whether a booking is still incomplete. Otherwise it has come another way meanwhile, and people may even have deleted it
+ * since.
+ */
 const isIncomplete = async ({ pnr, lastName }: IncompleteBooking): Promise<boolean> =>
   (await readIncompleteBookings()).some((one) => one.pnr === pnr && one.lastName === lastName);
 
-/** People look for what they have just paid for, and the trips service may hear of it some minutes later. */
+/**
+ * Asks for incomplete bookings again and again: people look for what they have just paid for, and the trips service may hear of
+ * it some minutes later.
+ */
 export const completeLater = repeatedQuestion(async () => {
   await completeBookings();
   return (await readIncompleteBookings()).length > 0;
@@ -94,7 +103,7 @@ export function announceNewTrips(from: string | undefined): void {
   latestTripsChange.set(new TripsChange(from, { asksAccount: memberTokens.auth !== undefined }));
 }
 
-/** People want it back, or it would go again with their next sign-in. */
+/** Lets a deleted trip come back. People want it, or it would go again with their next sign-in. */
 export async function allowTrip(trip: Trip, reference = trip.bookingReference, name?: string): Promise<void> {
   for (const lastName of new Set([name, trip.lastName]))
     if (reference && lastName) await forgetDeletedTrip(reference, lastName);

@@ -27,7 +27,7 @@ export const TripLocation = plainKeys(
   v.object({
     airportCode: optionalText,
     cityName: optionalText,
-    /** As it was served, with the airport's offset from UTC. Read it with `parseApiDateTime`. */
+    /** The time as it was served, with the airport's offset from UTC. Read it with `parseApiDateTime`. */
     dateTime: optionalText,
   }),
 );
@@ -49,7 +49,7 @@ export const TripSegment = plainKeys(
   v.object({
     arrival: optional(TripLocation),
     departure: optional(TripLocation),
-    /** In seconds. */
+    /** How long the flight takes, in seconds. */
     duration: optionalInteger,
     fareType: optionalText,
     flightId: optionalText,
@@ -85,7 +85,7 @@ export const Trip = v.pipe(
     v.object({
       bookingReference: optionalText,
       lastName: optionalText,
-      /** Only the trips service knows it: a trip without one is a summary. */
+      /** What kind of trip this is. Only the trips service knows it: a trip without one is a summary. */
       flightType: optionalText,
       paxCount: writtenAs("paxNumber", optionalInteger),
       paxNumber: unwritten(optionalInteger),
@@ -93,16 +93,19 @@ export const Trip = v.pipe(
       onHoldExpiry: optionalText,
       status: optionalText,
       bounds: wholeList(TripBound),
-      /** Summaries have these instead of bounds. Beside bounds nobody reads them. */
+      /** The flights of summaries, which have no bounds. Beside bounds nobody reads them. */
       flights: unwritten(v.optional(v.unknown())),
-      /** "account", "account-delete", "manual" or nothing: see `removeAccountTrips`. */
+      /** Where the trip comes from: "account", "account-delete", "manual" or nothing. See `removeAccountTrips`. */
       stateType: optionalText,
-      /** Absent until the booking has been subscribed to trip notifications for the first time. */
+      /**
+       * Whether people get notifications of the trip. Absent until the booking has been subscribed to trip notifications for
+       * the first time.
+       */
       notificationSubscribed: optionalFlag,
       isPastTrip: optionalFlag,
-      /** The airline had no such booking any more when it was asked last: see `isGone`. */
+      /** Whether the airline had no such booking any more when it was asked last: see `isGone`. */
       isApiUpdateDisabled: optionalFlag,
-      /** The trips service had none either, but the member's account lists it. */
+      /** Whether the trips service had no such booking either, but the member's account lists it. */
       isOnlyListed: onlyWhenPresent(optionalFlag),
     }),
   ),
@@ -115,7 +118,7 @@ export const Trip = v.pipe(
 );
 export type Trip = v.InferOutput<typeof Trip>;
 
-/** All flights make one bound. */
+/** Makes one bound of all flights. */
 function boundsOf(served: readonly unknown[]): TripBound[] | undefined {
   const flights = served.map((flight) => parseRecord(TripFlight, flight));
   const [first] = flights;
@@ -132,13 +135,13 @@ function boundsOf(served: readonly unknown[]): TripBound[] | undefined {
 
 export const hasFlights = ({ bounds = [] }: Trip): boolean => bounds.some(({ segments }) => segments?.length);
 
-/** Whether it says what kind of trip this is, and has flights. All else is a summary, or half an answer. */
+/** Whether the trip says of what kind it is, and has flights. All else is a summary, or half an answer. */
 export const isComplete = (trip: Trip): boolean => Boolean(trip.flightType) && hasFlights(trip);
 
 export interface TripDefaults {
-  /** For a trip that names none. */
+  /** The last name for a trip that names none. */
   readonly lastName?: string | undefined;
-  /** In place of the trip's own. */
+  /** The state in place of the trip's own. */
   readonly stateType?: string | undefined;
 }
 

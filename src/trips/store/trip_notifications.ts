@@ -1,12 +1,18 @@
 import { logDebug } from "#/core/report/app_log";
 
-/** Each answers whether it worked. A booking that was subscribed before counts as subscribed. */
+/**
+ * How bookings get and lose their notifications. Each call answers whether it worked. A booking that was subscribed before
+ * counts as subscribed.
+ */
 interface BookingNotifications {
   subscribe(bookingReference: string, lastName: string): Promise<boolean>;
   unsubscribe(bookingReference: string, lastName: string): Promise<boolean>;
 }
 
-/** Filled by the notifications. Until then nobody is subscribed, and each refresh asks again. */
+/**
+ * The calls by which bookings get and lose their notifications. Until the notifications fill them in, nobody is subscribed, and
+ * each refresh asks again.
+ */
 export const bookingNotifications: Partial<BookingNotifications> = {};
 
 /** What a start has taken off before that: references with last names. A sign-out may have been cut short. */

@@ -1,11 +1,11 @@
 import { observable } from "mobx";
 import { appNavigator } from "#/toolkit/navigator";
 
-/** Other trips are stored than before. */
+/** Says that other trips are stored than before. */
 export class TripsChange {
   /** The route or component that has changed them. */
   readonly from: string;
-  /** The member's account may list still others, and has to be asked. */
+  /** Whether the member's account may list still others, and has to be asked. */
   readonly asksAccount: boolean;
 
   constructor(from = appNavigator.currentRouteName, { asksAccount = false } = {}) {

@@ -10,7 +10,7 @@ import { callAll } from "#/toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
 import { unsubscribeTrip } from "./trip_notifications";
 
-/** The phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
+/** The stored trips. They are the phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
 const storedTrips = sharedEntry(
   secureEntry("phone", "trips", "bookings", JsonObject),
   (trips) => !Object.keys(trips).length,
@@ -27,7 +27,7 @@ const isOfAccount = (trip: unknown): boolean =>
 /** An account's trips are there for its member alone, who may have to sign in again first. */
 const isThere = ([, trip]: [string, unknown]): boolean => !isClosedOff() || !isOfAccount(trip);
 
-/** After each change, half a dozen features ask at once. */
+/** The reading that is under way. After each change, half a dozen features ask at once. */
 let reading: Promise<ReadonlyMap<string, Trip>> | undefined;
 
 /** What was read last, with its text. A trip that is still the same stays the same object, so that nobody draws it anew. */
@@ -114,7 +114,7 @@ export function tryReadTrip(value: unknown): Trip | undefined {
   }
 }
 
-/** The earliest first, after those without a date. */
+/** Puts the earliest trip first, after those without a date. */
 export const compareTripsByDeparture = (one: Trip, other: Trip): number =>
   departureOf(one) - departureOf(other);
 

@@ -9,7 +9,7 @@ const UpcomingTripLocation = v.object({
   dateTime: optional(
     v.pipe(
       v.string(),
-      // Of a flight whose time is still open, it may be empty.
+      // The time of a flight may be empty while it is still open.
       v.check((text) => !text || parseApiDateTime(text) !== undefined, "Invalid date format"),
     ),
   ),

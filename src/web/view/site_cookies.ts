@@ -22,8 +22,8 @@ export function siteCookies(values: Readonly<Record<string, string | undefined>>
 }
 
 /**
- * There from the moment in which hosted pages may come to know somebody until they have forgotten them. The app may close in between,
- * and a sign-in may end without a session although the page has got a password.
+ * Whether hosted pages may know somebody: from the moment in which they may come to do so until they have forgotten them. The
+ * app may close in between, and a sign-in may end without a session although the page has got a password.
  */
 const maySomebodyBeKnown = localEntry("phone", "known_on_sites", v.boolean());
 
@@ -37,21 +37,22 @@ async function note(): Promise<void> {
 let openPages = 0;
 let lastStep: Promise<void> = Promise.resolve();
 
-/** One step after another, or a page that closes at once would leave its cookies behind. */
+/** Does one step after another, or a page that closes at once would leave its cookies behind. */
 function inTurn(step: () => Promise<void>): Promise<void> {
   lastStep = lastStep.catch(() => {}).then(step);
   return lastStep;
 }
 
 /**
- * For a web view that opens: what it tells the airline's sites stays there until the last one has closed. A page opens all the
- * same when one of its cookies is refused.
+ * Puts cookies on the airline's sites for a web view that opens. They stay there until the last one has closed. A page opens
+ * all the same when one of its cookies is refused.
  */
 export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
   openPages++;
   return inTurn(async () => {
     if (isPageOf(url, "member")) {
-      // Or the sign-in page would let the next ones in without a password. On another page, people may be paying.
+      // The site forgets the last member now, or the sign-in page would let the next ones in without a password. On another
+      // page, people may be paying.
       if (isForgettingDue.read()) await (openPages > 1 ? forgetSite(url) : forget());
       await note();
     }
@@ -64,7 +65,10 @@ export function releaseSiteCookies(): Promise<void> {
   return removeUnusedSiteCookies();
 }
 
-/** Does nothing while a web view is open. */
+/**
+ * Removes what web views have put on the airline's sites, and has these forget a member who has left. Does nothing while a web
+ * view is open.
+ */
 export const removeUnusedSiteCookies = (): Promise<void> =>
   inTurn(async () => {
     if (openPages > 0) return;

@@ -104,7 +104,7 @@ test("somebody who isn't a member yet joins on the hosted page, and is signed in
   await closed;
   const { profile } = SessionManager;
   expect(profile).toMatchObject({ firstName: "Nora", birthDate: "199402110000", homCity: "Oxford" });
-  // What they haven't typed is nobody else's.
+  // Fields that people haven't filled in hold nothing of anybody else.
   expect([profile.nationality, profile.cellPhoneNumber, profile.award]).toEqual([null, null, "0"]);
 });
 
@@ -160,7 +160,7 @@ test("a payment page goes on when its member's session ends, and the sites forge
   await hostedPage();
   await cookieStore.set({ name: "bank", value: "1", domain: settings.siteCookieDomain.replace(/^\./, "") });
   await logout();
-  // Ends when that is noted.
+  // This call ends once it is noted that the sites have to forget the member.
   await forgetMemberOnSites();
   expect(await cookieStore.get("bank")).not.toBeNull();
   // Only the site on which others sign in above it forgets the member at once.

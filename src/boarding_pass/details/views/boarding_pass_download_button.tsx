@@ -3,7 +3,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { BusyActionWrapper } from "#/design/forms/waiting/busy_action_wrapper";
 import { translate } from "#/toolkit/translations";
 
-/** Gives way to the loading animation until the PDF is there. */
+/** The button for a PDF. It gives way to the loading animation until the PDF is there. */
 export const BoardingPassDownloadButton = observer(function BoardingPassDownloadButton(button: {
   onDownload: () => Promise<void>;
 }) {

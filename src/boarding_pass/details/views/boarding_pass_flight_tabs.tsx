@@ -8,7 +8,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./boarding_pass_flight_tabs.module.css";
 import { FlightPassPager } from "./flight_pass_pager";
 
-/** For as long as that, a flight may be late without the phone knowing it, and nobody boards the connection yet. */
+/** How long a flight may be late without the phone knowing it, in milliseconds. Nobody boards the connection yet by then. */
 const MAY_BE_LATE = 3_600_000;
 
 /** One tab for each flight. Swiping turns to the next traveller, so flights change by their tabs only. */
@@ -23,7 +23,7 @@ export const BoardingPassFlightTabs = observer(function BoardingPassFlightTabs(t
       details.now - MAY_BE_LATE,
     ),
   );
-  /** A flight is drawn when people first want to see it, and stays as they left it. */
+  /** The flights that are drawn: each one from when people first want to see it. It stays as they left it. */
   const [drawn, setDrawn] = useState<ReadonlySet<string>>(new Set());
   const selected = Math.min(chosen, flightGroups.length - 1);
   const select = (tab: number) => {

@@ -3,7 +3,9 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
 import styles from "./pass_deliveries.module.css";
 
-/** No alert: each traveller of a flight has it, and it would be read out for all of them. */
+/**
+ * The text of a failed delivery. It is no alert: each traveller of a flight has it, and it would be read out for all of them.
+ */
 export const DeliveryErrorText = observer(function DeliveryErrorText({ message }: { message: string }) {
   const title = translate("check_in_boarding_pass_delivery_error_title");
   return (

@@ -14,11 +14,11 @@ addBuiltInTexts(texts);
 interface Props {
   card: BoardingPassCardData;
   end: PassEnd;
-  /** Then it is read out as soon as it appears. */
+  /** Whether people see the pass. Then its end is read out as soon as it appears. */
   isInSight: boolean;
 }
 
-/** In the place of a pass that doesn't hold any more: neither its code nor its gate leads people anywhere. */
+/** Stands in the place of a pass that doesn't hold any more: neither its code nor its gate leads people anywhere. */
 export const EndedPass = observer(function EndedPass({ card, end, isInSight }: Props) {
   return (
     <div className={styles.card}>

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** Texts that no airline sends. */
 export default {
   en_GB: {
     boarding_pass_ended_title: "This boarding pass isn't valid any more",

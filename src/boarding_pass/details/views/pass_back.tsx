@@ -21,7 +21,7 @@ export const PassBack = observer(function PassBack({ card }: { card: BoardingPas
   );
 });
 
-/** Of two labels that read the same, the later one holds. */
+/** The rows by their labels. Of two labels that read the same, the later one holds. */
 function rowsOf(card: BoardingPassCardData): ReadonlyMap<string, string | undefined> {
   const { frequentFlyerNumber = "", tier } = card;
   const rows: [name: string, value: string | undefined, isShown?: boolean][] = [

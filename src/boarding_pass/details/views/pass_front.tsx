@@ -19,7 +19,10 @@ const white = (type: string): TextLook => ({ type, color: "neutral1.base" });
 const dark = (type: string): TextLook => ({ type, color: "primary2.base" });
 const label = { type: "b3bk", color: "neutral2.udark" };
 
-/** On a small phone, or with large type, the code would lie out of sight below everything else. Nothing is seen behind the phone's bars. */
+/**
+ * Whether the screen is so short, as on a small phone or with large type, that the code would lie out of sight below everything
+ * else. Nothing is seen behind the phone's bars.
+ */
 function isShortScreen(): boolean {
   const style = getComputedStyle(document.documentElement);
   const sizeOf = (name: string) => Number.parseFloat(style.getPropertyValue(name)) || 0;
@@ -94,7 +97,7 @@ const fact = (
 ): ReactElement =>
   labelValueColumn({ label: translate(`boarding_pass_card_${name}`), value, valueStyle, alignment });
 
-/** With its quiet margin: the code itself is about 180 px wide. */
+/** The size of the code with its quiet margin: the code itself is about 180 px wide. */
 const CODE_SIZE = 220;
 
 const Code = observer(function Code({ card }: { card: BoardingPassCardData }) {

@@ -12,7 +12,7 @@ const PAGE = "/boarding_pass_details_page";
 /** What the airline's reports call everything that is done with passes. */
 export const PASSES = "/check_in_boarding_pass";
 
-/** Only the web check-in can help with the journey. */
+/** The code that says that only the web check-in can help with the journey. */
 const WEB_CHECK_IN_ONLY = 1200080;
 
 const NONE: JourneyNews = { journeys: [], isWhole: false };
@@ -57,7 +57,7 @@ export async function fetchPasses(
   }
 }
 
-/** By journey element. */
+/** Links of PDFs by journey element. */
 export type Links = ReadonlyMap<string, string>;
 
 /** The PDFs of one flight: on their way, there, or not to be had. Some may fail while the others are there. */
@@ -66,7 +66,7 @@ export type DeliveryState =
   | { readonly links: Links }
   | { readonly failure: string; readonly canRetry: boolean; readonly links?: Links };
 
-/** Nothing when the page has gone meanwhile. */
+/** Asks for the PDFs of these journey elements. Nothing when the page has gone meanwhile. */
 export async function fetchPdfLinks(
   journeyId: string,
   journeyElementIds: readonly string[],

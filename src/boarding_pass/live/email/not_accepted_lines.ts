@@ -3,7 +3,7 @@ import { tellingName } from "#/checkin/service/traveller_names";
 import { capitalizeEachWord } from "#/core/capital_letters";
 import { withColon } from "#/design/base/texts/with_colon";
 
-/** "Ada Marlow: LHR - QVZ, QVZ - SIN" for each traveller who isn't checked in for these flights. */
+/** A line for each traveller who isn't checked in for these flights: "Ada Marlow: LHR - QVZ, QVZ - SIN". */
 export function notAcceptedLines({ journeyElements, flights, travelers }: CheckInJourney): readonly string[] {
   const ways = new Map<string | undefined, string[]>();
   for (const { checkInStatus, flightId, travelerId } of journeyElements) {

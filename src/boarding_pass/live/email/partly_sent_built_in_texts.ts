@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends it. */
+/** A text that no airline sends. */
 export default {
   en_GB: {
     boarding_pass_email_partly_sent:

@@ -34,7 +34,7 @@ const PARTLY_SENT = "boarding_pass_email_partly_sent";
 export class ResendBoardingPassCtrl extends BaseCtrl {
   @observable accessor isLoading = true;
   @observable accessor email = "";
-  /** People still want it. */
+  /** Whether people still want the e-mail. */
   @observable accessor isWanted = true;
   readonly work = this.oneAtATime<"sending", { readonly text: string }>((failure) => ({
     text: mapCheckInError(failure, ROUTE).description,
@@ -56,7 +56,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     return this.#journey ? notAcceptedLines(this.#journey) : [];
   }
 
-  /** Not everybody gets a real boarding pass. */
+  /** Whether somebody gets no real boarding pass. */
   get isIncomplete(): boolean {
     return this.#args.boardingStatus !== "boardingPass" || this.notAcceptedLines.length > 0;
   }
@@ -65,7 +65,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     return this.isWanted && isValidEmail(this.email.trim());
   }
 
-  /** Runs to its end, whatever becomes of the page. */
+  /** Sends the e-mail. It runs to its end, whatever becomes of the page. */
   async send(): Promise<void> {
     if (this.work.current || !this.canSend) return;
     const { journeyId, dspBoardingPassData } = this.#args;
@@ -73,7 +73,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     await this.work.run("sending", async () => {
       const { data } = await emailBoardingPass(journeyId, { email: this.email.trim() });
       if (data.failed && !data.sent) throw new Error("Nobody got the boarding passes");
-      // Without it, the next page would speak of people who haven't checked in, and check them in.
+      // Without the journey, the next page would speak of people who haven't checked in, and check them in.
       const isKnown =
         this.#journey !== undefined ||
         (await this.#readJourney().then(
@@ -115,7 +115,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     });
   }
 
-  /** Without the journey people type their address. */
+  /** Reads the journey for an address. Without it people type their own. */
   async #load(): Promise<void> {
     try {
       const { travelers } = await this.#readJourney();

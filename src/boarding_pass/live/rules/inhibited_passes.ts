@@ -1,7 +1,7 @@
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 
-/** Those who have a confirmation in place of a pass, by journey element, each with what reports are told. */
+/** What reports are told of those who have a confirmation in place of a pass, by journey element. */
 export const inhibitedBoardingPassErrors = ({
   boardingPassesByFlight = [],
 }: DspBoardingPassResponse): ReadonlyMap<string, string> =>

@@ -18,14 +18,14 @@ export interface ShownFlight extends FlightPassGroup {
   readonly journeys?: readonly FetchedJourney[];
 }
 
-/** Where a pass has come from, unless it is one that people had before. */
+/** The journey that a pass has come from, unless it is one that people had before. */
 export const journeyOf = (
   { journeys = [] }: ShownFlight,
   passenger: PassengerPassItem,
 ): FetchedJourney | undefined =>
   journeys.find(({ groups }) => groups.some(({ passengers }) => passengers.includes(passenger)));
 
-/** Those of the journeys that the passes of the page are for. */
+/** The journeys that the passes of the page are for. */
 export function neededJourneys(
   groups: readonly FlightPassGroup[],
   news: JourneyNews,
@@ -90,7 +90,7 @@ export function refreshedFlight(
     .flatMap(({ groups }) => groups.filter(isHere))
     .flatMap((flight) => flight.passengers);
   const others = fetched.flatMap(({ groups }) => groups).flatMap((flight) => flight.passengers);
-  // Those of a flight that goes another way now have a place of their own.
+  // Passes of a flight that goes another way now have a place of their own.
   const held = passengers.filter(
     ({ identity }) =>
       fresh.some((pass) => replaces(pass.identity, identity, news)) ||

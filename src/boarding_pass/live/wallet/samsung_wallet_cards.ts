@@ -24,7 +24,7 @@ export async function addCardOfLink(link: string): Promise<boolean> {
   }
 }
 
-/** The end of a path of three parts or more. */
+/** The id of a card in a link: the end of a path of three parts or more. */
 export function samsungCardIdOf(link: string): string | undefined {
   const parts = readAddress(link)?.pathname.split("/").filter(Boolean) ?? [];
   return parts.length < 3 ? undefined : parts.at(-1);
@@ -32,7 +32,7 @@ export function samsungCardIdOf(link: string): string | undefined {
 
 const DATA = "?cdata=";
 
-/** It can also stand behind a "#", where no server gets to see it. */
+/** The data of a card in a link. It can also stand behind a "#", where no server gets to see it. */
 export function samsungCardDataOf(link: string): string | undefined {
   const place = link.lastIndexOf(DATA);
   return place < 0 ? undefined : link.slice(place + DATA.length).split("&")[0];

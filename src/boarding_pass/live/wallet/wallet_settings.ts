@@ -11,7 +11,7 @@ interface WalletSettings {
 const isAtDesk = import.meta.env.AIRLINE_ENGINE === undefined;
 const atDesk = (value: string): string => (isAtDesk ? value : "");
 
-/** Without them nobody is offered the wallet. The stand-in airline has its own. */
+/** What the wallet needs to know of the airline. Without it nobody is offered the wallet. The stand-in airline has its own. */
 export const walletSettings: WalletSettings = {
   partnerCode: import.meta.env.AIRLINE_SAMSUNG_WALLET_PARTNER ?? atDesk("4000000000000000001"),
   impressionLink:

@@ -6,7 +6,7 @@ import { contentCountry } from "#/core/store/chosen_country";
 
 export const getBaggagePolicies = journeyReader("baggage-policies", CheckInBaggageAllowanceResponse);
 
-/** Mostly there is none for somebody. */
+/** Asks for the banners of the confirmation. Mostly there is none for somebody. */
 export const getConfirmationBanner = (signal?: AbortSignal): Promise<BannerResponse> =>
   recordOf(
     callCheckIn(`${settings.hosts.engine}/banners/check-in/confirmation`, {

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them. */
+/** Texts that no airline sends. */
 export default {
   en_GB: {
     check_in_cancel_passes_left:

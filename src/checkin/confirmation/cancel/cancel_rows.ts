@@ -13,7 +13,7 @@ export interface CancelPassengerRow extends CancelPerson {
   readonly infant: CancelPerson | undefined;
 }
 
-/** As soon as somebody is on standby, everybody can be taken out. */
+/** The rows of those who can be taken out of check-in. As soon as somebody is on standby, that is everybody. */
 export function buildCancelPassengerRows(journey: CheckInJourney): readonly CancelPassengerRow[] {
   const { journeyElements, travelers, acceptance } = journey;
   const hasStandby = hasStatus(journeyElements, "standBy");
@@ -34,7 +34,7 @@ export function buildCancelPassengerRows(journey: CheckInJourney): readonly Canc
     });
 }
 
-/** Each infant after its adult. */
+/** The people in some rows, each infant after its adult. */
 export const peopleIn = (rows: readonly CancelPassengerRow[]): readonly CancelPerson[] =>
   rows.flatMap((row) => [row, ...(row.infant ? [row.infant] : [])]);
 

@@ -109,7 +109,7 @@ test("when nobody knows how it ended, the passes go as soon as the airline can t
   onJourneyNews(heedNews);
   await page.getByRole("checkbox").first().click();
   await desk.arrange({ path: "/check-in/journey/*/cancel", noAnswer: "lost", once: true });
-  // The first one tells who is checked in.
+  // The first answer tells who is checked in.
   const details = "/check-in/journey/*/details";
   await desk.arrange({ path: details, delay: 1, once: true });
   await desk.arrange({ path: details, noAnswer: "broken", once: true });

@@ -32,12 +32,12 @@ const ROUTE = "/check_in_cancel";
 export class CheckInCancelCtrl extends BaseCtrl {
   readonly journey: CheckInJourney;
   readonly rows: readonly CancelPassengerRow[];
-  /** Those whose check-in has been cancelled. */
+  /** The rows of those whose check-in has been cancelled. */
   @observableRef accessor cancelled: readonly CancelPassengerRow[] | undefined;
   readonly work = this.oneAtATime<"cancelling", { readonly text: string }>((failure) => ({
     text: mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description,
   }));
-  /** For the status of the flight. */
+  /** The passes, which tell the status of the flight. */
   @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
   /** Ids of travellers. In a map, a tick redraws its own row only. */
   readonly #chosen = observable.map<string, true>();
@@ -78,7 +78,10 @@ export class CheckInCancelCtrl extends BaseCtrl {
     void openCheckInItinerary(this.journey, answerIn(this.passesState));
   }
 
-  /** Runs to its end, whatever becomes of the page: no pass may stay that isn't valid any more. */
+  /**
+   * Cancels the check-in of those who are chosen. It runs to its end, whatever becomes of the page: no pass may stay that isn't
+   * valid any more.
+   */
   async cancelSelected(): Promise<void> {
     const chosen = this.rows.filter((row) => this.isChosen(row));
     if (!chosen.length) return;
@@ -90,7 +93,10 @@ export class CheckInCancelCtrl extends BaseCtrl {
     });
   }
 
-  /** Others may have checked in since the page was opened, or an earlier try has worked and its answer got lost. */
+  /**
+   * Cancels by how the journey is now. Others may have checked in since the page was opened, or an earlier try has worked and
+   * its answer got lost.
+   */
   async #cancel(chosen: readonly CancelPassengerRow[]): Promise<void> {
     const { id = "" } = this.journey;
     const ids = travelerIdsIn(chosen);
@@ -112,7 +118,10 @@ export class CheckInCancelCtrl extends BaseCtrl {
     ).finally(() => void fetchWantedPasses());
   }
 
-  /** They are cancelled all the same when the phone can't do it. But people have to know. */
+  /**
+   * Takes the passes of cancelled people from the phone. They are cancelled all the same when the phone can't do it. But people
+   * have to know.
+   */
   async #removeCancelledStoredBoardingPasses(cancelled: readonly CancelPassengerRow[]): Promise<void> {
     const journey = withoutCheckInOf(this.journey, travelerIdsIn(cancelled));
     try {

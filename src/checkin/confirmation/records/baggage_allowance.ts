@@ -21,7 +21,7 @@ export const CheckInTotalAllowance = plainKeys(
     quantity: optionalInteger,
     weightUnit: optionalText,
     weightAmount: optionalText,
-    /** The first one holds in place of the weight above. */
+    /** The policies, the first of which holds in place of the weight above. */
     baggagePolicies: wholeList(CheckInBaggagePolicy),
   }),
 );

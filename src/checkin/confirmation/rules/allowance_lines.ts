@@ -16,7 +16,7 @@ export const allowanceTravelersOfJourney = (
     passengerTypeCode,
   }));
 
-/** "Your allowance 2x 23 kg". Without an amount it says that there is none yet. */
+/** The line for an allowance: "Your allowance 2x 23 kg". Without an amount it says that there is none yet. */
 export function formatAllowanceLine({ totalAllowance }: CheckInAllowanceItem): string {
   const label = translate("check_in_confirmation_baggage_allowance_label");
   const { quantity, baggagePolicies } = totalAllowance ?? {};

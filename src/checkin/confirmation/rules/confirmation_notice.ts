@@ -37,7 +37,7 @@ export const hasStandByElement = ({ journeyElements }: CheckInJourney): boolean 
 const hasNotAcceptedElement = ({ journeyElements }: CheckInJourney): boolean =>
   hasStatus(journeyElements, "notAccepted");
 
-/** Seats and services can be added only where nobody is on standby. */
+/** Whether seats and services can be added: only where nobody is on standby. */
 export const allowsExtras = (journey: CheckInJourney): boolean =>
   !hasStandByElement(journey) && journey.journeyConfigurations?.enableAncillaryService !== false;
 
@@ -48,6 +48,6 @@ export function journeyNotice(journey: CheckInJourney): ConfirmationNotice | und
   return allowsExtras(journey) ? undefined : STANDBY;
 }
 
-/** Of people whose documents have been asked for. */
+/** The notice for people whose documents have been asked for. */
 export const documentsNotice = (status: BoardingStatus | undefined): ConfirmationNotice | undefined =>
   status === BoardingStatus.boardingPass ? undefined : SHOW_DOCUMENTS;

@@ -9,13 +9,13 @@ import type {
 export interface ConfirmedPassenger {
   readonly traveller: CheckInTraveler;
   readonly infant: CheckInTraveler | undefined;
-  /** The worst of all flights. */
+  /** The status of the passenger: the worst of all flights. */
   readonly status: CheckInAcceptanceStatus | undefined;
 }
 
 const WORST_FIRST = ["notAccepted", "rejected", "standBy", "accepted"] as const;
 
-/** Infants are named with their adults. */
+/** The passengers of the confirmation. Infants are named with their adults. */
 export const confirmedPassengers = (journey: CheckInJourney): readonly ConfirmedPassenger[] =>
   journey.travelers
     .filter((traveller) => !isInfant(traveller))

@@ -39,7 +39,7 @@ const ITEMS: readonly ManageCheckInMenuItem[] = [
   },
 ];
 
-/** Without a journey, nobody knows what isn't possible any more. */
+/** The entries of the menu below. Without a journey, nobody knows what isn't possible any more. */
 export function manageMenuItems(
   journey: CheckInJourney | undefined,
   now: number,

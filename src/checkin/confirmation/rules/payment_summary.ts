@@ -5,7 +5,10 @@ import { formatAmountText } from "#/core/number_texts";
 import { findText, translate } from "#/toolkit/translations";
 import { cardName } from "#/travel/payments/card_name";
 
-/** "GBP 96.00 was charged to your card on 07 Mar 2025." Nothing for a payment of which nothing is known. */
+/**
+ * The line that says what was paid: "GBP 96.00 was charged to your card on 07 Mar 2025." Nothing for a payment of which nothing
+ * is known.
+ */
 export function buildPaymentInfoText(payment: CheckInPaymentResult | undefined): string | undefined {
   if (!payment?.paymentRecords) return undefined;
   const { currency = "", amount = "" } = payment.paymentRecords.price ?? {};

@@ -9,7 +9,7 @@ import styles from "./baggage_allowance_card.module.css";
 import card from "./card.module.css";
 
 interface Props {
-  /** Nothing as long as they aren't known. */
+  /** The allowances. Nothing as long as they aren't known. */
   items: readonly CheckInAllowanceItem[] | undefined;
 }
 

@@ -20,14 +20,14 @@ import styles from "./journey_overview.module.css";
 
 interface Props {
   journey: CheckInJourney;
-  /** They say how punctual the journey is. */
+  /** The passes, which say how punctual the journey is. */
   passes: JourneyState<DspBoardingPassResponse> | undefined;
   /** What stands with the airports. */
   places: "times" | "cities";
   onItinerary: () => unknown;
 }
 
-/** Off the clock at the airport. */
+/** A time as the clock at the airport shows it. */
 export const clockText = (dateTime: string | undefined, pattern: string): string =>
   formatDateWithPattern(parseApiDateTime(dateTime, { stripZone: true }), pattern);
 

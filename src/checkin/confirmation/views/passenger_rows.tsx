@@ -11,9 +11,9 @@ import styles from "./passenger_rows.module.css";
 
 interface Props {
   passengers: readonly ConfirmedPassenger[];
-  /** Then nobody is told that they are checked in. */
+  /** Whether a cancellation may have worked. Then nobody is told that they are checked in. */
   isUnsure: boolean;
-  /** Without it, contacts can't be changed. */
+  /** Changes the contacts of a passenger. Without it, nobody can. */
   onEdit: ((passenger: ConfirmedPassenger) => unknown) | undefined;
 }
 
@@ -41,7 +41,7 @@ export const PassengerRows = observer(function PassengerRows({ passengers, isUns
 interface RowProps {
   name: string;
   onEdit?: (() => unknown) | undefined;
-  /** Further lines. */
+  /** The lines below the name. */
   children: ReactNode;
 }
 
@@ -75,7 +75,7 @@ const looks = {
   rejected: COLLECT_PASS,
 };
 
-/** Only staff read that they are on standby. */
+/** How it stands with a passenger. Only staff read that they are on standby. */
 const Status = observer(function Status({ traveller, status }: ConfirmedPassenger) {
   if (!status || (status === "standBy" && !traveller.staffCategory)) return null;
   const { icon, text, colour } = looks[status];

@@ -21,10 +21,10 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
   readonly work = this.oneAtATime<"changing lounges">((failure) => {
     this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
   });
-  /** By the key of an entry, only what people have changed. */
+  /** What people have changed, and only that, by the key of an entry. */
   readonly #ticks = observable.map<string, boolean>();
   readonly #flow: CheckInFlowCtrl;
-  /** Something has failed, so nobody knows what has arrived. */
+  /** Whether something has failed, so that nobody knows what has arrived. */
   @observable accessor #isBillOld = false;
 
   constructor(flow: CheckInFlowCtrl) {
@@ -79,7 +79,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
     return openInCustomTab(LOUNGE_INFORMATION);
   }
 
-  /** Once the page has closed, the check-in reads what is to be paid. */
+  /** Tells the airline which lounges people want. Once the page has closed, the check-in reads what is to be paid. */
   async confirmLoungeSelection(): Promise<void> {
     if (!this.hasLoungeChanges) return;
     await this.work.run("changing lounges", async () => {
@@ -97,7 +97,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
     });
   }
 
-  /** When one of both fails, the other is done all the same. */
+  /** Adds lounges and takes others back. When one of both fails, the other is done all the same. */
   async #sendChanges(): Promise<void> {
     const changes = this.#changes;
     const added = changes.filter(({ wasSelected }) => !wasSelected);

@@ -10,25 +10,25 @@ import { isLounge } from "#/travel/lists/lounges";
 
 /** The lounge at the beginning of a flight, for one traveller. */
 export interface CheckInLoungeEntry {
-  /** Of this traveller on this flight, whatever becomes of the rest. */
+  /** The name of this traveller's entry on this flight, whatever becomes of the rest. */
   readonly key: string;
   readonly travelerId: string;
   readonly serviceId: string;
-  /** By which it can be taken back, if it is chosen and not paid. */
+  /** The id by which the lounge can be taken back, if it is chosen and not paid. */
   readonly unpaidItemId: string | undefined;
   readonly passengerName: string;
   readonly loungeName: string;
   readonly price: CheckInPrice;
   readonly priceText: string;
-  /** As the airline has it. */
+  /** Whether the lounge is chosen, as the airline has it. */
   readonly wasSelected: boolean;
-  /** Not once it has been paid. */
+  /** Whether people can change the entry. Not once it has been paid. */
   readonly selectable: boolean;
 }
 
 export interface CheckInLoungeItem {
   readonly title: string;
-  /** None where the airline sells no lounge. */
+  /** The entries of the travellers. None where the airline sells no lounge. */
   readonly entries: readonly CheckInLoungeEntry[];
 }
 

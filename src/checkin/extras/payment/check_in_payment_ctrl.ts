@@ -30,12 +30,12 @@ import { onCheckInPaymentNews, settleLater, tellOfEnd } from "./tell_check_in_pa
 const ROUTE = "/check_in_payment";
 const TERMS = `${settings.webSite}/hq/en/terms-and-conditions.html`;
 
-/** In milliseconds. So long, people wait for the end of a payment. Then they read that nobody knows it. */
+/** How long people wait for the end of a payment, in milliseconds. Then they read that nobody knows it. */
 const PATIENCE = 10_000;
 
 const UNKNOWN = { titleKey: "check_in_payment_unknown", descKey: "check_in_payment_unknown_des" };
 
-/** Also where a gateway answers with a code of its own. */
+/** Says that nobody knows how a payment has ended, also where a gateway answers with a code of its own. */
 const STATUS_UNKNOWN = {
   withoutCode: UNKNOWN,
   defaultTitle: UNKNOWN.titleKey,
@@ -44,7 +44,7 @@ const STATUS_UNKNOWN = {
 
 /** Pays for the seats and lounges of a check-in, once. */
 export class CheckInPaymentCtrl extends BaseCtrl {
-  /** The airline is asked for a payment, or how one has ended: nothing else can be done. */
+  /** Whether the airline is asked for a payment, or how one has ended: nothing else can be done. */
   @observable accessor isBusy = false;
   /** Why people aren't through yet. It stays in sight: they may have paid. */
   @observableRef accessor failure: Pick<CheckInErrorInfo, "title" | "description"> | undefined;
@@ -52,7 +52,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   @observableRef accessor unpaidItems: CheckInUnpaidSummary;
   readonly #flow: CheckInFlowCtrl;
   #isPaying = false;
-  /** The one on whose page people are, or whose end is being read. */
+  /** The payment on whose page people are, or whose end is being read. */
   #current: CheckInPayment | undefined;
   /** The confirmation may take a moment to open. */
   @observableRef accessor #paid:
@@ -73,7 +73,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     return this.isBusy;
   }
 
-  /** Once people read that they have paid, nobody has to tell them any more. */
+  /** Forgets the payment once people read that they have paid: nobody has to tell them any more. */
   override onClose(): void {
     if (this.#paid && appNavigator.currentRouteName === "/check_in_confirmation")
       void checkInPayments.forget(this.#paid.payment);
@@ -148,7 +148,10 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     await this.#endPayment(payment, typeof answer === "object" && "status" in answer ? answer : undefined);
   }
 
-  /** Answers where people pay. Nothing when they have left, or when there is nothing left to pay: then they go on. */
+  /**
+   * Begins a payment, and answers where people pay. Nothing when they have left, or when there is nothing left to pay: then
+   * they go on.
+   */
   async #beginPayment(): Promise<string | undefined> {
     const { journeyId, journey } = this.#flow;
     try {
@@ -168,7 +171,10 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     }
   }
 
-  /** Only the airline knows whether somebody has paid. That it has no money yet is no refusal. */
+  /**
+   * Finds out how a payment has ended. Only the airline knows whether somebody has paid. That it has no money yet is no
+   * refusal.
+   */
   async #endPayment(payment: CheckInPayment, said: PaymentResult | undefined): Promise<void> {
     const isRefused = said !== undefined && !said.status && isLastWord(said);
     const end = await this.#readEnd(payment).catch((failure): PaymentEnd => {
@@ -183,13 +189,13 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     else this.failure = notice(said?.status ? "unknown" : "missing");
   }
 
-  /** Where the status can't be read, what is left to pay tells it, too. */
+  /** Asks the airline how a payment has ended. Where the status can't be read, what is left to pay tells it, too. */
   async #readEnd(payment: CheckInPayment): Promise<PaymentEnd> {
     const signal = AbortSignal.any([this.signal, AbortSignal.timeout(PATIENCE)]);
     const email = this.#flow.journey?.travelers[0]?.contacts?.email;
     try {
       const end = await checkInPayments.ask(payment, email, signal);
-      // They read it here, or are about to pay anew.
+      // A refusal is forgotten: people read it here, or are about to pay anew.
       if (end === "refused") await checkInPayments.forget(payment);
       return end;
     } catch (failure) {
@@ -198,12 +204,12 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     }
   }
 
-  /** As far as anybody can tell. */
+  /** Whether something is still to be paid, as far as anybody can tell. */
   async #isStillDue(signal = this.signal): Promise<boolean> {
     return this.#flow.loadUnpaidItems(signal).then(isPaymentDue, () => true);
   }
 
-  /** With the check-in, what it had to be paid for has gone, too. */
+  /** Whether the check-in has been taken back. With it, what had to be paid for has gone, too. */
   async #isCheckedOut(signal: AbortSignal): Promise<boolean> {
     const { journey, journeyId } = this.#flow;
     if (!journey || isNobodyCheckedIn(journey)) return false;
@@ -230,7 +236,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     return buildCheckInPaymentProducts(this.unpaidItems);
   }
 
-  /** A payment has ended that was awaited. Answers whether people read so here. */
+  /** Takes the news that an awaited payment has ended. Answers whether people read so here. */
   #takeNews(payment: CheckInPayment, end: PaymentEnd): boolean {
     if (!isFor(payment, this.#flow.journey)) return false;
     if ([this.#current, this.#paid?.payment].some((own) => own?.ppId === payment.ppId)) return true;

@@ -51,14 +51,14 @@ afterEach(emptyPhone);
 const pay = button(texts.check_in_payment_continue_title);
 const dialog = page.getByRole("dialog");
 const moneyArrives = (address = addresses.at(-1)) => payOn(address ?? "");
-/** The next start, the network's return, or one of the pauses is over. */
+/** Does what happens at the next start, when the network is back, or when one of the pauses is over. */
 const timePasses = settleCheckInPayments;
 const onPaymentPage = () => arrivedAt("/home", JOURNEYS, FLOW, PAYMENT, "/webview");
 const confirmed = () => arrivedAt("/home", JOURNEYS, CONFIRMATION);
 const paymentsMade = async () =>
   (await desk.log()).filter(({ method, path }) => method === "POST" && path.endsWith("/payments")).length;
 
-/** Each time, its journey is called something else. */
+/** Retrieves the booking. Each time, its journey is called something else. */
 async function retrieve(orderLocator = "GL9F4T") {
   const [journey] = (await retrieveJourneys({ orderLocator, lastName: "Marlow" })).body.data;
   if (!journey?.id) throw new Error("There is no journey");
@@ -82,7 +82,7 @@ async function openSummary(reference?: string): Promise<void> {
   await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT);
 }
 
-/** They see it, and close it. */
+/** Waits until people see a dialog, and closes it. */
 async function readDialog(title: string): Promise<void> {
   await expect.element(dialog).toHaveTextContent(title);
   await dialog.getByRole("button", { name: "Close" }).click();
@@ -181,9 +181,9 @@ test.each([
     await arrivedAt("/home");
     await expect.element(dialog).not.toBeInTheDocument();
     await expect.element(dialog).toHaveTextContent(text);
-    // The app may end before they have answered.
+    // The app may end before people have answered.
     expect(await new CheckInPayments().own()).toHaveLength(1);
-    // The airline is being asked once more while they answer.
+    // The airline is being asked once more while people answer.
     await desk.arrange({ path: "/check-in/payments/*/status", delay: 1000, once: true });
     const asked = timePasses();
     await readDialog(text);
@@ -235,7 +235,7 @@ test("an airline whose bill still lists what has just been paid has nobody pay f
   // An airline may count the items of each bill from 1.
   const forOthers = JSON.parse(JSON.stringify(bill.data).replaceAll(journey.travelers[0]?.id ?? "", "OTHER"));
   expect(await nextRun.dueOf(forOthers, journey)).toEqual(forOthers);
-  // It may have become due anew.
+  // The bill may have become due anew.
   vi.spyOn(Date, "now").mockReturnValue(Date.now() + 3_600_000);
   expect(await nextRun.dueOf(bill.data, journey)).toEqual(bill.data);
   await openSummary();

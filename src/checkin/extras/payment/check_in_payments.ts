@@ -17,37 +17,37 @@ import { PaymentNotes } from "#/travel/payments/payment_notes";
  */
 const CheckInPayment = v.object({
   ...keptPaymentFields,
-  /** As it was called then. The next retrieval has another name for it. */
+  /** The journey's id as it was then. The next retrieval has another name for it. */
   journeyId: v.string(),
   /** A number for the journey, whatever it is called. */
   journey: v.string(),
-  /** A number for what it pays for. */
+  /** A number for what the payment is for. */
   bill: v.string(),
-  /** A number for each item of that. */
+  /** A number for each item that is paid for. */
   items: optionalTexts,
   officeId: optionalText,
 });
 export type CheckInPayment = v.InferOutput<typeof CheckInPayment>;
 
-/** "awaited": nobody has paid so far. */
+/** How a payment has ended. It is "awaited" as long as nobody has paid. */
 export type PaymentEnd = CheckInPaymentResult | "refused" | "awaited";
 
 /** An item of a journey, and since when the airline knows of the money for it. */
 const PaidItem = v.tuple([v.string(), v.number()]);
 type PaidItem = v.InferOutput<typeof PaidItem>;
 
-/** In milliseconds. So long after a payment, the airline may still have on its bill what was paid. */
+/** How long after a payment the airline may still have on its bill what was paid, in milliseconds. */
 const BILL_DELAY = 600_000;
 const isJustPaid = ([, since]: PaidItem): boolean => since + BILL_DELAY > Date.now();
 
 /** Knows of payments whose end people haven't read, and asks the airline about them. */
 export class CheckInPayments {
   readonly #kept = new KeptPayments("check_in_payments", CheckInPayment);
-  /** On whose pages people are. A card that is refused there isn't the end: they may try another one. */
+  /** The payments on whose pages people are. A card that is refused there isn't the end: they may try another one. */
   readonly #underWay = new Set<string>();
   readonly #paidSince = new Map<string, number>();
   readonly #paidNotes = new PaymentNotes("check_in_paid_items", PaidItem);
-  /** What an earlier run has heard of. */
+  /** Reads which items an earlier run knows to be paid. */
   readonly #restorePaidItems = loadOnce(async () => {
     const noted = await this.#paidNotes.read();
     for (const [name, since] of noted ?? []) this.#paidSince.set(name, since);
@@ -55,7 +55,7 @@ export class CheckInPayments {
     return noted;
   });
 
-  /** Before the payment page opens. Answers nothing if people would rather not pay now. */
+  /** Notes a payment before its page opens. Answers nothing if people would rather not pay now. */
   async begin(
     ppId: string,
     journeyId: string,
@@ -75,12 +75,12 @@ export class CheckInPayments {
     this.#underWay.delete(ppId);
   }
 
-  /** Whoever has paid for the journey: it may be paid for only once. */
+  /** The payments for a journey: it may be paid for only once. */
   async of(journey: CheckInJourney | undefined): Promise<readonly CheckInPayment[]> {
     return (await this.#kept.all()).filter((payment) => isFor(payment, journey));
   }
 
-  /** Rejects when the airline can't tell. */
+  /** Asks the airline how a payment has ended. Rejects when it can't tell. */
   async ask(payment: CheckInPayment, email = "", signal?: AbortSignal): Promise<PaymentEnd> {
     const { ppId: paymentId, journeyId, officeId } = payment;
     try {
@@ -99,7 +99,7 @@ export class CheckInPayments {
     }
   }
 
-  /** Others for the same may still arrive: people have paid twice then, and read so. */
+  /** Notes that other payments for the same may still arrive: people have paid twice then, and read so. */
   async #noteTwins({ ppId, journey, bill }: CheckInPayment): Promise<void> {
     for (const other of await this.#kept.all())
       if (other.ppId !== ppId && other.journey === journey && other.bill === bill) await this.noteRead(other);
@@ -123,38 +123,40 @@ export class CheckInPayments {
     return items.length && items.every((item) => justPaid.has(`${numberOf(journey)}/${item}`)) ? {} : bill;
   }
 
-  /** They know that it may still arrive, and pay all the same; or another one has paid for the same. */
+  /**
+   * Notes that people know that a payment may still arrive, and pay all the same; or that another one has paid for the same.
+   */
   async noteRead(payment: CheckInPayment): Promise<void> {
     const latest = this.#kept.latest(payment);
     if (latest && !latest.isRead) await this.#kept.keep({ ...latest, isRead: true });
   }
 
-  /** Whether it isn't the only one for the same, as far as people know. */
+  /** Whether a payment isn't the only one for the same, as far as people know. */
   isRead(payment: CheckInPayment): boolean {
     return this.#kept.latest(payment)?.isRead ?? payment.isRead;
   }
 
-  /** Whoever has the phone now hasn't read yet how it has ended. */
+  /** Whether whoever has the phone now hasn't read yet how a payment has ended. */
   isNews(payment: CheckInPayment): boolean {
     return this.#kept.concerns(payment);
   }
 
-  /** People have read how it has ended. */
+  /** Forgets a payment when people have read how it has ended. */
   forget(payment: CheckInPayment): Promise<void> {
     return this.#kept.forget(payment);
   }
 
-  /** Those of whoever has the phone now. */
+  /** The payments of whoever has the phone now. */
   async own(): Promise<readonly CheckInPayment[]> {
     return (await this.#kept.all()).filter(isOwn);
   }
 
-  /** Of these, the airline may have news. */
+  /** The payments of which the airline may have news, since nobody is on their pages. */
   async closed(): Promise<readonly CheckInPayment[]> {
     return (await this.own()).filter(({ ppId }) => !this.#underWay.has(ppId));
   }
 
-  /** For tests: as on a phone that has never paid. */
+  /** Forgets all payments for tests, as on a phone that has never paid. */
   async forgetAll(): Promise<void> {
     this.#underWay.clear();
     this.#paidSince.clear();
@@ -165,13 +167,13 @@ export class CheckInPayments {
 
 export const checkInPayments = new CheckInPayments();
 
-/** Each retrieval calls a journey something else. */
+/** A number for a journey, since each retrieval calls it something else. */
 function numberOf(journey: CheckInJourney | undefined): string {
   const { flights = [], journeyElements = [] } = journey ?? {};
   return hashOf(JSON.stringify([journeyElements[0]?.orderId, flights.map(({ id }) => id)]));
 }
 
-/** The ids of its items may be others next time. */
+/** A number for a bill, by what it is for: the ids of its items may be others next time. */
 const billOf = (bill: CheckInUnpaidSummary): string =>
   hashOf(
     itemsIn(bill)
@@ -180,7 +182,7 @@ const billOf = (bill: CheckInUnpaidSummary): string =>
       .join("\n"),
   );
 
-/** Nor does an id alone say for whom something is, or which seat. */
+/** Numbers for the items of a bill. An id alone doesn't say for whom something is, or which seat. */
 const itemNamesOf = (bill: CheckInUnpaidSummary): string[] =>
   itemsIn(bill).map(({ itemId, facts }) => hashOf(`${itemId},${facts}`));
 
@@ -194,7 +196,7 @@ const itemsIn = ({ seats, services }: CheckInUnpaidSummary) =>
     ),
   );
 
-/** Whether it pays for just that. */
+/** Whether a payment is for just these items. */
 export const paysFor = ({ bill }: CheckInPayment, unpaidItems: CheckInUnpaidSummary): boolean =>
   bill === billOf(unpaidItems);
 

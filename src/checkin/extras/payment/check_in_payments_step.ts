@@ -1,6 +1,6 @@
 import { settleStep } from "#/travel/payments/settle_at_start";
 
-/** Whoever has paid at check-in reads so. */
+/** Tells whoever has paid at check-in that they have. */
 export default settleStep("check_in_payments", async () =>
   (await import("./tell_check_in_payments")).settleCheckInPayments(),
 );

@@ -10,7 +10,10 @@ type News = (payment: CheckInPayment, end: PaymentEnd) => boolean;
 
 const listeners = new Set<News>();
 
-/** For the page of the payment: a listener that answers true tells people by itself. The function returned ends the listening. */
+/**
+ * Lets the page of the payment listen: a listener that answers true tells people by itself. The function returned ends the
+ * listening.
+ */
 export function onCheckInPaymentNews(listener: News): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
@@ -20,7 +23,7 @@ export function onCheckInPaymentNews(listener: News): () => void {
 async function settleAndTell(): Promise<boolean> {
   const tellIfEnded = async (payment: CheckInPayment) => {
     const end = await checkInPayments.ask(payment);
-    // People may have read it while the airline was asked.
+    // People may have read the end while the airline was asked.
     if (end !== "awaited" && checkInPayments.isNews(payment)) void tellOfEnd(payment, end);
   };
   // Without an answer, nothing has changed.
@@ -28,18 +31,18 @@ async function settleAndTell(): Promise<boolean> {
   return (await checkInPayments.own()).length > 0;
 }
 
-/** After a payment whose end nobody knows. */
+/** Asks again and again after a payment whose end nobody knows. */
 export const settleLater = repeatedQuestion(settleAndTell);
 
-/** At once, and later if that has to be. */
+/** Asks how payments have ended, at once, and later if that has to be. */
 export async function settleCheckInPayments(): Promise<void> {
   if (await settleAndTell()) settleLater();
 }
 
-/** Wherever people are, unless the page of the payment does. */
+/** Tells people how a payment has ended, wherever they are, unless the page of the payment does. */
 export async function tellOfEnd(payment: CheckInPayment, end: PaymentEnd): Promise<void> {
   if (isBeingRead(payment)) return;
-  // The news of another one for the same may have come meanwhile.
+  // The news of another payment for the same may have come meanwhile.
   const isRead = checkInPayments.isRead(payment);
   const isTaken = [...listeners].map((listener) => listener(payment, end)).includes(true);
   const isRefused = end === "refused";

@@ -21,7 +21,7 @@ import { flightRoute } from "./flight_route";
 export interface ExtraServiceEntry {
   readonly seatNumber?: string | undefined;
   readonly passenger: string;
-  /** By which it can be taken back, unless it has been paid. */
+  /** The id by which the entry can be taken back, unless it has been paid. */
   readonly unpaidId?: string | undefined;
 }
 
@@ -45,7 +45,7 @@ export const countEntries = (groups: readonly ExtraServiceFlightGroup[]): number
 
 const nameOf = (traveller: CheckInTraveler): string => capitalizeWords(tellingName(traveller));
 
-/** Infants are named with their adults. */
+/** The seats of a journey, flight by flight. Infants are named with their adults. */
 export const buildSeatEntries = (journey: CheckInJourney): ExtraServiceFlightGroup[] =>
   groupByFlight(journey, ({ id }) =>
     journey.journeyElements.flatMap(({ flightId, travelerId, seat }) => {
@@ -75,7 +75,7 @@ export function buildLoungeEntries(
   );
 }
 
-/** Those that can still be taken back. */
+/** The ids of the items that can still be taken back. */
 export const collectRemovableItemIds = (groups: readonly ExtraServiceFlightGroup[]): string[] =>
   groups.flatMap(({ entries }) => entries.flatMap(({ unpaidId }) => unpaidId ?? []));
 
@@ -93,34 +93,36 @@ export function findLounge(catalogue: readonly CheckInCatalogueItem[]): CheckInC
   return lounge?.travelerIds.length ? lounge : undefined;
 }
 
-/** Something unpaid can't be bought any more, so nobody can pay before it is taken back. */
+/** Whether something unpaid can't be bought any more, so that nobody can pay before it is taken back. */
 export const hasBlockedService = (
   catalogue: readonly CheckInCatalogueItem[],
   { services }: CheckInUnpaidSummary,
 ): boolean =>
   itemsOf(services).some(({ itemType }) => catalogue.find(({ type }) => type === itemType)?.isBlocked);
 
-/** It may have been paid for, or never have cost anything. Only the airline knows. */
+/**
+ * The text for something that isn't to be paid. It may have been paid for, or never have cost anything. Only the airline knows.
+ */
 const nothingDue = (): string => ownText`Included`;
 
-/** Nothing for what has to be paid, but nobody has said how much. */
+/** What the seats cost. Nothing for what has to be paid, but nobody has said how much. */
 export const seatCostText = ({ seats }: CheckInUnpaidSummary): string =>
   seats?.price || hasUnpaidItems({ seats }) ? priceText(seats?.price) : nothingDue();
 
-/** The same for lounges. */
+/** What the lounges cost. Nothing for what has to be paid, but nobody has said how much. */
 export function loungeCostText({ services }: CheckInUnpaidSummary): string {
   if (loungesIn(services).some(({ price }) => !price?.amount)) return "";
   const amount = sumUnpaidLoungeAmount(services);
   return amount ? priceText({ currency: services?.price?.currency, amount }) : nothingDue();
 }
 
-/** With two decimals. Nothing when all of it is free. */
+/** What is to be paid for lounges, with two decimals. Nothing when all of it is free. */
 function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string | undefined {
   const sum = loungesIn(services).reduce((total, { price }) => total + readAmount(price), 0);
   return sum ? sum.toFixed(2) : undefined;
 }
 
-/** What isn't a number counts as nothing. */
+/** The amount of a price. What isn't a number counts as nothing. */
 export const readAmount = (price: CheckInPrice | undefined): number => Number(price?.amount ?? 0) || 0;
 
 const USUAL_PRICE: CheckInPrice = { currency: settings.homeCurrency, amount: "150.00" };

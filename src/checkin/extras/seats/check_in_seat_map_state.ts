@@ -19,7 +19,7 @@ export interface CheckInChosenSeat {
   readonly seatNumber: string;
   readonly seatCharacteristicsCodes: readonly string[];
   readonly price?: CheckInPrice | undefined;
-  /** Only of such a seat is it known what it costs. */
+  /** Whether the seat is on the deck. Only of such a one is it known what it costs. */
   readonly isOnDeck: boolean;
 }
 
@@ -63,7 +63,7 @@ export class CheckInSeatMapState extends SeatMapState<
     });
   }
 
-  /** From now on the journey says who sits where. These seats were refused, since others have them. */
+  /** Ends the choices: from now on the journey says who sits where. These seats were refused, since others have them. */
   @action endChoices(goneSeats: readonly string[]): void {
     this.choices.clear();
     for (const seatNumber of goneSeats) this.#gone.add(seatNumber);

@@ -28,12 +28,12 @@ import {
 /** What people see of the flight in sight. */
 type FlightContent =
   | { readonly kind: "loading" }
-  /** Another airline flies there. */
+  /** Another airline flies there, so there is no seat map. */
   | { readonly kind: "unavailable" }
   | { readonly kind: "failed"; readonly message: string; readonly canRetry: boolean }
   | { readonly kind: "ready"; readonly seats: CheckInSeatMapState };
 
-/** How the airline says that somebody else has got a seat first. */
+/** The code that says that somebody else has got a seat first. */
 const SEAT_GONE = 700027;
 
 /** Seats for the travellers of a journey, flight by flight. What people choose is sent when they go on. */
@@ -49,10 +49,10 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
       },
     );
   });
-  /** The page's own. Whoever has opened it reads theirs again. */
+  /** The page's own journey. Whoever has opened it reads theirs again. */
   @observableRef accessor journey: CheckInJourney;
   readonly #loading = this.latestRun();
-  /** An answer got lost, so others may have these seats than the ones known here. */
+  /** Whether an answer got lost, so that others may have these seats than the ones known here. */
   #isJourneyOld = false;
 
   constructor(journey: CheckInJourney) {
@@ -77,7 +77,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     return this.journey.flights[this.flightInSight];
   }
 
-  /** What has been chosen on this flight and not confirmed is gone. */
+  /** Goes back to the flight before. What has been chosen on this one and not confirmed is gone. */
   showPreviousFlight(): void {
     if (!this.work.current) this.#showFlight(this.flightInSight - 1);
   }
@@ -93,7 +93,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
         isDone = await this.#confirmSeats(seats);
       });
     }
-    // Not before the loading layer goes: the next flight couldn't take the focus from it.
+    // The next flight waits until the loading layer goes: it couldn't take the focus from it.
     if (!isDone) return;
     if (this.isLastFlight) this.leadOn(() => this.closePage(true), { orLater: true });
     else this.#showFlight(this.flightInSight + 1);
@@ -133,7 +133,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     }
   }
 
-  /** Answers whether everybody has the seat that they have chosen. */
+  /** Tells the airline of the seats chosen. Answers whether everybody has theirs. */
   async #confirmSeats(seats: CheckInSeatMapState): Promise<boolean> {
     await this.#readOldJourney(this.signal);
     const { changes } = seats;
@@ -175,7 +175,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     return false;
   }
 
-  /** Nobody knows whether they have the new seat. */
+  /** Offers people to see where they sit, when nobody knows whether they have the new seat. */
   async #offerToLook(title = "", message: string): Promise<void> {
     const no = translate("check_in_seat_selection_seat_update_button");
     if (await ask({ title, message, yes: ownText`See where you sit`, no })) await this.loadFlight();

@@ -60,7 +60,7 @@ const requests = async () =>
     .map(({ body }) => (body as CheckInSeatSelectionRequest).seatSelections)
     .reverse();
 
-/** "TRV-1 40A", flight by flight. */
+/** Who sits where, flight by flight: "TRV-1 40A". */
 const seatsOf = async (id: string) => {
   const { flights = [], journeyElements = [] } = (await getJourneyDetails(id)).data ?? {};
   return flights.map((flight) =>
@@ -215,6 +215,6 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   (next.element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await isOnFlight(2);
-  // The button can't hold it while the seats are on their way.
+  // The button can't hold the focus while the seats are on their way.
   expect(document.activeElement?.getAttribute("aria-current")).toBe("step");
 });

@@ -15,7 +15,7 @@ export const JUST_TAKEN = "check_in_seat_selection_requested_seat_not_available_
 export const trackConfirmSeat = (journey: CheckInJourney, flight: number): void =>
   trackCheckInAction("confirm-seat", SEAT_SELECTION, buildCheckInFlightInfoAt(journey, flight));
 
-/** Each flight counts as a page. */
+/** Tells reports of a flight that people see. Each counts as a page. */
 export function trackFlightView(journey: CheckInJourney, flight: number): void {
   trackCheckInProducts(SEAT_SELECTION, { flightInfo: buildCheckInFlightInfoAt(journey, flight) });
 }
@@ -34,7 +34,7 @@ export function trackSeatsAddedToCart(seats: readonly CheckInSeatUpdateItem[]): 
   );
 }
 
-/** People read this, though nothing has failed. */
+/** Tells reports of a text that people read, though nothing has failed. */
 export function reportUiError(messageKey: string): void {
   mapCheckInError(undefined, SEAT_SELECTION, { defaultDescription: messageKey });
 }

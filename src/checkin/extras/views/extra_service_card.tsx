@@ -15,7 +15,7 @@ interface Props {
   title: string;
   subtitle: string;
   flights: readonly ExtraServiceFlightGroup[];
-  /** It can't be bought or changed any more, only taken back. */
+  /** Whether the service can't be bought or changed any more, only taken back. */
   isBlocked?: boolean;
   /** People add something, or change what they have. */
   onOpen: () => unknown;

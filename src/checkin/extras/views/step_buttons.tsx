@@ -6,12 +6,12 @@ import styles from "./step_buttons.module.css";
 
 interface Action {
   readonly label: string;
-  /** Without it, the button is disabled. */
+  /** What a tap does. Without it, the button is disabled. */
   readonly onPress: Press | undefined;
 }
 
 interface Props {
-  /** Nothing at the first flight. */
+  /** The way back. None at the first flight. */
   previous: Action | false;
   next: Action;
 }

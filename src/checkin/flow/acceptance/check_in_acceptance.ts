@@ -4,23 +4,23 @@ import { awaitNewsOf, LATEST_NEWS } from "#/checkin/service/late_news";
 import { type CheckInJourney, isWhollyCheckedIn } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 
-/** A gateway gives up long before the airline does. */
+/** How long the airline may take to check people in, in milliseconds. A gateway gives up long before that. */
 const LONGEST_CHECK_IN = 5 * 60_000;
 
-/** Nobody could be checked in, and trying again at once won't help. */
+/** Says that nobody could be checked in, and that trying again at once won't help. */
 class NotAcceptedError extends Error {
   override readonly name = "NotAcceptedError";
 }
 
 /** Checks in everybody of a journey. What has worked isn't done again, whatever got lost on the way. */
 export class CheckInAcceptance {
-  /** The airline has said so, but the journey hasn't been read since. */
+  /** Whether the airline has said that people are checked in, but the journey hasn't been read since. */
   hasWorked = false;
-  /** The airline's answer got lost, or it may still be at it. */
+  /** Whether the airline's answer got lost, or it may still be at it. */
   isUncertain = false;
   #allowsExtras = false;
 
-  /** Answers whether people may choose extras now. `readJourney` asks the airline for the journey as it is. */
+  /** Checks people in. Answers whether they may choose extras now. `readJourney` asks the airline for the journey as it is. */
   async run(known: CheckInJourney, readJourney: () => Promise<CheckInJourney>): Promise<boolean> {
     const journey = this.isUncertain ? await readJourney() : known;
     this.isUncertain = false;
@@ -34,7 +34,9 @@ export class CheckInAcceptance {
     return this.#allowsExtras;
   }
 
-  /** Whatever becomes of the answer and of the app, the phone will have the passes of all who are checked in. */
+  /**
+   * Checks people in. Whatever becomes of the answer and of the app, the phone will have the passes of all who are checked in.
+   */
   async #accept(
     known: CheckInJourney,
     readJourney: () => Promise<CheckInJourney>,
@@ -71,7 +73,7 @@ export class CheckInAcceptance {
         return data;
       },
       async () => {
-        // Should it be under way still, the next try looks first, too.
+        // Should the check-in be under way still, the next try looks first, too.
         this.isUncertain = true;
         const journey = await readJourney();
         return countCheckedIn(journey) > countCheckedIn(known) ? journey : undefined;

@@ -10,7 +10,7 @@ import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import styles from "./check_in_acceptance_error_page.module.css";
 
-/** People aren't checked in, and the way on isn't here. */
+/** Says that people aren't checked in, and that the way on isn't here. */
 export default observer(function CheckInAcceptanceErrorPage({
   errorTitle,
   errorDesc,

@@ -46,13 +46,13 @@ export interface PassengerHelp {
   readonly journeyId: string;
   /** Where the journey begins and ends. */
   readonly countries: readonly string[];
-  /** Ends with the flow. */
+  /** The signal for the requests, which end with the flow. */
   readonly requests: AbortSignal;
   /** The airline's lists, and the words for them. */
   loadFieldContext(): Promise<FieldContext>;
   /** Has the words for what failed. Where the forms can't help any more, it leads on to a page that says so. */
   describe(failure: unknown): CheckInErrorInfo;
-  /** Tells people in passing, unless there is something that stays: that is answered. */
+  /** Tells people of a failure in passing, unless there is something that stays: that is answered. */
   tell(failure: unknown): CheckInErrorInfo | undefined;
   canCheckOnline(traveller: CheckInTraveler): boolean;
 }
@@ -68,7 +68,7 @@ export class PaxRegulatoryCtrl {
   /** Why something couldn't be saved. It stands above the forms. */
   @observableRef accessor saveError: CheckInErrorInfo | undefined;
   @observable accessor saving = false;
-  /** A document has been checked, and what the airline knows by now is on its way. */
+  /** Whether a document has been checked, and what the airline knows by now is on its way. */
   @observable accessor isReloading = false;
   @observableRef accessor #config: RegulatoryDetailsConfig | undefined;
   @observable accessor #statusCleared = false;
@@ -89,7 +89,7 @@ export class PaxRegulatoryCtrl {
     return this.sections?.every(({ section }) => !section.requiredDetailsFields?.length) === true;
   }
 
-  /** Asks once, however often people come by. */
+  /** Asks what the passenger has to tell, once, however often people come by. */
   async initialise(): Promise<void> {
     if (this.sections || this.#isLoading) return;
     this.initError = undefined;
@@ -103,7 +103,7 @@ export class PaxRegulatoryCtrl {
     }
   }
 
-  /** After an online check. Should it fail, everything stays as it was. */
+  /** Asks again after an online check. Should that fail, everything stays as it was. */
   async reloadAfterTravelReady(): Promise<void> {
     this.isReloading = true;
     try {
@@ -120,7 +120,7 @@ export class PaxRegulatoryCtrl {
     return section === this.visa?.form ? this.visa.isComplete : section.isComplete;
   }
 
-  /** The one that people have to fill in next. As long as their passport may be checked online, none. */
+  /** The section that people have to fill in next. As long as their passport may be checked online, none. */
   @computed get currentSection(): RegulatorySectionCtrl | undefined {
     const waits = this.offersPassportCheck && this.passportState === "notStarted";
     return waits ? undefined : this.sections?.find((section) => !this.isComplete(section));
@@ -134,7 +134,7 @@ export class PaxRegulatoryCtrl {
     );
   }
 
-  /** Everything is told and saved. */
+  /** Whether everything is told and saved. */
   @computed get canProceed(): boolean {
     const { sections, visa } = this;
     if (!sections || this.hasUnsavedEntries) return false;
@@ -269,7 +269,7 @@ export class PaxRegulatoryCtrl {
   }
 }
 
-/** For what people do in this step. */
+/** Tells reports what people do in this step. */
 export const trackPassengerTap = (label: string): void =>
   trackButtonTap(label, "/check_in_flow", {
     subSection: CheckInFlowStep.pax_information,

@@ -15,7 +15,7 @@ export type VisaCondition = ValueOf<typeof VisaCondition>;
 export class VisaInformationCtrl {
   readonly form: RegulatorySectionCtrl;
   readonly conditionKey = new FormKey();
-  /** As people have chosen it, saved or not. */
+  /** The condition as people have chosen it, saved or not. */
   @observable accessor condition: VisaCondition | undefined;
   @observable accessor savedCondition: VisaCondition | undefined;
   @observable accessor #chosenAnswer: boolean | undefined;
@@ -24,7 +24,7 @@ export class VisaInformationCtrl {
     this.form = form;
   }
 
-  /** Nothing as long as nobody has answered. */
+  /** Whether the passenger has a visa. Nothing as long as nobody has answered. */
   get hasVisa(): boolean | undefined {
     return this.#chosenAnswer ?? this.#savedAnswer;
   }
@@ -51,7 +51,7 @@ export class VisaInformationCtrl {
     this.form.isExpanded = undefined;
   }
 
-  /** The airline has the details of a visa now, or knows that none is needed. */
+  /** Forgets the condition: the airline has the details of a visa now, or knows that none is needed. */
   forgetCondition(): void {
     this.savedCondition = undefined;
     this.condition = undefined;

@@ -6,7 +6,7 @@ import { TravelReadyCtrl } from "./travel_ready_ctrl";
 export const provide: Provide<"/travel_ready"> = (scope, args) =>
   scope.provide(TravelReadyCtrl, () => new TravelReadyCtrl(args));
 
-/** Shows nothing: it only leads on. */
+/** The page on the way to an online check. It shows nothing: it only leads on. */
 export default observer(function TravelReadyPage() {
   useCtrl(TravelReadyCtrl);
   return null;

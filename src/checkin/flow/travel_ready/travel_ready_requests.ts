@@ -35,7 +35,7 @@ export function buildTravelReadyRequest(journey: CheckInJourney, travelerId: str
   });
 }
 
-/** The same for a visa: it is for where the whole journey ends. */
+/** What the check of a visa is told, as JSON: a visa is for where the whole journey ends. */
 export function buildTravelReadyVisaRequest(journey: CheckInJourney, travelerId: string): string {
   const { flights, journeyElements } = journey;
   const product = journeyElements.find(

@@ -48,7 +48,7 @@ export const getRegulatoryDetailsConfig = async (
 export type RegulatoryDetailsUpdate =
   Readonly<Record<string, object>> | { readonly detailsToDecline: readonly string[] };
 
-/** Runs to its end, whatever becomes of the page. */
+/** Saves or declines sections. The call runs to its end, whatever becomes of the page. */
 export const updateRegulatoryDetails = async (
   journeyId: string,
   travelerId: string,

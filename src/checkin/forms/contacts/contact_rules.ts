@@ -8,9 +8,9 @@ import { isValidEmail } from "#/travel/contacts/contact_errors";
 export interface PassengerContactValues {
   readonly email: string;
   readonly phoneNumber: string;
-  /** "44" */
+  /** The dialling code: "44". */
   readonly countryPhoneExtension: string | undefined;
-  /** Of the airline whose frequent-flyer programme it is. */
+  /** The code of the airline whose frequent-flyer programme it is. */
   readonly companyCode: string;
   readonly frequentFlyerId: string;
 }
@@ -53,11 +53,14 @@ export function initialContactValues(
   };
 }
 
-/** A number that came without its dialling code may have it in itself. */
+/** Whether there is a field for the dialling code. A number that came without one may have it in itself. */
 export const showsCountryCode = ({ contacts }: CheckInTraveler): boolean =>
   !contacts?.phoneNumber || Boolean(contacts.countryPhoneExtension);
 
-/** Fields that were empty and still are haven't changed: nobody's contacts are emptied by a new membership. */
+/**
+ * Whether people have changed the contacts. Fields that were empty and still are haven't changed: nobody's contacts are emptied
+ * by a new membership.
+ */
 export const haveContactsChanged = (
   { email, phoneNumber, countryPhoneExtension }: PassengerContactValues,
   { contacts }: CheckInTraveler,
@@ -66,7 +69,7 @@ export const haveContactsChanged = (
   phoneNumber !== (contacts?.phoneNumber ?? "") ||
   (countryPhoneExtension ?? "") !== (contacts?.countryPhoneExtension ?? "");
 
-/** Half a membership is none. */
+/** Whether people have entered another membership. Half a one is none. */
 export const hasFrequentFlyerChanged = (
   { companyCode, frequentFlyerId }: PassengerContactValues,
   { frequentFlyer }: CheckInTraveler,

@@ -34,13 +34,13 @@ import {
 
 export interface PassengerContactOptions {
   readonly traveller: CheckInTraveler;
-  /** Travels on the traveller's lap. */
+  /** The infant on the traveller's lap. */
   readonly infant?: CheckInTraveler | undefined;
   readonly journey: Pick<CheckInJourney, "id" | "flights">;
-  /** For pages that load the journey anew meanwhile: then it has another id. */
+  /** Finds the journey for pages that load it anew meanwhile: then it has another id. */
   readonly findCurrent?: () => Promise<CheckInJourney>;
   readonly hideFrequentFlyer?: boolean;
-  /** Otherwise whoever opens the form sends the contacts later, with those of the others. */
+  /** Whether the form sends the contacts itself. Otherwise whoever opens it sends them later, with those of the others. */
   readonly updateContactsNow?: boolean;
 }
 
@@ -56,12 +56,12 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     // The journeys below are as they are now.
     if (failure instanceof JourneyChangedError) this.closePage();
   });
-  /** With all that has been saved so far. */
+  /** The traveller with all that has been saved so far. */
   @observableRef accessor traveller: CheckInTraveler;
   readonly #airlines = readBookingAirlines();
   readonly #diallingCodes: DiallingCodes;
   readonly #initial: PassengerContactValues;
-  /** Nobody knows whether the airline has what was sent, so it is sent again, whatever stands in the fields by then. */
+  /** Whether nobody knows if the airline has what was sent. Then it is sent again, whatever stands in the fields by then. */
   #isUnsure = false;
 
   constructor(options: PassengerContactOptions) {
@@ -81,13 +81,13 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     return findPassengerContactErrors(this.values, this.options.traveller);
   }
 
-  /** Of the airline. One that the list doesn't have is known by its code. */
+  /** The name of the airline. One that the list doesn't have is known by its code. */
   get airlineName(): string {
     const { companyCode } = this.values;
     return this.#airlines.find(({ code }) => code === companyCode)?.name ?? companyCode;
   }
 
-  /** A number that is pasted may bring its dialling code along. */
+  /** Takes what people type as their number. One that is pasted may bring its dialling code along. */
   @action typePhoneNumber(text: string): void {
     const { countryPhoneExtension: code, phoneNumber } = this.values;
     const country = code ? this.#diallingCodes.countryOf(code) : undefined;
@@ -119,7 +119,10 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     if (airline?.code) this.values.companyCode = airline.code;
   }
 
-  /** What one call has saved stays saved when the next one fails, so another try sends only the rest. */
+  /**
+   * Saves contacts and membership. What one call has saved stays saved when the next one fails, so another try sends only the
+   * rest.
+   */
   async save(): Promise<void> {
     if (this.work.current) return;
     // Asking the fields makes them hand over what was typed last. Contacts are saved as they are.
@@ -138,7 +141,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     return this.work.current !== undefined;
   }
 
-  /** People have typed a number of no programme. It would get lost without a word. */
+  /** Whether people have typed a number of no programme. It would get lost without a word. */
   get #lacksAirline(): boolean {
     const { companyCode, frequentFlyerId } = this.values;
     return !companyCode && Boolean(frequentFlyerId) && frequentFlyerId !== this.#initial.frequentFlyerId;
@@ -175,7 +178,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     this.traveller = { ...this.traveller, contacts };
   }
 
-  /** `isDone` tells from the traveller as the airline has them how it has ended when the answer gets lost. */
+  /** Sends one part. `isDone` tells from the traveller as the airline has them how it has ended when the answer gets lost. */
   async #send(
     part: "contacts" | "frequentFlyer",
     journeyId: string,
@@ -190,7 +193,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
           const told = data.travelers.find(({ id }) => id === this.options.traveller.id);
           if (!told) throw new Error("Nothing is told of the traveller");
           if (isDone(told)) return true;
-          // It may be neither the old nor the new.
+          // What the airline has may be neither the old nor the new.
           if (!compareStructural(told[part], this.traveller[part]))
             this.traveller = { ...this.traveller, [part]: told[part] };
           return undefined;

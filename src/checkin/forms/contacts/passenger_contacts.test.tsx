@@ -93,7 +93,7 @@ test("what one call has saved stays saved when the next one fails", async () => 
   const { answer } = await open(1, { updateContactsNow: true });
   await field("freq_flyer_id").fill("12a345");
   await save.click();
-  // Of no programme, it would get lost.
+  // A membership number without a programme would get lost.
   await expect.element(page.getByText(textOf("validation_field_required"))).toBeVisible();
   expect(await calls()).toEqual([]);
   await chooseAirline();

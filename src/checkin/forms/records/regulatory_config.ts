@@ -58,20 +58,20 @@ export const RegulatoryFieldType = v.object({
   minLength: optionalInteger,
   maxLength: optionalInteger,
   selections: optional(RegulatorySelections),
-  /** Another field: for states, that of their country. */
+  /** The field that this one depends on: for states, that of their country. */
   dependOn: optionalText,
   /** The values of the other field with which this one is asked for. */
   criteria: optional(v.array(v.string())),
 });
 export type RegulatoryFieldType = v.InferOutput<typeof RegulatoryFieldType>;
 
-/** One that can't be read only matters to forms that ask for its field. */
+/** Types of fields. One that can't be read only matters to forms that ask for its field. */
 const fieldTypes = optionalMap(lenient(RegulatoryFieldType));
 
 /** How the airline wants its questions asked. Entries that no form needs aren't read. */
 export const RegulatoryDetailsConfig = v.object({
   sectionConfig: optional(v.object({ trhEnabledSections: texts })),
-  /** By the names of fields. */
+  /** The types of fields by their names. */
   fieldsType: fieldTypes,
   /** What differs in a section, by its name. */
   fieldsTypeOverrides: optionalMap(lenient(fieldTypes)),

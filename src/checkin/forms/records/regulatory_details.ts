@@ -5,9 +5,9 @@ import { optionalFlag, optionalText, wholeList } from "#/core/records";
 /** Something that the authorities want to know. */
 export interface RegulatoryDetailsField {
   readonly fieldName?: string | undefined;
-  /** Absent as long as nobody has told. */
+  /** The value. Absent as long as nobody has told. */
   readonly value?: unknown;
-  /** One of these groups of fields is enough: a passport or an identity card. */
+  /** Groups of fields, of which one is enough: a passport or an identity card. */
   readonly fieldChoices?: RegulatoryDetailsType[] | undefined;
   readonly isHidden?: boolean | undefined;
   readonly isLocked?: boolean | undefined;
@@ -29,7 +29,7 @@ const Field = v.object({
 });
 
 export const RegulatoryDetailsSection = v.object({
-  /** "travelDocument" */
+  /** The name of the section: "travelDocument". */
   sectionName: optionalText,
   canBeDeclined: optionalFlag,
   requiredDetailsFields: fields,
@@ -38,9 +38,9 @@ export type RegulatoryDetailsSection = v.InferOutput<typeof RegulatoryDetailsSec
 
 /** What the airline knows of a traveller, and still wants to. */
 export const RegulatoryDetails = v.object({
-  /** In the order in which they are shown. */
+  /** The sections in the order in which they are shown. */
   sections: wholeList(RegulatoryDetailsSection),
-  /** Nothing stands in the way any more. */
+  /** Whether nothing stands in the way any more. */
   statusCleared: optionalFlag,
 });
 export type RegulatoryDetails = v.InferOutput<typeof RegulatoryDetails>;

@@ -53,7 +53,7 @@ export function optionsOf(
 
 const DOCUMENT_TYPES = "DOCUMENT_TYPE_LIST";
 
-/** Whether people type in it, rather than choose. */
+/** Whether people type in a field, rather than choose. */
 export const isTyped = ({ type, alternatives }: ShownField): boolean =>
   !alternatives && ["text", "textbox", "name-text"].includes(type.type ?? "");
 
@@ -72,14 +72,17 @@ export function contentOf(field: ShownField, context: FieldContext): unknown {
   return !options || options.some((option) => option.value === String(value)) ? value : undefined;
 }
 
-/** Phone keyboards add a space to the words that they complete. In a passport's number it would be wrong. */
+/**
+ * Takes away the blanks around a value. Phone keyboards add one to the words that they complete. In a passport's number it
+ * would be wrong.
+ */
 const withoutOuterSpaces = (value: unknown): unknown => {
   if (isObject(value))
     return Object.fromEntries(Object.entries(value).map(([part, text]) => [part, withoutOuterSpaces(text)]));
   return typeof value === "string" ? value.trim() : value;
 };
 
-/** The same as people read it; of what they type, each letter. */
+/** What a field holds, as people read it; of what they type, each letter. */
 export function textOf(field: ShownField, context: FieldContext, part: NamePart = "lastName"): string {
   const { type, alternatives, name, values } = field;
   if (isTyped(field))
@@ -95,7 +98,7 @@ export function textOf(field: ShownField, context: FieldContext, part: NamePart 
 const plainText = (value: unknown): string =>
   typeof value === "string" || typeof value === "number" ? String(value) : "";
 
-/** Without the star of a field that has to be filled. */
+/** The label of a field, without the star of one that has to be filled. */
 export function labelOf(
   { section, name, within }: ShownField,
   { texts }: FieldContext,
@@ -114,7 +117,7 @@ export function flattenSectionValues(fields: readonly ShownField[], context: Fie
     if (!isThere(content)) continue;
     if (!field.alternatives) body[field.name] = content;
     else if (!fields.some(({ within }) => within?.fieldName === field.name))
-      // One without fields of its own would be lost.
+      // An alternative without fields of its own would be lost.
       body[field.name] = { selectedChoiceTypeName: content, [String(content)]: {} };
   }
   return body;

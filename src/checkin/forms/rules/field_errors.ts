@@ -40,7 +40,7 @@ function findLengthError(
   return min === max ? message("fixed", { length: min }) : message("range", { min, max });
 }
 
-/** For the whole of a text. One that is no regular expression is none. */
+/** A pattern for the whole of a text. One that is no regular expression is none. */
 export function compilePattern(pattern: string): RegExp | undefined {
   try {
     return new RegExp(`^(?:${pattern})$`);

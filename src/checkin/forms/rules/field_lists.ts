@@ -40,7 +40,7 @@ export class FieldLists {
     return Array.isArray(items) ? items : [];
   }
 
-  /** A wrong item costs only itself. */
+  /** Reads the items of a list. A wrong one costs only itself. */
   #records<Item>(items: unknown, record: v.GenericSchema<unknown, Item>): readonly Item[] {
     if (!Array.isArray(items)) return [];
     const known = this.#read.get(items);

@@ -96,7 +96,7 @@ test("a value is sent without the space that a keyboard has added, also beside a
   const config = configOf({ value: text, name: { type: "name-text" } });
   const fields = shownFields(section, config, buildSectionValues(section.requiredDetailsFields));
   expect(flattenSectionValues(fields, context)).toEqual({ value: "AB 123", name: { lastName: "Marsh" } });
-  // What people are typing keeps it, or no second word could follow.
+  // What people are typing keeps its last blank, or no second word could follow.
   expect(fields.map((field) => textOf(field, context))).toEqual(["AB 123 ", "Marsh "]);
 });
 
@@ -189,7 +189,7 @@ test.each([
     documents(undefined, blank),
     documents("passport", { ...known.passport, nationalityCode: "GB" }),
   ],
-  // Another passport than the one that is known.
+  // This passport is another one than the one that is known.
   [
     "travelDocument",
     documents("passport", { ...blank, number: "999" }),

@@ -47,7 +47,7 @@ export interface TitleLists {
   readonly titleFemale: readonly string[];
 }
 
-/** "Dr" may stand in both lists, and tells nothing. */
+/** The gender that a title tells. "Dr" may stand in both lists, and tells nothing. */
 function genderForTitle(
   title: string | null | undefined,
   { titleMale, titleFemale }: TitleLists,

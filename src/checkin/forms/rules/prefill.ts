@@ -14,7 +14,7 @@ export function prefillSectionValues(
   return values;
 }
 
-/** Only what the section has a field for. */
+/** The values with what is known and missing, but only where the section has a field for it. */
 function withMissing(values: SectionValues, known: SectionValues): SectionValues {
   const added = Object.entries(known).filter(
     ([name, text]) => text && name in values && !isThere(values[name]),
@@ -35,7 +35,9 @@ function withPassport(values: SectionValues, known: SectionValues): SectionValue
   return { ...values, [DOCUMENT]: { ...choice, selectedChoiceTypeName, passport: filled } };
 }
 
-/** The date of one passport beside the number of another would be one that doesn't exist. */
+/**
+ * Whether the passport is the known one. The date of one passport beside the number of another would be one that doesn't exist.
+ */
 function isSamePassport(passport: SectionValues, known: SectionValues): boolean {
   const agreesOn = (name: string) => !isThere(passport[name]) || passport[name] === known[name];
   return isThere(passport.number)

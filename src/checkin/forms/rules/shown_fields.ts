@@ -17,10 +17,10 @@ export interface ShownField {
   readonly type: RegulatoryFieldType;
   /** What people choose from instead of entering a value: "passport" with its own fields, or another. */
   readonly alternatives: readonly RegulatoryDetailsType[] | undefined;
-  /** It holds the value under the field's name. */
+  /** The values among which that of the field lies under its name. */
   readonly values: SectionValues;
   readonly isLocked: boolean;
-  /** For a field of an alternative: which one, and of which field. */
+  /** The alternative that the field belongs to, if it does, and of which field that is one. */
   readonly within: Alternative | undefined;
 }
 

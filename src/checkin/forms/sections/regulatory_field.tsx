@@ -50,7 +50,7 @@ const fieldProps = ({ form, field }: Props, part?: NamePart) => {
   } as const;
 };
 
-/** Without the sign in it, "12-14" would be another house. */
+/** Makes blanks of signs. With nothing in place of the sign, "12-14" would be another house. */
 const signsToBlanks = (text: string): string => text.replace(/[^\p{L}\p{M}\p{N}]+/gu, " ").trimStart();
 
 const takesBlanks = (pattern = " "): boolean => /[ .]|\\s/.test(pattern);
@@ -117,7 +117,7 @@ const Radios = observer(function Radios(props: Props) {
   );
 });
 
-/** Only the airline can change it. */
+/** A field that only the airline can change. */
 const Locked = observer(function Locked({ label, text }: { label: string; text: string }) {
   return (
     <FormTextField

@@ -8,11 +8,11 @@ import styles from "./regulatory_section_card.module.css";
 
 interface Props {
   title: string;
-  /** How it stands. The colour is a token. */
+  /** How the section stands. The colour is a token. */
   tag?: { readonly text: string; readonly color: string } | undefined;
   isExpanded: boolean;
   onToggle: () => void;
-  /** At the end of the content. */
+  /** The button at the end of the content. */
   button?: ReactNode;
   children: ReactNode;
 }

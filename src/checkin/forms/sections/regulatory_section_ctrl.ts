@@ -20,9 +20,9 @@ import { pickContent } from "./pick_content";
 export interface RegulatorySectionOptions {
   readonly config: RegulatoryDetailsConfig;
   readonly section: RegulatoryDetailsSection;
-  /** "Ada Marsh". What the app knows of somebody of this name is filled in. */
+  /** The name of the passenger: "Ada Marsh". What the app knows of somebody of this name is filled in. */
   readonly passengerName: string;
-  /** The same for all forms of a page. */
+  /** The lists and texts of the fields, the same for all forms of a page. */
   readonly context: FieldContext;
   /** Where the journey begins and ends. */
   readonly countries: readonly string[];
@@ -38,14 +38,14 @@ export class RegulatorySectionCtrl {
   @observable accessor values: SectionValues = {};
   /** Counts how often the section was filled in for people: each time its fields begin anew. */
   @observable accessor fillings = 0;
-  /** As people have folded it. Until they do, the page decides. */
+  /** Whether the section stands open, as people have folded it. Until they do, the page decides. */
   @observable accessor isExpanded: boolean | undefined;
-  /** People say that it doesn't concern them. */
+  /** Whether people say that the section doesn't concern them. */
   @observable accessor isDeclined = false;
-  /** They have tried to save, so fields tell at once what is wrong. */
+  /** Whether people have tried to save, so that fields tell at once what is wrong. */
   @observable accessor isChecked = false;
   @observable accessor isBusy = false;
-  /** Nobody knows whether the airline has what was sent. Until it has told or is sent anew, nothing here counts as saved. */
+  /** Whether nobody knows if the airline has what was sent. Until it has told or is sent anew, nothing here counts as saved. */
   @observable accessor isUnsure = false;
   @observable accessor #knowsDecline = false;
   /** What would have been sent before people entered anything. Nothing until they do. */
@@ -71,13 +71,13 @@ export class RegulatorySectionCtrl {
     return shownFields(this.section, this.options.config, this.values);
   }
 
-  /** There is something to be saved. */
+  /** Whether there is something to be saved. */
   @computed get hasChanged(): boolean {
     if (this.isUnsure || this.isDeclined !== this.#knowsDecline) return true;
     return !this.isDeclined && !compareStructural(this.#body, this.#savedBody);
   }
 
-  /** The same, but what the app has filled in by itself doesn't count. */
+  /** Whether people have entered something that isn't saved. What the app has filled in by itself doesn't count. */
   @computed get hasUnsavedEntries(): boolean {
     if (this.isUnsure) return true;
     if (!this.isDeclined && !this.#filledBody) return false;
@@ -100,7 +100,7 @@ export class RegulatorySectionCtrl {
     return field && contentOf(field, this.options.context);
   }
 
-  /** For what the airline knows by now. Only other fields than before take the place of what people have entered. */
+  /** Takes what the airline knows by now. Only other fields than before take the place of what people have entered. */
   @action renew(section: RegulatoryDetailsSection): void {
     const { requiredDetailsFields } = this.section;
     this.section = section;

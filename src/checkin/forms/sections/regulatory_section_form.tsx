@@ -14,11 +14,11 @@ import styles from "./regulatory_section_form.module.css";
 
 interface Props {
   form: RegulatorySectionCtrl;
-  /** Whether it stands open until people fold it. */
+  /** Whether the section stands open until people fold it. */
   initiallyExpanded?: boolean;
-  /** The nationality in this passport is another one than that which the airline knows. */
+  /** Whether the nationality in this passport is another one than that which the airline knows. */
   hasOtherNationality?: boolean;
-  /** Above the fields: a passport that has been verified. */
+  /** What stands above the fields: a passport that has been verified. */
   children?: ReactNode;
 }
 
@@ -73,7 +73,7 @@ const Introduction = observer(function Introduction({ form }: Props) {
   return <p className={styles.introduction}>{description}</p>;
 });
 
-/** Whoever declines a section doesn't have to fill it in. The words beside the switch react, too. */
+/** The switch by which people decline a section, which they don't have to fill in then. The words beside it react, too. */
 export const DeclineSwitch = observer(function DeclineSwitch({
   form,
   description,
@@ -109,7 +109,7 @@ const Fields = observer(function Fields({ form, hasOtherNationality }: Props) {
 
 interface SaveButtonProps {
   form: RegulatorySectionCtrl;
-  /** What it saves. Only a section that stands open has to know whether there is anything. */
+  /** What the button saves. Only a section that stands open has to know whether there is anything. */
   entries: Pick<RegulatorySectionCtrl, "hasChanged" | "submit">;
 }
 

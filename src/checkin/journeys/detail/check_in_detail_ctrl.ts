@@ -25,7 +25,7 @@ export class CheckInDetailCtrl extends BaseCtrl {
     if (this.journey.id) void this.#loadPasses(this.journey.id);
   }
 
-  /** "07:35", and empty as long as nobody knows. */
+  /** When boarding begins: "07:35", and empty as long as nobody knows. */
   get boardingTime(): string {
     const [pass] = this.passes?.boardingPassesByFlight?.[0]?.boardingPasses ?? [];
     return formatDateWithPattern(parseApiDateTime(pass?.boardingDateTime, { stripZone: true }), "HH:mm");

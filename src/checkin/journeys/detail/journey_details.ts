@@ -25,11 +25,11 @@ export interface CheckInServiceEntry {
   readonly serviceType: string | undefined;
 }
 
-/** One for each traveller. Infants are named with their adult. */
+/** One line for each traveller. Infants are named with their adult. */
 export const passengerLines = (journey: CheckInJourney): readonly string[] =>
   journey.travelers.map((traveller) => {
     const { firstName, lastName } = traveller.name ?? {};
-    // In this list, the airline wants two blanks.
+    // The airline wants two blanks between the names in this list.
     const name = tellingName(traveller, [firstName, lastName].filter(Boolean).join("  "));
     const adult = isInfant(traveller) && adultOf(traveller, journey);
     return adult ? `${name} (${translate("check_in_detail_infant_with")} ${tellingName(adult)})` : name;
@@ -45,7 +45,7 @@ export const seatEntries = (journey: CheckInJourney): readonly CheckInSeatEntry[
     return { flightId, passengerLabel, seatNumber: seat.seatNumber };
   });
 
-/** Nothing where people have no services at all. */
+/** The lounges of a journey. Nothing where people have no services at all. */
 export function loungeEntries({
   services,
   travelers,
@@ -63,7 +63,7 @@ export function loungeEntries({
     .filter(({ serviceType }) => isLounge(serviceType));
 }
 
-/** In the order in which the flights first come. */
+/** Groups entries by their flights, in the order in which these first come. */
 export function groupByFlight<Entry extends { readonly flightId: string }>(
   entries: readonly Entry[],
   { flights }: CheckInJourney,

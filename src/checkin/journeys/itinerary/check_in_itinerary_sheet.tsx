@@ -52,7 +52,7 @@ export const CheckInItinerarySheet = observer(function CheckInItinerarySheet({ j
   );
 });
 
-/** Off the clock at the airport. */
+/** A time as the clock at the airport shows it. */
 const clockText = (point: CheckInFlightPoint | undefined, pattern: string): string =>
   formatDateWithPattern(parseApiDateTime(point?.dateTime, { stripZone: true }), pattern);
 
@@ -114,7 +114,7 @@ const End = observer(function End({
   );
 });
 
-/** Some answers have the letters of the booking engine, others its words. */
+/** The cabins by what answers call them: some have the letters of the booking engine, others its words. */
 const cabins: Readonly<Record<string, { readonly name: string; readonly label: string }>> = {
   F: { name: "first", label: "seat_business_suite" },
   FIRST: { name: "first", label: "seat_business_suite" },
@@ -132,7 +132,7 @@ const CabinChip = observer(function CabinChip({ cabin }: { cabin: string }) {
   );
 });
 
-/** Flights with these numbers are flown for the airline under a name of their own. */
+/** The name of whoever flies. Flights with these numbers are flown for the airline under a name of their own. */
 function operatorOf({ flightDesignator }: CheckInFlight): string | undefined {
   const { airlineCode, flightNumber = "" } = flightDesignator?.marketing ?? {};
   const number = /^\d+$/.test(flightNumber) ? Number(flightNumber) : 0;

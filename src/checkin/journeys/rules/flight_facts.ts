@@ -16,11 +16,11 @@ export const isRailFlight = ({ id, flightDesignator }: CheckInFlight): boolean =
   flightDesignator?.marketing?.airlineCode === RAIL ||
   flightDesignator?.operating?.airlineCode === RAIL;
 
-/** By check-in itself, or by how the airline says that its flights stand. */
+/** Whether a flight is cancelled, by check-in itself, or by how the airline says that its flights stand. */
 export const isCancelledFlight = (flight: CheckInFlight): boolean =>
   isCancelled(flight.flightStatus) || statusCodeOf(statusOfFlight(flight)) === "CANCELLED";
 
-/** "London", or "LHR" where the airline leaves out the city. */
+/** The name of a place: "London", or "LHR" where the airline leaves out the city. */
 export const placeName = (point: CheckInFlightPoint | undefined): string =>
   point?.cityName || point?.airportCode || "";
 

@@ -12,21 +12,21 @@ import { infantOf, isInfant } from "./journey_people";
 /** Somebody who has a row in a journey. */
 export interface CheckInPassengerItem {
   readonly traveller: CheckInTraveler;
-  /** Has no row, and goes along with the adult. */
+  /** The infant on the traveller's lap. It has no row, and goes along with the adult. */
   readonly infant: CheckInTraveler | undefined;
   readonly journeyElements: readonly CheckInJourneyElement[];
   readonly checkedIn: boolean;
-  /** False for whoever has to check in for the flight before first. */
+  /** Whether people can tick the passenger. False for whoever has to check in for the flight before first. */
   readonly selectable: boolean;
-  /** The airline wants to see them at the airport. */
+  /** Whether the airline wants to see the passenger at the airport. */
   readonly inhibited: boolean;
-  /** Among the passengers of all journeys, for the colour of the initials. */
+  /** The place among the passengers of all journeys, for the colour of the initials. */
   readonly place: number;
 }
 
 export interface CheckInJourneyItem {
   readonly journey: CheckInJourney;
-  /** Still to check in. Those who can't come last. */
+  /** The passengers who are still to check in. Those who can't come last. */
   readonly pending: readonly CheckInPassengerItem[];
   readonly checkedIn: readonly CheckInPassengerItem[];
 }
@@ -43,7 +43,9 @@ export const findAgain = (
   journeys.find(({ id }) => id !== undefined && id === journey.id) ??
   journeys.find((other) => journeyKey(other) === journeyKey(journey));
 
-/** An answer from which journeys are missing that may exist all the same: each stays in its place, as it was known. */
+/**
+ * The journeys of an answer from which some are missing that may exist all the same: each stays in its place, as it was known.
+ */
 export function withKnown(
   answer: readonly CheckInJourney[],
   known: readonly CheckInJourney[],
@@ -89,7 +91,7 @@ export const hasStatus = (
   ...statuses: readonly CheckInAcceptanceStatus[]
 ): boolean => elements.some(({ checkInStatus }) => checkInStatus && statuses.includes(checkInStatus));
 
-/** The airline has said so of everybody. What it doesn't speak of may hold all the same. */
+/** Whether the airline says of everybody that they aren't checked in. What it doesn't speak of may hold all the same. */
 export const isNobodyCheckedIn = ({ journeyElements }: Pick<CheckInJourney, "journeyElements">): boolean =>
   journeyElements.length > 0 &&
   journeyElements.every(
@@ -100,7 +102,10 @@ const isAcceptanceInhibited = ([element]: readonly CheckInJourneyElement[]): boo
   element?.acceptanceEligibility?.ineligibleReasons.some(({ acceptanceInhibited }) => acceptanceInhibited) ===
   true;
 
-/** Ids of travellers. Nobody checks in for a train here, so whoever only lacks that one isn't held up. */
+/**
+ * The ids of travellers who have to check in for the flight before first. Nobody checks in for a train here, so whoever only
+ * lacks that one isn't held up.
+ */
 function blockedByPreviousFlight(
   journey: CheckInJourney,
   before: CheckInJourney | undefined,
@@ -121,6 +126,6 @@ const isKnownFlight = (flight: CheckInFlight | undefined): boolean =>
 export const canChangeContacts = ({ journeyConfigurations }: CheckInJourney): boolean =>
   journeyConfigurations?.disableContactUpdate !== true;
 
-/** Where contacts can't be changed, nobody is asked for them. */
+/** Whether the airline can't reach a passenger yet. Where contacts can't be changed, nobody is asked for them. */
 export const lacksContact = (journey: CheckInJourney, { traveller }: CheckInPassengerItem): boolean =>
   canChangeContacts(journey) && !hasCompleteContact(traveller);

@@ -16,14 +16,14 @@ export interface RailSegmentInfo {
 
 /** What the messages of a journey depend on. */
 export interface JourneyMessageInputs {
-  /** "LHR - SIN", of flights that won't go. */
+  /** The routes of flights that won't go: "LHR - SIN". */
   readonly cancelled: readonly string[];
   readonly ruleBlocked: boolean;
   readonly standBy: boolean;
   /** On how many flights people aren't checked in yet: "First", or a number. */
   readonly partialText: string | undefined;
   readonly railSegments: RailSegmentInfo | undefined;
-  /** Whoever flies first, if that airline has a check-in of its own. */
+  /** The code of whoever flies first, if that airline has a check-in of its own. */
   readonly airlinePrefix: string | undefined;
   readonly hasRedirection: boolean;
   readonly hasUnpaid: boolean;
@@ -52,7 +52,7 @@ export function messageInputs(
   };
 }
 
-/** Nothing as soon as one of them is checked in for the whole way. */
+/** On how many flights people aren't checked in yet. Nothing as soon as one of them is checked in for the whole way. */
 function partialText(checkedIn: CheckInJourneyItem["checkedIn"]): string | undefined {
   const counts = checkedIn.map(
     ({ journeyElements }) =>
@@ -80,10 +80,10 @@ export interface JourneyMessage {
   readonly title?: string | undefined;
   readonly text?: string | undefined;
   readonly bullets?: readonly string[];
-  /** Has "@here" in it, for the link to the check-in of the trains. */
+  /** A title with "@here" in it, for the link to the check-in of the trains. */
   readonly linkedTitle?: string;
   readonly linkedBullet?: string;
-  /** How the airline's reports know it, each with the key of its text. */
+  /** The names by which the airline's reports know the message, each with the key of its text. */
   readonly tracked?: Readonly<Record<string, string>>;
 }
 
@@ -123,7 +123,7 @@ export function buildJourneyMessages(
   return important ? [...messages, important] : messages;
 }
 
-/** In the words of My Trips. At the airport, nobody could check in either. */
+/** Says that flights are cancelled, in the words of My Trips. At the airport, nobody could check in either. */
 const cancelledMessage = (routes: readonly string[]): JourneyMessage => ({
   type: "error",
   title: translate(routes.length === 1 ? "my_trips_cancelled_revamp" : "my_trips_cancelled_revamp_plural", {
@@ -159,7 +159,7 @@ const partnerMessage = (airline: string, hasRedirection: boolean): JourneyMessag
   ),
 });
 
-/** Flights of partners have a message of their own. */
+/** Whether people read a reason. Flights of partners have a message of their own. */
 const isTold = ({ showNotification, code }: CheckInIneligibleReason): boolean =>
   showNotification === true && !isPartnerCode(code);
 

@@ -24,10 +24,10 @@ const belongTogether = (one: CheckInTraveler, other: CheckInTraveler): boolean =
   (one.id !== undefined && one.id === other.accompanyingTravelerId) ||
   (other.id !== undefined && other.id === one.accompanyingTravelerId);
 
-/** "Mrs Ada Marlow" */
+/** The name with its title: "Mrs Ada Marlow". */
 export const displayName = (traveller: CheckInTraveler): string => capitalizeWords(titledName(traveller));
 
-/** With the infant, if there is one. */
+/** The name of a passenger, with the infant, if there is one. */
 export const passengerName = ({
   traveller,
   infant,

@@ -16,15 +16,18 @@ export const answerIn = <Value>(state: JourneyState<Value> | undefined): Value |
 export const failureOf = (state: JourneyState<unknown> | undefined): string | undefined =>
   state && "failure" in state ? state.failure : undefined;
 
-/** Only people who are checked in have documents. */
+/** Whether people of a journey may have documents. Only those who are checked in do. */
 export const mayHaveDocuments = ({ acceptance, isCheckInRuleBlocked }: CheckInJourney): boolean =>
   !isCheckInRuleBlocked && (acceptance?.checkedIn.length ?? 0) > 0;
 
-/** What isn't paid by the end of check-in is gone. */
+/** Whether people of a journey may have unpaid items. What isn't paid by the end of check-in is gone. */
 export const mayHaveUnpaidItems = (journey: CheckInJourney, now: number): boolean =>
   mayHaveDocuments(journey) && closesLater(journey, now);
 
-/** Ids of travellers. An infant may be checked in with its adult, and have no part in the journey of its own. */
+/**
+ * The ids of travellers who are checked in. An infant may be checked in with its adult, and have no part in the journey of its
+ * own.
+ */
 export function checkedInIds(journey: CheckInJourney): readonly string[] {
   const { acceptance, journeyElements, travelers } = journey;
   const checkedIn = acceptance?.checkedIn ?? [];

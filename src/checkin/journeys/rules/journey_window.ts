@@ -39,7 +39,7 @@ export function hasWindowOpened({ acceptanceEligibility }: CheckInJourney, now: 
 export const closesLater = (journey: CheckInJourney, now: number): boolean =>
   isAhead(instantOf(journey.acceptanceEligibility?.checkInTimeWindow?.close), now);
 
-/** The booking itself can be changed until check-in closes, or until an earlier time of its own. */
+/** Whether the booking itself can be changed: until check-in closes, or until an earlier time of its own. */
 export const canManageBooking = (journey: CheckInJourney, now: number): boolean => {
   const limit = instantOf(journey.journeyConfigurations?.manageBookingBefore);
   return closesLater(journey, now) && (!limit || isAhead(limit, now));

@@ -14,7 +14,7 @@ export function withNewestTimes(journey: CheckInJourney, passes?: DspBoardingPas
       flight[end] && { ...flight[end], dateTime: told?.[end]?.estimatedDateTime || newest[end] };
     return { ...flight, departure: at("departure"), arrival: at("arrival") };
   });
-  /** In seconds. */
+  /** How much later than planned a flight is, in seconds. */
   const delayOf = (place: number, end: "departure" | "arrival") =>
     secondsBetween(journey.flights[place]?.[end]?.dateTime, flights[place]?.[end]?.dateTime);
   return {
@@ -28,7 +28,7 @@ export function withNewestTimes(journey: CheckInJourney, passes?: DspBoardingPas
   };
 }
 
-/** Both are clocks of the same airport. */
+/** The seconds between two times. Both are clocks of the same airport. */
 function secondsBetween(planned: string | undefined, newest: string | undefined): number {
   const [from, to] = [planned, newest].map(clockOf);
   return from && to ? (to.getTime() - from.getTime()) / 1000 : 0;

@@ -29,7 +29,7 @@ import { PendingPassengersSection } from "./pending_passengers_section";
 
 interface Props {
   item: CheckInJourneyItem;
-  /** Draws no more than fits on the screen. */
+  /** Whether the page is drawn for the first time. Then there is no more than fits on the screen. */
   isFirstPicture: boolean;
 }
 

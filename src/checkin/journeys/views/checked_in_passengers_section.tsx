@@ -74,7 +74,7 @@ const CheckedInPassenger = observer(function CheckedInPassenger({
   );
 });
 
-/** Only staff read that they are on standby. */
+/** How it stands with a passenger. Only staff read that they are on standby. */
 function statusOf({ journeyElements, traveller }: CheckInPassengerItem): PassengerStatus | undefined {
   if (hasStatus(journeyElements, "standBy")) return traveller.staffCategory ? "standby" : undefined;
   return hasStatus(journeyElements, "notAccepted") ? "partially" : "check_in";

@@ -5,7 +5,7 @@ import { translate } from "#/toolkit/translations";
 import styles from "./journey_flight_rows.module.css";
 
 interface Props {
-  /** Of one passenger. */
+  /** The journey elements of one passenger. */
   journeyElements: readonly CheckInJourneyElement[];
   flights: readonly CheckInFlight[];
 }

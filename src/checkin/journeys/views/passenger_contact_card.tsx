@@ -11,9 +11,9 @@ import styles from "./passenger_contact_card.module.css";
 interface Props {
   traveller: CheckInTraveler;
   hideFrequentFlyer: boolean;
-  /** Where nothing is known and nothing can be said, there is nothing to see. */
+  /** Whether the card is left out when it is empty. Where nothing is known and nothing can be said, there is nothing to see. */
   hideWhenEmpty?: boolean;
-  /** Without it, there is nothing to tap. */
+  /** Changes the contacts. Without it, there is nothing to tap. */
   onEdit?: (() => unknown) | undefined;
 }
 

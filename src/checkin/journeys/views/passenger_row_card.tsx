@@ -16,7 +16,7 @@ interface Props {
   checkbox?: ReactNode;
   errorNotice?: ReactNode;
   details: ReactNode;
-  /** Below the details. */
+  /** The switch below the details. */
   switchRow?: ReactNode;
   /** Whether people can fold the details away. */
   folds?: boolean;

@@ -24,7 +24,7 @@ interface Props {
   item: CheckInJourneyItem;
 }
 
-/** So many fit on a high screen. */
+/** How many rows are drawn first. So many fit on a high screen. */
 const FIRST_ROWS = 3;
 
 /** Those who can still check in. */
@@ -85,7 +85,7 @@ const PendingPassenger = observer(function PendingPassenger({
   );
 });
 
-/** All of a row that a tick draws again. */
+/** The box of a passenger: all of a row that a tick draws again. */
 const PassengerBox = observer(function PassengerBox({
   item,
   passenger,
@@ -144,7 +144,7 @@ const PendingDetails = observer(function PendingDetails({
   );
 });
 
-/** Below the first, whose contacts the others get. */
+/** The switch below the first passenger, whose contacts the others get. */
 const SameDetailsSwitch = observer(function SameDetailsSwitch({
   item,
   passenger,

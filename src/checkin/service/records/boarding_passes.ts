@@ -12,7 +12,7 @@ import {
 } from "#/core/records";
 import { answerData } from "./answer_data";
 
-/** Between these times, one way of getting a boarding pass is open. */
+/** The times between which one way of getting a boarding pass is open. */
 export const DspAvailabilityWindow = v.object({ start: optionalText, end: optionalText });
 export type DspAvailabilityWindow = v.InferOutput<typeof DspAvailabilityWindow>;
 
@@ -34,7 +34,7 @@ export const DspFlightPoint = v.object({
   cityCode: optionalText,
   cityName: optionalText,
   countryCode: optionalText,
-  /** As planned. */
+  /** The planned time. */
   dateTime: optionalText,
   estimatedDateTime: optionalText,
   terminal: optionalText,
@@ -128,7 +128,7 @@ export const DspPassLounge = v.object({
 /** Something special that a traveller has on a flight, such as "LOUG". */
 export const DspBoardingPassService = v.object({ code: optionalText, comment: optionalText });
 
-/** Of one traveller on one flight. */
+/** The pass of one traveller on one flight. */
 export const DspBoardingPass = v.object({
   baggageDropClosingDateTime: optionalText,
   barcodeStream: optionalText,
@@ -137,7 +137,7 @@ export const DspBoardingPass = v.object({
   /** The booking class. */
   cabin: optionalText,
   cabinClass: optionalText,
-  /** "boardingPass", or anything else for a mere confirmation. */
+  /** The kind of document: "boardingPass", or anything else for a mere confirmation. */
   documentType: optionalText,
   eTicketNumber: optionalText,
   isInfantOnSeat: optionalFlag,
@@ -165,22 +165,22 @@ export const DspBoardingPassResponse = v.object({
   journey: optional(DspJourneySummary),
   /** The booking reference. */
   orderId: optionalText,
-  /** By their ids. Whoever can't be read has a pass all the same. */
+  /** The travellers by their ids. Whoever can't be read has a pass all the same. */
   travellers: optionalMap(lenient(DspBoardingPassTraveller)),
   deliveryMethods: optional(DspDeliveryMethods),
 });
 export type DspBoardingPassResponse = v.InferOutput<typeof DspBoardingPassResponse>;
 
-/** Some couldn't be read, so there may be more than these. */
+/** Whether some passes couldn't be read, so that there may be more than these. */
 export const lacksPasses = ({ boardingPassesByFlight: flights = [] }: DspBoardingPassResponse): boolean =>
   [flights, ...flights.map(({ boardingPasses }) => boardingPasses)].some(lacksItems);
 
-/** Where none of the passes could be read, nobody can tell who has one. */
+/** Whether it is known who has a pass. Where none of them could be read, nobody can tell. */
 const isReadable = (response: DspBoardingPassResponse): boolean =>
   !lacksPasses(response) ||
   response.boardingPassesByFlight?.some(({ boardingPasses }) => boardingPasses?.length) === true;
 
-/** Without passes in it, nobody has one yet. */
+/** The answer with boarding passes. Without any in it, nobody has one yet. */
 export const DspBoardingPassEnvelope = v.object({
   data: answerData(v.pipe(DspBoardingPassResponse, v.check(isReadable))),
 });

@@ -18,7 +18,7 @@ export const CheckInCatalogueItem = v.object({
   unitPrices: wholeListOrEmpty(CheckInCatalogueUnitPrice),
   travelerIds: texts,
   flightIds: texts,
-  /** It can be neither bought nor changed. */
+  /** Whether the service can be neither bought nor changed. */
   isBlocked: optionalFlag,
   pointRedemptionEnabled: optionalFlag,
 });

@@ -6,7 +6,7 @@ import { answerData } from "./answer_data";
 export const BoardingPassDocument = v.object({
   documentType: optionalText,
   documentURL: optionalText,
-  /** Whom it serves: ids of journey elements, which may come as numbers. */
+  /** Ids of the journey elements that the document serves, which may come as numbers. */
   journeyElementIds: optionalList(v.pipe(v.unknown(), v.transform(String))),
 });
 export type BoardingPassDocument = v.InferOutput<typeof BoardingPassDocument>;
@@ -16,7 +16,7 @@ export const BoardingPassDocumentsResponse = v.object({
 });
 export type BoardingPassDocumentsResponse = v.InferOutput<typeof BoardingPassDocumentsResponse>;
 
-/** Here a single document comes, which reads as a list of one, or none. */
+/** The answer with the link for a wallet: a single document, which reads as a list of one, or none. */
 export const SamsungWalletDocumentResponse = v.object({
   data: optional(
     v.object({
@@ -29,7 +29,7 @@ export const SamsungWalletDocumentResponse = v.object({
 });
 export type SamsungWalletDocumentResponse = v.InferOutput<typeof SamsungWalletDocumentResponse>;
 
-/** To how many addresses documents have gone, and to how many they couldn't. */
+/** The answer that tells to how many addresses documents have gone, and to how many they couldn't. */
 export const EmailBoardingPassResponse = v.object({
   data: answerData(v.object({ sent: optionalInteger, failed: optionalInteger, plIds: optionalTexts })),
 });

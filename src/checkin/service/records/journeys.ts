@@ -28,7 +28,7 @@ export const CheckInAcceptance = v.object({
   checkedIn: texts,
 });
 
-/** Both as the service sends them, in the time of the airport. */
+/** When check-in opens and closes, as the service sends it, in the time of the airport. */
 export const CheckInTimeWindow = v.object({ close: optionalText, open: optionalText });
 
 export const CheckInIneligibleReason = v.object({
@@ -62,7 +62,7 @@ export const CheckInFlightPoint = v.object({
 export type CheckInFlightPoint = v.InferOutput<typeof CheckInFlightPoint>;
 
 export const CheckInFlight = v.object({
-  /** Begins with the code of whoever flies. */
+  /** The id of the flight. It begins with the code of whoever flies. */
   id: optionalText,
   flightDesignator: optional(
     v.object({
@@ -77,7 +77,7 @@ export const CheckInFlight = v.object({
   arrival: optional(CheckInFlightPoint),
   departure: optional(CheckInFlightPoint),
   isIATCI: optionalFlag,
-  /** In seconds, like the layover. */
+  /** How long the flight takes, in seconds, like the layover. */
   duration: wholeNumber,
   layover: optionalInteger,
   flightStatus: optionalText,
@@ -174,7 +174,7 @@ export const CheckInServiceItem = allKeys(
 );
 export type CheckInServiceItem = v.InferOutput<typeof CheckInServiceItem>;
 
-/** By the id of the flight. */
+/** The services by the id of the flight. */
 export const CheckInJourneyServices = v.object({
   byFlights: v.nonOptional(optionalMap(v.array(CheckInServiceItem))),
 });
@@ -202,7 +202,7 @@ export const CheckInJourneysResponse = v.object({
 });
 export type CheckInJourneysResponse = v.InferOutput<typeof CheckInJourneysResponse>;
 
-/** Without a word of who flies on which flight, nobody would count as checked in. */
+/** The answer with one journey. Without a word of who flies on which flight, nobody would count as checked in. */
 export const CheckInJourneyDetailsResponse = v.object({
   data: v.pipe(
     answerData(CheckInJourney),
@@ -211,7 +211,7 @@ export const CheckInJourneyDetailsResponse = v.object({
 });
 export type CheckInJourneyDetailsResponse = v.InferOutput<typeof CheckInJourneyDetailsResponse>;
 
-/** Everybody, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
+/** Whether everybody is checked in, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
 export function isWhollyCheckedIn({ acceptance, journeyElements }: CheckInJourney): boolean {
   const isDone = journeyElements.every(
     ({ checkInStatus }) => checkInStatus === "accepted" || checkInStatus === "standBy",

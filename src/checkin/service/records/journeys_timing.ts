@@ -18,7 +18,7 @@ const carrier = { airlineCode: "ZQ", airlineName: "Talvora", flightNumber: "52" 
 const reason = { code: 600030, name: "NO_DOCUMENTS", showNotification: true, severity: "warning" };
 const eligibility = { status: "eligible", ineligibleReasons: [reason] };
 
-/** Nine travellers on four flights. */
+/** An answer with nine travellers on four flights. */
 const answer = JSON.stringify({
   data: [
     {

@@ -5,7 +5,7 @@ import { answerData } from "./answer_data";
 export const CheckInCreatedPayment = allKeys(
   v.object({
     status: optionalText,
-    /** Its status is asked for by this. */
+    /** The id by which the payment's status is asked for. */
     ppId: optionalText,
     /** Where people pay. */
     paymentUrl: optionalText,

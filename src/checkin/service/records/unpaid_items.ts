@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { optional, optionalFlag, optionalInteger, optionalText, wholeListOrEmpty } from "#/core/records";
 import { CheckInTravelerName } from "./journeys";
 
-/** Amounts are decimal texts, such as "120.50". */
+/** A price. Amounts are decimal texts, such as "120.50". */
 export const CheckInPrice = v.object({ currency: optionalText, amount: optionalText, taxes: optionalText });
 export type CheckInPrice = v.InferOutput<typeof CheckInPrice>;
 
@@ -10,7 +10,7 @@ export const CheckInUnpaidItem = v.object({
   itemId: optionalText,
   traveler: optional(v.object({ id: optionalText, name: optional(CheckInTravelerName) })),
   price: optional(CheckInPrice),
-  /** Of a seat. */
+  /** The number of a seat, if the item is one. */
   seatNumber: optionalText,
   itemType: optionalText,
   quantity: optionalInteger,

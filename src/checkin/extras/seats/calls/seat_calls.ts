@@ -27,7 +27,7 @@ export const getSeatMap = (
     }),
   );
 
-/** It runs to its end, whatever becomes of the page. */
+/** Changes seats. The call runs to its end, whatever becomes of the page. */
 export const assignSeats = (
   journeyId: string,
   request: CheckInSeatSelectionRequest,

@@ -55,7 +55,7 @@ export type CheckInSeatMapResponse = v.InferOutput<typeof CheckInSeatMapResponse
 export interface CheckInSeatSelection {
   readonly travelerId: string;
   readonly seatNumber: string;
-  /** Of a seat at an exit: the traveller is fit to help there. */
+  /** Whether the traveller is fit to help at an exit, for a seat there. */
   readonly exitSuitability?: true;
 }
 

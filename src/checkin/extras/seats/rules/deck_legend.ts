@@ -5,7 +5,7 @@ import { CabinClass } from "#/travel/lists/cabins";
 
 type Cabin = CabinClass | undefined;
 
-/** Nothing for one that the app doesn't know. */
+/** The symbol of a facility. Nothing for one that the app doesn't know. */
 export const symbolOfFacility = (code: string): string | undefined => findLegendEntry("facility", code)?.icon;
 
 /**

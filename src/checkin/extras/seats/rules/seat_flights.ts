@@ -28,6 +28,6 @@ export const seatTravellers = (
     return { id, traveller, infant: infantOf(traveller, journey), journeyElement };
   });
 
-/** Only the airline's own flights have a seat map. One that nobody knows counts as another's. */
+/** Whether a flight has no seat map. Only the airline's own ones have one. A flight that nobody knows counts as another's. */
 export const isSeatSelectionBlocked = (flight: CheckInFlight | undefined): boolean =>
   flight?.flightDesignator?.marketing?.airlineCode !== "ZQ";

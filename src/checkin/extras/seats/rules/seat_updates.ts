@@ -24,7 +24,7 @@ export const applySeatUpdate = (
   }),
 });
 
-/** Of the seats asked for, those that people didn't get. Of a traveller who couldn't be read, nobody knows. */
+/** The seats that people have asked for and didn't get. Of a traveller who couldn't be read, nobody knows. */
 export const refusedSeats = (
   asked: readonly CheckInSeatSelection[],
   updates: readonly CheckInSeatUpdateItem[],

@@ -10,13 +10,13 @@ interface Props {
   current: number;
 }
 
-/** On which flight people are. The buttons of the page lead to the others. */
+/** The flights, with the one on which people are. The buttons of the page lead to the others. */
 export const CheckInFlightTabs = observer(function CheckInFlightTabs({ flights, current }: Props) {
   const { focus } = useEntry();
   const list = useRef<HTMLOListElement>(null);
   const shown = useRef(current);
   useEffect(() => {
-    // At first it is in sight anyway, and measuring takes time.
+    // The first flight is in sight anyway, and measuring takes time.
     if (shown.current === current) return;
     shown.current = current;
     const flight = list.current?.querySelector<HTMLElement>("[aria-current]");

@@ -61,7 +61,7 @@ export const FlightCabin = observer(function FlightCabin({ seats }: { seats: Che
 interface SitterProps {
   seats: CheckInSeatMapState;
   place: number;
-  /** Beside what the seat costs. */
+  /** Whether the kind of the seat stands beside what it costs. */
   showsKind?: boolean;
 }
 
