@@ -94,6 +94,7 @@ addPages(service.host(LOGIN_HOST), {
         "Your request has arrived. We'll send you a message when your account has been deleted.",
         "Votre demande est bien arrivée. Nous vous enverrons un message quand votre compte aura été supprimé.",
       ],
+      done: ["Done", "Terminer"],
     },
   },
 });

@@ -38,8 +38,13 @@ export function listOf(call: Call, offered: readonly Offered[]): Markup {
 }
 
 /** Where each form leads: what has arrived, and what comes next. */
-export const arrivedPage = (call: Call, news: Text) =>
-  hostedPage(call, ["Thank you", "Merci"], html`<p role="status">${inLanguageOf(call)(news)}</p>`);
+export const arrivedPage = (call: Call, news: Text, done?: Text) =>
+  hostedPage(
+    call,
+    ["Thank you", "Merci"],
+    html`<p role="status">${inLanguageOf(call)(news)}</p>
+      ${done && html`<p><button onclick="callApp('closeWebview')">${inLanguageOf(call)(done)}</button></p>`}`,
+  );
 
 /** What people see last on pages that only tell the app something. */
 export const wayBackToApp = (call: Call, script: Markup) =>

@@ -23,6 +23,8 @@ export interface SitePage {
     readonly button: Text;
     /** What people read once the form has arrived. */
     readonly news: Text;
+    /** The button below that, with which the page tells the app that people have come to its end. */
+    readonly done?: Text;
   };
 }
 
@@ -52,7 +54,7 @@ export function addPages(site: ReturnType<Service["host"]>, pages: Readonly<Reco
       site.post(path, (call) => {
         const at = new Date().toISOString();
         call.memory(letters).unshift({ at, about: title[0], text: "", details: call.body<object>() });
-        return arrivedPage(call, form.news);
+        return arrivedPage(call, form.news, form.done);
       });
   }
 }

@@ -46,7 +46,11 @@ test("a link home asks whoever has entered something on the way there", async ()
     await page.getByRole("dialog").getByRole("button", { name: label }).click();
   };
   await page.getByRole("textbox", { name: "contact_us_subject" }).fill("A lost bag");
+  // The question of the way back is there already, and holds for the link, too.
+  appNavigator.back();
+  await expect.element(page.getByRole("dialog")).toBeVisible();
   await lead("alert_negative");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await arrivedAt("/home", "/contact_pelora");
   await lead("alert_positive");
   await arrivedAt("/home");

@@ -30,7 +30,7 @@ export default observer(function CheckInGallery() {
         <CheckInRetrievalForm key={failed.retrieval.errorCode} {...failed} onSubmit={() => {}} />
       ))}
       <CheckInRetrievalForm {...chosen} trips={trips} onPickTrip={choose} onSubmit={() => {}} />
-      <AppSecondaryButton label="Another booking" onPress={() => showNewCheckInSheet(chosen.retrieval)} />
+      <AppSecondaryButton label="Another booking" onPress={() => showNewCheckInSheet(chosen)} />
       <AppSecondaryButton label="Help" onPress={showCheckInHelp} />
     </>
   );

@@ -48,7 +48,7 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   };
   const submit = () => (!loading && formKey.validate() ? props.onSubmit() : undefined);
   return (
-    <AppForm formKey={formKey}>
+    <AppForm formKey={formKey} isKept>
       <div className={styles.form}>
         <AppTabs selected={option} onSelect={chooseOption}>
           <AppTabBar

@@ -202,7 +202,12 @@ test("a booking beside the trips has a sheet, and its failure is told on the tab
   await openTab();
   await another.click();
   const sheet = page.getByRole("dialog", { name: "check_in_new_label" });
-  await sheet.getByRole("textbox", { name: "check_in_pnr_booking_ref_label" }).fill("GU5E8T");
+  const reference = sheet.getByRole("textbox", { name: "check_in_pnr_booking_ref_label" });
+  await reference.fill("GU5E8T");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(sheet).not.toBeInTheDocument();
+  await another.click();
+  await expect.element(reference).toHaveValue("GU5E8T");
   await sheet.getByRole("textbox", { name: "check_in_lastname_label" }).fill("Namesake");
   await sheet.getByRole("button", { name: "check_in_title" }).click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("700015");

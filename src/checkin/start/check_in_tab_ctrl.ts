@@ -2,6 +2,7 @@ import { observableRef } from "mobx";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import { onNetworkChange } from "#/platform/network";
@@ -14,7 +15,7 @@ import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import type { Trip } from "#/trips/store/trip";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 import { beginCheckIn } from "./begin_check_in";
-import type { CheckInFormCtrl } from "./check_in_form_ctrl";
+import { CheckInFormCtrl } from "./check_in_form_ctrl";
 import type { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
 import { showNewCheckInSheet } from "./new_check_in_sheet";
 
@@ -22,6 +23,8 @@ import { showNewCheckInSheet } from "./new_check_in_sheet";
 export class CheckInTabCtrl extends BaseCtrl {
   /** The stored trips that can be checked in now, by booking reference. */
   @observableRef accessor eligibleTrips: ReadonlyMap<string, Trip> = new Map();
+  /** For a booking that isn't among the trips. What people have typed is still there when they open its sheet again. */
+  readonly #other = new CheckInFormCtrl();
   readonly #search = this.latestRun();
   #isSynced = false;
 
@@ -34,6 +37,7 @@ export class CheckInTabCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onTripsStored(() => this.#findTrips()));
+    this.own(onSignedOut(() => this.#other.clear()));
     this.watch(
       () => this.isInFront,
       (isInFront) => {
@@ -68,9 +72,10 @@ export class CheckInTabCtrl extends BaseCtrl {
 
   /** Asks for a booking that isn't among the trips. */
   async openNewCheckIn(): Promise<void> {
-    const booking = await showNewCheckInSheet(this.retrieval);
-    if (!booking) return;
-    this.form.fill(booking.reference, booking.lastName, booking.firstName);
+    const form = this.#other;
+    if (!(await showNewCheckInSheet({ form, retrieval: this.retrieval }))) return;
+    this.form.fill(form.reference, form.lastName, form.firstName);
+    form.clear();
     await this.send();
   }
 

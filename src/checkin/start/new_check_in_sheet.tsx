@@ -1,33 +1,31 @@
 import { observer } from "mobx-react-lite";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
-import { useUnsaved } from "#/design/forms/unsaved";
-import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { useTitleId } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
-import { CheckInFormCtrl } from "./check_in_form_ctrl";
+import type { CheckInFormCtrl } from "./check_in_form_ctrl";
 import type { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
 import { CheckInRetrievalForm } from "./check_in_retrieval_form";
 import styles from "./new_check_in_sheet.module.css";
 
-/** Asks for a booking beside those that the tab offers. Answers what was typed, once that is complete. */
-export const showNewCheckInSheet = (retrieval: CheckInRetrievalCtrl): Promise<CheckInFormCtrl | undefined> =>
-  showSheet<CheckInFormCtrl>((close) => <NewCheckInSheet retrieval={retrieval} onSubmit={close} />, {
+interface Props {
+  form: CheckInFormCtrl;
+  retrieval: CheckInRetrievalCtrl;
+}
+
+/** Asks for a booking beside those that the tab offers. Answers whether the form is complete. */
+export const showNewCheckInSheet = (props: Props): Promise<true | undefined> =>
+  showSheet<true>((close) => <NewCheckInSheet {...props} onSubmit={() => close(true)} />, {
     height: 0.9,
     draggable: { from: 0.25, to: 0.9 },
-    provide: (scope) => scope.provide(CheckInFormCtrl, () => new CheckInFormCtrl()),
   });
 
-const NewCheckInSheet = observer(function NewCheckInSheet(sheet: {
-  retrieval: CheckInRetrievalCtrl;
-  onSubmit: (form: CheckInFormCtrl) => void;
-}) {
-  const form = useCtrl(CheckInFormCtrl);
-  useUnsaved(() => !form.isEmpty);
+const NewCheckInSheet = observer(function NewCheckInSheet(sheet: Props & { onSubmit: () => void }) {
   return (
     <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
       <div className={styles.sheet}>
         <h2 id={useTitleId()}>{translate("check_in_new_label")}</h2>
-        <CheckInRetrievalForm form={form} retrieval={sheet.retrieval} onSubmit={() => sheet.onSubmit(form)} />
+        <CheckInRetrievalForm {...sheet} />
       </div>
     </BottomSheetPanel>
   );

@@ -67,12 +67,13 @@ export class FormKey {
 
   /**
    * Leads back from the form to where it was opened, for the `onBack` of a page: `step` does that, once people have agreed to lose what
-   * they have entered. Answers false while another tab is in front.
+   * they have entered. Answers false while another tab is in front. With `hasChanged`, the page knows of entries from before its fields
+   * were drawn.
    */
-  leadBack(step: () => void): boolean {
+  leadBack(step: () => void, hasChanged = false): boolean {
     const [field] = this.#fields;
     if (!field?.element() || field.element()?.closest("[hidden]")) return false;
-    if ([...this.#entered].some(({ hasChanged }) => hasChanged)) void askToLeave(step);
+    if (hasChanged || [...this.#entered].some((entered) => entered.hasChanged)) void askToLeave(step);
     else step();
     return true;
   }

@@ -412,16 +412,22 @@ test("a service that people have left fails in silence", async () => {
   expect(currentToast()).toBeUndefined();
 });
 
-test("what was entered for a service stays while people look at another, and isn't lost without a question", async () => {
+test("what was entered for a service stays while people look at another, and a typed number isn't lost without a question", async () => {
   await openAs("gold");
   await fillIn(1);
   await choose("giftPeloraPoints");
   await expect.element(slider).not.toHaveAttribute("aria-valuetext", "11,000");
+  const number = page.getByRole("textbox", { name: texts.point_services_gift_points_text_input_hint });
+  await number.fill("800600011");
+  await choose("buyPeloraPoints");
   appNavigator.back();
   await button("alert_negative").click();
-  await choose("buyPeloraPoints");
   await expect.element(slider).toHaveAttribute("aria-valuetext", "11,000");
   await expect.element(terms).toBeChecked();
+  await choose("giftPeloraPoints");
+  await number.fill("");
+  appNavigator.back();
+  await arrivedAt("/member");
 });
 
 test("who isn't admitted reads so and can't pay", async () => {

@@ -72,7 +72,7 @@ export class PointServicesCtrl extends BaseCtrl {
     this.form = this.#keep(form);
   }
 
-  /** Whether people have entered something for any of the services. They would lose it with the page. */
+  /** Whether people have typed something for any of the services. They would lose it with the page. */
   get hasEntries(): boolean {
     return [...this.#kept.values()].some((form) => form.hasEntries);
   }

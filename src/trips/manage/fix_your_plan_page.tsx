@@ -88,7 +88,7 @@ const LookUpForm = observer(function LookUpForm() {
   const plan = useCtrl(FixYourPlanCtrl);
   const isLoading = plan.work.current !== undefined;
   return (
-    <AppForm formKey={plan.formKey}>
+    <AppForm formKey={plan.formKey} isKept>
       <div className={styles.form}>
         <FormTextField
           hint={translate("fix_your_plan_booking_ref_label")}

@@ -57,7 +57,7 @@ const FlightStatusSearchForm = observer(function FlightStatusSearchForm({ tab }:
   const dateLabel = translate("book_flight_time_label");
   const search = () => status.search(tab);
   return (
-    <AppForm formKey={status.formKeys[tab]}>
+    <AppForm formKey={status.formKeys[tab]} isKept>
       <div className={form.fields}>
         <ChoiceField
           name={dateLabel}

@@ -142,7 +142,6 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
       if (isEmpty(answer, days))
         return this.#tell(translate("flight_status_empty_listing"), ToastType.neutral);
       const cities = this.#citiesOf(request, answer);
-      this.formKeys[tab].keep();
       this.leadOn(
         () =>
           void appNavigator.open("/flight_result", {

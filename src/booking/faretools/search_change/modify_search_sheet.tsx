@@ -57,7 +57,7 @@ export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: Fo
   // As the sheet comes, people see its upper end.
   const isFirstPicture = useFirstPicture(search);
   return (
-    <AppForm formKey={search.formKeys[tripType]}>
+    <AppForm formKey={search.formKeys[tripType]} isKept>
       <div className={form.fields}>
         <AirportFieldPair
           route={search.route}

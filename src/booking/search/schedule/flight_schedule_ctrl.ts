@@ -68,7 +68,6 @@ export class FlightScheduleCtrl extends BaseCtrl {
       return;
     }
     this.submitted.delete(tripType);
-    this.formKeys[tripType].keep();
     trackPageViewAndLinkClick(ROUTE, "Search Flight Schedule", { subSection: tripType });
     await openScheduleTimetable({
       tripType,

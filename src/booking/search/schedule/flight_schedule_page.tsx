@@ -47,7 +47,7 @@ const ScheduleForm = observer(function ScheduleForm(props: {
   const showsErrors = schedule.submitted.has(tripType);
   const info = translate("flight_schedule_info");
   return (
-    <AppForm formKey={schedule.formKeys[tripType]}>
+    <AppForm formKey={schedule.formKeys[tripType]} isKept>
       <div className={form.fields}>
         <AirportFieldPair
           route={schedule.route}

@@ -17,7 +17,7 @@ export class GiftPointsForm extends PointServiceForm {
   }
 
   override get hasEntries(): boolean {
-    return super.hasEntries || this.memberId !== "";
+    return this.memberId !== "";
   }
 
   override startOver(): void {

@@ -61,9 +61,9 @@ export class PointServiceForm {
     });
   }
 
-  /** Whether people have entered more than what stands there at first. */
+  /** Whether people would have to type something again. Many only look what an amount costs. */
   get hasEntries(): boolean {
-    return this.amount !== this.minimum;
+    return false;
   }
 
   /** Empties the form after a payment. */

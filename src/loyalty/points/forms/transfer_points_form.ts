@@ -24,10 +24,6 @@ export class TransferPointsForm extends PointServiceForm {
     this.#chosen = nominee;
   }
 
-  override get hasEntries(): boolean {
-    return super.hasEntries || this.selectedNominee !== undefined;
-  }
-
   override startOver(): void {
     super.startOver();
     this.selectedNominee = undefined;

@@ -73,6 +73,11 @@ export class PersonalInfoCtrl extends BaseCtrl {
     return this.draft !== undefined;
   }
 
+  /** Whether people have entered something. It is still there when their session has ended and they sign in again. */
+  get hasChanged(): boolean {
+    return this.isEditing && this.#touched.length > 0;
+  }
+
   @computedStruct get stored(): PersonalDetails {
     return populateFromProfile(SessionManager.profile);
   }

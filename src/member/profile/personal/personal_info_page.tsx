@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { ContactInfoTab } from "#/member/profile/contact/contact_info_tab";
 import { ContactInformationCtrl } from "#/member/profile/contact/contact_information_ctrl";
 import { MyTravellersCtrl } from "#/member/profile/travellers/my_travellers_ctrl";
@@ -33,6 +34,7 @@ export default observer(function PersonalInfoPage() {
   const contact = useCtrl(ContactInformationCtrl);
   const isFirstPicture = useFirstPicture(personal);
   const title = translate("personal_info");
+  useUnsaved(() => personal.hasChanged);
   return (
     <MemberPage title={title} selfScrolling>
       <TabbedPagesView

@@ -19,7 +19,7 @@ export default observer(function MemberPreferencesPage() {
   const preferences = useCtrl(TravelPreferencesCtrl);
   const interests = useCtrl(InterestsCtrl);
   const title = translate("preferences_title");
-  useUnsaved(() => interests.hasChanged && !interests.isSaving);
+  useUnsaved(() => preferences.hasTravelPreferenceChanges || (interests.hasChanged && !interests.isSaving));
   return (
     <MemberPage
       title={title}

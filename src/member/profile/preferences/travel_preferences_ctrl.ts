@@ -3,7 +3,6 @@ import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
-import { FormKey } from "#/design/forms/form_key";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
@@ -37,7 +36,6 @@ const NO_PREFERENCE: TravelPreferenceOption = {};
 
 /** Where the member likes to sit, and what they eat. */
 export class TravelPreferencesCtrl extends BaseCtrl {
-  readonly formKey = new FormKey();
   @observableRef accessor options: TravelPreferenceOptions | undefined;
   /** The preferences as the airline has them, as far as that is known. */
   @observableRef accessor saved: TravelPreferences | undefined;
@@ -161,7 +159,6 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     const isSaved = await this.record.change({ isDone: () => !this.#differs(), send: () => this.#send() });
     this.isSaving = false;
     if (!isSaved) return;
-    this.formKey.keep();
     this.chosen = {};
     this.hasCancel = false;
     this.leadOn(() => void tellSuccess());

@@ -16,7 +16,7 @@ export const TravelPreferencesTabView = observer(function TravelPreferencesTabVi
   return (
     <div className={styles.tab}>
       <div className={styles.fields}>
-        <AppForm formKey={preferences.formKey}>
+        <AppForm isKept>
           <PreferenceField kind={TravelPreferenceKind.preferredSeating} label="seating" />
           <PreferenceField kind={TravelPreferenceKind.dietaryRequirement} label="dietary" />
         </AppForm>

@@ -86,6 +86,22 @@ test("from the form, back leads to the list, and asks whoever has entered someth
   await arrivedAt("/home");
 });
 
+test("nor is anything lost without a question that was entered before the session ended", async () => {
+  await startAs("blue");
+  await open("/my_travellers");
+  await addTraveller.click();
+  await field("first_name").fill("Zoe");
+  await logout();
+  await expect.element(field("first_name")).not.toBeInTheDocument();
+  appNavigator.back();
+  await button(alerts.alert_negative).click();
+  await signIn("blue");
+  await expect.element(field("first_name")).toHaveValue("Zoe");
+  appNavigator.back();
+  await button(alerts.alert_positive).click();
+  await expect.element(addTraveller).toBeVisible();
+});
+
 test.each(["the same form", "a new form"])(
   'somebody whose "Add" got no answer isn\'t added twice from %s, and whoever has gone is removed without an error',
   async (form) => {

@@ -81,7 +81,15 @@ export class MyTravellersCtrl extends BaseCtrl {
 
   /** Leads back from the form to the list, but not while it saves: nobody knows yet whether the form is still needed. */
   override onBack(): boolean {
-    return this.isSaving || this.formKey.leadBack(() => this.resetForm());
+    return this.isSaving || this.formKey.leadBack(() => this.resetForm(), this.hasChanged);
+  }
+
+  /** Whether people have entered something. It is still there when their session has ended and they sign in again. */
+  get hasChanged(): boolean {
+    const before = fillFormFromTraveller(this.edited);
+    return Object.entries(this.entries ?? {}).some(
+      ([name, text]) => text !== before[name as keyof TravellerEntries],
+    );
   }
 
   get lists(): Lists {

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { MemberPage } from "#/member/upkeep/member_page";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
@@ -14,6 +15,7 @@ export const provide: Provide<"/my_travellers"> = (scope) =>
 
 export default observer(function MyTravellersPage() {
   const travellers = useCtrl(MyTravellersCtrl);
+  useUnsaved(() => travellers.hasChanged);
   const add = (
     <TapArea label={ownText`Add traveller`} onTap={() => travellers.startAdding()}>
       <AppSvgIcon name="icon_add" color="neutral1.base" />
