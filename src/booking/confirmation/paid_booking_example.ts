@@ -1,4 +1,5 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { watchOrders } from "#/booking/payment/open_orders/watch_orders";
@@ -16,6 +17,8 @@ export async function startPaidBooking(
   { by = "Pay", signal }: { by?: WayToPay; signal?: AbortSignal } = {},
 ): Promise<PaymentResult> {
   await startBookingWithExtras(trip, signal);
+  // In the gallery, no page tells the app that people read how it ended, and a message would.
+  await orderPayments.decide(currentBookingState().unpaidOrder, { hasRead: "all" });
   return payAtOnce(by);
 }
 
