@@ -13,6 +13,7 @@ import { hostedPage, priceIn } from "../web/hosted_page";
 import {
   canBeCancelled,
   canChooseAnother,
+  canStillChange,
   dueFor,
   isByAirline,
   isHeld,
@@ -143,6 +144,7 @@ function waysToChange(
           "We're sorry. You get your money back by itself, and our contact centre finds another flight for you: +44 20 7946 0100",
           "Nous sommes désolés. Vous serez remboursé automatiquement, et notre centre d'appels vous trouve un autre vol : +44 20 7946 0100",
         ])}</p>`;
+  if (!canStillChange(call, flights)) return "";
   const code = offersOf(call.browser, booking)[place]?.family.code;
   if (code && FEES[code].change === undefined && !isByAirline(call, flights))
     return html`<p>${fareName(call, code)}: ${say(["this fare can't be changed.", "ce tarif n'est pas modifiable."])}</p>`;
