@@ -46,6 +46,10 @@ export function isOpen(call: Call, { flights }: Pick<OpenJourney, "flights">): b
 const closesBefore = (call: Call, [first]: readonly BookedFlight[]): number =>
   CLOSES_BEFORE - (first ? statusNow(call, first.flight).delay * 60_000 : 0);
 
+/** Whoever flies first checks people in for the whole way, and nobody does so here who only goes by train or with others. */
+const isOthersCheckIn = (flights: readonly BookedFlight[]): boolean =>
+  flights[0]?.flight.operator === "partner" || !flights.some(({ flight }) => flight.operator === "own");
+
 /** A journey with all that check-in has changed. */
 export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney {
   const { id, booking, flights } = journey;
@@ -53,15 +57,19 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   const { extras } = checkInOf(call.browser, reference);
   const bought = purchasesOf(call.browser, booking);
   const travellers = travellersIn(journey);
-  const journeyElements = flights.flatMap((flight) =>
-    [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
-  );
+  // Nobody lacks a boarding pass for a train.
+  const journeyElements = flights
+    .filter(({ flight }) => flight.operator !== "rail")
+    .flatMap((flight) =>
+      [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
+    );
   const idsOf = (isAccepted: boolean) =>
     journeyElements
       .filter(({ checkInStatus }) => (checkInStatus === "accepted") === isAccepted)
       .map(({ journeyElementId = "" }) => journeyElementId);
   const [checkedIn, nonCheckedIn] = [idsOf(true), idsOf(false)];
-  const isOthers = flights[0]?.flight.operator === "partner";
+  const isWithPartner =
+    isOthersCheckIn(flights) && flights.some(({ flight }) => flight.operator === "partner");
   return {
     id,
     acceptance: {
@@ -93,7 +101,8 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
         ]),
       ),
     },
-    ...(isOthers && !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: partnerCheckIn(call, journey) }),
+    ...(isWithPartner &&
+      !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: partnerCheckIn(call, journey) }),
     isAcceptanceBlocked: false,
     isCheckInRuleBlocked:
       checkInCase?.isRuleBlocked ||
@@ -119,7 +128,7 @@ export const windowOf = (call: Call, flights: readonly BookedFlight[]) => ({
 });
 
 function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
-  const isOthers = flights[0]?.flight.operator === "partner";
+  const isOthers = isOthersCheckIn(flights);
   return {
     status: isOthers ? "notEligible" : "eligible",
     checkInTimeWindow: windowOf(call, flights),
