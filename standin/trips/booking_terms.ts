@@ -6,7 +6,7 @@ import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { memberOf } from "../member/members";
 import type { Flight } from "../timetable/flights";
-import { type Journey, journeysBetween } from "../timetable/journeys";
+import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/journeys";
 import { leavesAt, statusNow } from "./arranged_status";
 import type { BookedFlight, Booking } from "./bookings";
 import { offersOf } from "./purchases";
@@ -153,8 +153,9 @@ export function journeysInPlaceOf({ bounds }: Booking, place: number, date: stri
   const flights = bounds[place] ?? [];
   const [first, last] = [flights[0]?.flight.departure.airport, flights.at(-1)?.flight.arrival.airport];
   if (!first || !last) return [];
-  const earliest = Math.max(Date.now() + SETTLED_BEFORE, bounds[place - 1]?.at(-1)?.flight.arrival.at ?? 0);
-  const latest = bounds[place + 1]?.[0]?.flight.departure.at ?? Number.POSITIVE_INFINITY;
+  const arrived = bounds[place - 1]?.at(-1)?.flight.arrival.at ?? 0;
+  const earliest = Math.max(Date.now() + SETTLED_BEFORE, arrived + SHORTEST_CHANGE);
+  const latest = (bounds[place + 1]?.[0]?.flight.departure.at ?? Number.POSITIVE_INFINITY) - SHORTEST_CHANGE;
   const way = (all: readonly Flight[]) =>
     all.map(({ arrival, operator }) => arrival.airport.code + operator).join();
   const present = flights.map(({ flight }) => flight);
