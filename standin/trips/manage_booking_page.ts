@@ -21,7 +21,7 @@ import {
   type Sum,
 } from "./booking_terms";
 import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
-import { flightRow, momentText, wayText } from "./flight_rows";
+import { cityOf, flightRow, momentText, wayText } from "./flight_rows";
 import { testersPart } from "./manage_for_tests";
 import { isFor, offersOf, purchasesOf } from "./purchases";
 
@@ -98,8 +98,10 @@ export const refundText = (call: Call, refund: Sum): string =>
 
 function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);
-  const zone = booking.bounds[0]?.[0]?.flight.departure.airport.zone ?? "UTC";
-  const until = momentText(call, clockAt(booking.heldUntil ?? 0, zone));
+  const from = booking.bounds[0]?.[0]?.flight.departure;
+  if (!from) return "";
+  // The app tells it by the phone's clock.
+  const until = `${momentText(call, clockAt(booking.heldUntil ?? 0, from.airport.zone))} (${cityOf(call, from)})`;
   if (!isHeld(booking))
     return html`<p>${say(["This booking wasn't paid in time:", "Cette réservation n'a pas été payée à temps :"])} ${until}.</p>`;
   return html`<section>
