@@ -14,6 +14,7 @@ import { airportNames } from "../timetable/airport_names";
 import { zonedClockAt } from "../timetable/airport_time";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
+import { SETTLED_BEFORE } from "../trips/booking_terms";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import { purchasesOf } from "../trips/purchases";
 import { siteAt } from "../web/hosted_page";
@@ -112,7 +113,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
           change?.startsWith("cancelled") || statusNow(call, flight).code === "CANCELLED",
       ),
     journeyConfigurations: {
-      manageBookingBefore: clockBefore(flights, 3 * HOUR),
+      manageBookingBefore: clockBefore(flights, SETTLED_BEFORE),
       enableAncillaryService: !isFormCase(journey, "Noextras"),
       disableContactUpdate: checkInCase?.hasFixedContacts === true,
       disableFrequentFlyer: false,

@@ -143,7 +143,7 @@ site.get("/manage-booking/cancellation", (call) => {
     : refundText(call, refundOf(call, booking));
   return hostedPage(
     call,
-    ["Cancel this booking?", "Annuler cette réservation ?"],
+    ["Cancel this booking?", "Annuler cette réservation\u00a0?"],
     html`${booking.bounds.map((flights) => html`<p>${wayText(call, flights)}</p>`)}
       <p><b>${back}</b></p>
       ${

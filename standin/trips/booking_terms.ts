@@ -15,7 +15,7 @@ const HOUR = 3_600_000;
 /** In minutes. */
 const LONG_DELAY = 180;
 /** Until so long before a departure, people change or cancel a booking themselves. */
-const SETTLED_BEFORE = 3 * HOUR;
+export const SETTLED_BEFORE = 3 * HOUR;
 
 /** Whether there is time left to change or cancel a direction. */
 export const canStillChange = (call: Call, flights: readonly BookedFlight[]): boolean =>
