@@ -52,6 +52,13 @@ export function cabinOn({ operator }: Flight, { cabinCode }: FareFamily): FareFa
   return operator === "partner" && cabinCode === "first" ? "business" : cabinCode;
 }
 
+/** The flights of an offer as they are booked. */
+export const bookedFlights = ({ journey, family }: Offer): readonly BookedFlight[] =>
+  journey.flights.map((flight) => {
+    const cabin = cabinOn(flight, family);
+    return { flight, cabin: cabin === "eco" ? "economy" : cabin };
+  });
+
 /** A journey at a fare. Its id says all there is to know, so that carts can be made of ids alone. */
 export interface Offer {
   readonly journey: Journey;

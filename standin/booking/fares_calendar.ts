@@ -2,7 +2,15 @@ import type * as v from "valibot";
 import type { CalendarMatrixCell, CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
 import { addDays } from "../timetable/airport_time";
 import type { Offer } from "./fares";
-import { type AskedBound, journeysOn, offerOf, priceOf, readyAfter, unitAmountOf } from "./fares_search";
+import {
+  type AskedBound,
+  hasCabin,
+  journeysOn,
+  offerOf,
+  priceOf,
+  readyAfter,
+  unitAmountOf,
+} from "./fares_search";
 import { dictionariesOf } from "./served_bounds";
 
 type ServedCell = v.InferInput<typeof CalendarMatrixCell>;
@@ -30,7 +38,9 @@ function faresOn(asked: AskedBound, date: string): readonly Priced[] {
   const [searched] = asked.families;
   const families = asked.families.filter(({ commercialCode }) => commercialCode === searched?.commercialCode);
   return journeysOn(asked, date)
-    .flatMap((journey) => families.map((family) => offerOf(asked, journey, family)))
+    .flatMap((journey) =>
+      families.filter((family) => hasCabin(journey, family)).map((family) => offerOf(asked, journey, family)),
+    )
     .map((offer) => ({
       offer,
       prices: {

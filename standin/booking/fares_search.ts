@@ -3,10 +3,9 @@ import type { FlightSearchRequest } from "#/booking/fare/calls/flight_search_cal
 import type { AirBoundGroup, FlightSearchResponse } from "#/booking/model/flight_search_response";
 import type { InitialisationRequest } from "#/booking/model/initialisation";
 import { addDays } from "../timetable/airport_time";
-import { airportOf, airports, HUB, isOwnAirport, kilometresBetween } from "../timetable/airports";
+import { airportOf, airports, isOwnAirport, kilometresBetween } from "../timetable/airports";
 import { chance } from "../timetable/chance";
 import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/journeys";
-import { waysBetween } from "../timetable/network";
 import {
   cabinOn,
   type FareFamily,
@@ -66,7 +65,10 @@ export function askedBound(
     earliest: before ? readyAfter(before) : 0,
     currency: saleCurrency(airportOf(start)?.country ?? ""),
     travelers: travelers.map(({ passengerTypeCode = "ADT" }) => passengerTypeCode),
-    families: offeredFamilies(commercialFareFamilies?.[0], origin, destination),
+    families: offeredFamilies(
+      commercialFareFamilies?.[0],
+      journeysBetween(origin, destination, asked?.departureDate ?? ""),
+    ),
     promotionCode,
     hasMemberDiscount: flowCode === "qvt app",
   };
@@ -85,19 +87,22 @@ function neighbourOf(code: string): string {
   return neighbour?.code ?? code;
 }
 
-/** Those of the cabin searched for, then those of another. Where only partners fly, nobody has suites. */
-function offeredFamilies(wanted = "CFFECO", origin: string, destination: string): readonly FareFamily[] {
-  const searched = wanted === "CFFFIRST" && !isOverHub(origin, destination) ? "CFFBUS" : wanted;
+/** Those of the cabin searched for, or of the next best that somebody flies with, then those of another. */
+function offeredFamilies(wanted = "CFFECO", journeys: readonly Journey[]): readonly FareFamily[] {
+  const flown = fareFamilies.filter(
+    (family) => !journeys.length || journeys.some((journey) => hasCabin(journey, family)),
+  );
+  const isFlown = (cabin: string) => flown.some(({ commercialCode }) => commercialCode === cabin);
+  const searched = [wanted, "CFFBUS", "CFFECO"].find(isFlown);
   const second = searched === "CFFECO" ? "CFFBUS" : "CFFECO";
   return [searched, second].flatMap((cabin) =>
-    fareFamilies.filter(({ commercialCode }) => commercialCode === cabin),
+    flown.filter(({ commercialCode }) => commercialCode === cabin),
   );
 }
 
-function isOverHub(origin: string, destination: string): boolean {
-  const [from, to] = [airportOf(origin), airportOf(destination)];
-  return Boolean(from && to && waysBetween(from, to).some((way) => way.includes(HUB)));
-}
+/** Nobody pays for a suite who would sit elsewhere all the way. */
+export const hasCabin = ({ flights }: Journey, family: FareFamily): boolean =>
+  flights.some((flight) => cabinOn(flight, family) === family.cabinCode);
 
 /** What can still be bought on a day. */
 export function journeysOn(
@@ -196,7 +201,9 @@ function groupOf(asked: AskedBound, journey: Journey, position: number): ServedG
         tag: tagOf(journey),
       },
     },
-    airBounds: asked.families.map((offered) => fareFor(asked, journey, offered, position)),
+    airBounds: asked.families
+      .filter((offered) => hasCabin(journey, offered))
+      .map((offered) => fareFor(asked, journey, offered, position)),
   };
 }
 

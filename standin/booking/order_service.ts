@@ -11,6 +11,7 @@ import { ticketNumber } from "../trips/ticket_number";
 import { servicesOf } from "./bundles";
 import { type Cart, cartOf } from "./carts";
 import { firstServices } from "./catalogue";
+import { bookedFlights } from "./fares";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders, pricesOf } from "./orders";
 import { firstSeats } from "./seatmaps";
 import { airBoundOf, dictionariesOf } from "./served_bounds";
@@ -66,9 +67,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
     bookedAt: now,
     ...accountOf(call, travelers),
     travellers: bookedTravellers(call, id, cart),
-    bounds: offers.map(({ journey, family }) =>
-      journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
-    ),
+    bounds: offers.map(bookedFlights),
     heldUntil: payableUntil,
   });
   if (isFirst && lastName.toUpperCase() === "LOST") return call.connection.breakOff();

@@ -22,7 +22,7 @@ export const rowOf = (seatNumber: string): number => Number.parseInt(seatNumber,
 export const offerOfFlight = (offers: readonly Offer[], flightId: string): Offer | undefined =>
   offers.find(({ journey }) => journey.flights.some(({ id }) => id === flightId));
 
-/** The same in dollars and, while checking in, in pounds. */
+/** In dollars. */
 export function seatFee(cabin: string | undefined, row: number): number {
   if (cabin === "business") return BUSINESS_DOLLARS.get(row) ?? 0;
   if (cabin !== "economy") return 0;

@@ -11,7 +11,7 @@ import { cardFields } from "../web/card_fields";
 import { forTests, hostedPage, inScript } from "../web/hosted_page";
 import { travelersOf } from "./carts";
 import { type Offer, offerId, offerOfId } from "./fares";
-import { journeysOn, offerOf, SALE_ENDS } from "./fares_search";
+import { hasCabin, journeysOn, offerOf, SALE_ENDS } from "./fares_search";
 import { dayText, journeyRow, routeText } from "./journey_rows";
 import { namesOf, partyOf, pointsFor, pointsText, priceText } from "./web_prices";
 import { buyOnSite } from "./web_purchases";
@@ -75,7 +75,7 @@ function choicePage(call: Call, fields: Fields, chosen: readonly string[]) {
   const [family] = asked.families;
   const offers = journeysOn(asked, asked.date)
     .filter(({ flights }) => flights[0].departure.at > Date.now() + SALE_ENDS)
-    .flatMap((journey) => (family ? offerOf(asked, journey, family) : []));
+    .flatMap((journey) => (family && hasCabin(journey, family) ? offerOf(asked, journey, family) : []));
   const known = html`${chosen.map((id) => html`<input type="hidden" name="chosen" value="${id}" />`)}`;
   const none = say(["Nobody flies there on this day.", "Aucun vol ce jour-là."]);
   const route = routeText(call, asked.origin, asked.destination);

@@ -5,7 +5,7 @@ import type { Member } from "../member/members";
 import { airportNames } from "../timetable/airport_names";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
-import type { Offer } from "./fares";
+import { bookedFlights, type Offer } from "./fares";
 import { newReference } from "./order_service";
 import { orders, payFor } from "./orders";
 
@@ -27,9 +27,7 @@ export function buyOnSite(call: Call, { offers, travelers, member, points }: Pur
     bookedAt: now,
     ...(member && { member: member.id }),
     travellers: travelers.map((traveler, place) => travellerOf(id, traveler, place, travelers)),
-    bounds: offers.map(({ journey, family }) =>
-      journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
-    ),
+    bounds: offers.map(bookedFlights),
   });
   if (points) {
     const title = [wayText(offers, "en", " to "), wayText(offers, "fr", " – ")];

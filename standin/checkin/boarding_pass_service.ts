@@ -22,7 +22,7 @@ import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
 import type { Stop } from "../timetable/flights";
-import { statusNow } from "../trips/arranged_status";
+import { leavesAt, statusNow } from "../trips/arranged_status";
 import { type BookedFlight, type Booking, bookings, isElite, opensLounges } from "../trips/bookings";
 import { isFor, purchasesOf } from "../trips/purchases";
 import { sendPdf } from "../web/documents/pdf_file";
@@ -124,7 +124,7 @@ function passesOn(
   const bought = purchasesOf(call.browser, booking);
   const { departure, number } = booked.flight;
   const flight = flightId(booked);
-  const leaves = departure.at + statusNow(call, booked.flight).delay * MINUTE;
+  const leaves = leavesAt(call, booked.flight);
   const before = (minutes: number) => zonedClockAt(leaves - minutes * MINUTE, departure.airport.zone);
   return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller], place) => {
     const element = elementId(id, flight);

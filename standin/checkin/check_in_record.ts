@@ -11,7 +11,7 @@ export interface ChosenExtra {
   readonly flightId: string;
   readonly seatNumber?: string;
   readonly quantity: number;
-  /** In pounds, for each. */
+  /** For each, in dollars, as it is sold with a booking. */
   readonly price: number;
   isPaid: boolean;
 }

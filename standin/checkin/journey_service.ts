@@ -18,6 +18,7 @@ import { beginJourneyCall } from "./journey_call";
 import { journeySwitches } from "./journeys/journey_switches";
 import { obeySwitch } from "./journeys/obey_switch";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
+import { priceAtCheckIn } from "./prices";
 import { isOpen, servedJourney } from "./served_journeys";
 
 export const service = new Service();
@@ -109,7 +110,11 @@ service.engine.get("/check-in/journey/:id/unpaid-items", async (call): Promise<C
   const seats = unpaid.filter(({ type }) => type === "SEAT");
   const services = unpaid.filter(({ type }) => type !== "SEAT");
   return {
-    data: { seats: groupOf(journey, seats), services: groupOf(journey, services), total: priceOf(unpaid) },
+    data: {
+      seats: groupOf(call, journey, seats),
+      services: groupOf(call, journey, services),
+      total: priceAtCheckIn(call, journey.booking, unpaid),
+    },
   };
 });
 
@@ -137,7 +142,7 @@ export function unpaidIn({ flights }: OpenJourney, { extras }: CheckIn): readonl
   return extras.filter(({ flightId, isPaid }) => !isPaid && ids.includes(flightId));
 }
 
-function groupOf(journey: OpenJourney, items: readonly ChosenExtra[]): CheckInUnpaidGroup {
+function groupOf(call: Call, journey: OpenJourney, items: readonly ChosenExtra[]): CheckInUnpaidGroup {
   const travellers = travellersIn(journey);
   return {
     flights: journey.flights
@@ -152,7 +157,7 @@ function groupOf(journey: OpenJourney, items: readonly ChosenExtra[]): CheckInUn
           return {
             itemId: item.id,
             traveler: { id: item.travelerId, name: { firstName, lastName } },
-            price: priceOf([item]),
+            price: priceAtCheckIn(call, journey.booking, [item]),
             seatNumber: item.seatNumber,
             itemType: item.type,
             quantity: item.quantity,
@@ -162,12 +167,6 @@ function groupOf(journey: OpenJourney, items: readonly ChosenExtra[]): CheckInUn
         }),
       })),
     unpaidCount: items.length,
-    ...(items.length && { price: priceOf(items) }),
+    ...(items.length && { price: priceAtCheckIn(call, journey.booking, items) }),
   };
 }
-
-export const priceOf = (items: readonly ChosenExtra[]) => ({
-  currency: "GBP",
-  amount: items.reduce((sum, { price, quantity }) => sum + price * quantity, 0).toFixed(2),
-  taxes: "0.00",
-});

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
-import { statusNow } from "../trips/arranged_status";
+import { leavesAt } from "../trips/arranged_status";
 import { type BookedFlight, type BookedTraveller, type Booking, bookings } from "../trips/bookings";
 import { checkIns } from "./check_in_record";
 
@@ -20,18 +20,17 @@ export interface OpenJourney {
 /** Older ids stay readable. */
 const openJourneys = slot(() => new Map<string, OpenJourney>());
 
-const leavesAt = (call: Call, { flight }: BookedFlight): number =>
-  flight.departure.at + statusNow(call, flight).delay * 60_000;
-
 /** Those that haven't left yet. Whoever is checked in keeps the journey until a day after its last departure. */
 export function openJourneysOf(call: Call, booking: Booking): readonly OpenJourney[] {
   const { statuses } = call.memory(checkIns).get(booking.reference) ?? {};
   const isIn = (booked: BookedFlight) =>
     booking.isCheckedIn || [...(statuses?.keys() ?? [])].some((id) => id.endsWith(`*${flightId(booked)}`));
   const stays = (last: BookedFlight | undefined) =>
-    last && isIn(last) && leavesAt(call, last) > Date.now() - DAY;
+    last && isIn(last) && leavesAt(call, last.flight) > Date.now() - DAY;
   return booking.bounds
-    .filter((flights) => (flights[0] && leavesAt(call, flights[0]) > Date.now()) || stays(flights.at(-1)))
+    .filter(
+      (flights) => (flights[0] && leavesAt(call, flights[0].flight) > Date.now()) || stays(flights.at(-1)),
+    )
     .map((flights) => {
       const journey = { id: randomUUID(), booking, flights, removed: new Set<string>() };
       call.memory(openJourneys).set(journey.id, journey);

@@ -30,10 +30,10 @@ site.post("/check-in", (call) => {
   return checkInPage(call);
 });
 
-/** The address says which journey it is about. */
+/** The address says which journey it is about. Trains have a check-in of their own. */
 function journeyOf({ browser, query }: Call): { booking?: Booking; flights: readonly BookedFlight[] } {
   const booking = browser.memory(bookings).get(String(query.booking));
-  const flights = booking?.bounds[Number(query.bound)];
+  const flights = booking?.bounds[Number(query.bound)]?.filter(({ flight }) => flight.operator !== "rail");
   return booking && flights ? { booking, flights } : { flights: [] };
 }
 

@@ -14,6 +14,7 @@ import { airportNames } from "../timetable/airport_names";
 import { zonedClockAt } from "../timetable/airport_time";
 import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
+import { SETTLED_BEFORE } from "../trips/booking_terms";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import { purchasesOf } from "../trips/purchases";
 import { siteAt } from "../web/hosted_page";
@@ -46,6 +47,10 @@ export function isOpen(call: Call, { flights }: Pick<OpenJourney, "flights">): b
 const closesBefore = (call: Call, [first]: readonly BookedFlight[]): number =>
   CLOSES_BEFORE - (first ? statusNow(call, first.flight).delay * 60_000 : 0);
 
+/** Whoever flies first checks people in for the whole way, and nobody does so here who only goes by train or with others. */
+const isOthersCheckIn = (flights: readonly BookedFlight[]): boolean =>
+  flights[0]?.flight.operator === "partner" || !flights.some(({ flight }) => flight.operator === "own");
+
 /** A journey with all that check-in has changed. */
 export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney {
   const { id, booking, flights } = journey;
@@ -53,15 +58,19 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   const { extras } = checkInOf(call.browser, reference);
   const bought = purchasesOf(call.browser, booking);
   const travellers = travellersIn(journey);
-  const journeyElements = flights.flatMap((flight) =>
-    [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
-  );
+  // Nobody lacks a boarding pass for a train.
+  const journeyElements = flights
+    .filter(({ flight }) => flight.operator !== "rail")
+    .flatMap((flight) =>
+      [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
+    );
   const idsOf = (isAccepted: boolean) =>
     journeyElements
       .filter(({ checkInStatus }) => (checkInStatus === "accepted") === isAccepted)
       .map(({ journeyElementId = "" }) => journeyElementId);
   const [checkedIn, nonCheckedIn] = [idsOf(true), idsOf(false)];
-  const isOthers = flights[0]?.flight.operator === "partner";
+  const isWithPartner =
+    isOthersCheckIn(flights) && flights.some(({ flight }) => flight.operator === "partner");
   return {
     id,
     acceptance: {
@@ -93,7 +102,8 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
         ]),
       ),
     },
-    ...(isOthers && !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: partnerCheckIn(call, journey) }),
+    ...(isWithPartner &&
+      !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: partnerCheckIn(call, journey) }),
     isAcceptanceBlocked: false,
     isCheckInRuleBlocked:
       checkInCase?.isRuleBlocked ||
@@ -103,7 +113,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
           change?.startsWith("cancelled") || statusNow(call, flight).code === "CANCELLED",
       ),
     journeyConfigurations: {
-      manageBookingBefore: clockBefore(flights, 3 * HOUR),
+      manageBookingBefore: clockBefore(flights, SETTLED_BEFORE),
       enableAncillaryService: !isFormCase(journey, "Noextras"),
       disableContactUpdate: checkInCase?.hasFixedContacts === true,
       disableFrequentFlyer: false,
@@ -119,7 +129,7 @@ export const windowOf = (call: Call, flights: readonly BookedFlight[]) => ({
 });
 
 function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
-  const isOthers = flights[0]?.flight.operator === "partner";
+  const isOthers = isOthersCheckIn(flights);
   return {
     status: isOthers ? "notEligible" : "eligible",
     checkInTimeWindow: windowOf(call, flights),

@@ -25,6 +25,10 @@ export function arrangedStatus(call: Call): (flight: Flight) => FlightStatus | u
   return ({ id }) => (next.has(id) ? status : undefined);
 }
 
+/** When a flight leaves, as far as anybody knows now. */
+export const leavesAt = (call: Call, flight: Flight): number =>
+  flight.departure.at + statusNow(call, flight).delay * 60_000;
+
 /** How a flight stands, for whoever tells of it. */
 export const statusNow = (call: Call, flight: Flight): FlightStatus =>
   arrangedStatus(call)(flight) ?? statusOf(flight);

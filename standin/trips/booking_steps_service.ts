@@ -12,6 +12,7 @@ import {
   isByAirline,
   isHeld,
   journeysInPlaceOf,
+  needsNewTickets,
   priceOfChange,
   refundOf,
   withoutHold,
@@ -116,9 +117,12 @@ site.post("/manage-booking/flight", (call) => {
   if (price) {
     const order = call.memory(orders).get(booking.reference);
     if (price.amount) order?.payments.push({ amount: price.amount, at: Date.now(), isForHold: false });
-    const cabin = flights[0]?.cabin ?? "economy";
-    const taken = chosen.flights.map((flight) => ({ flight, cabin }));
-    fly(call.browser, booking, place, taken, isByAirline(call, flights));
+    // The same airlines fly the same way, each with its own cabins.
+    const taken = chosen.flights.map((flight, part) => ({
+      flight,
+      cabin: flights[part]?.cabin ?? "economy",
+    }));
+    fly(call.browser, booking, place, taken, !needsNewTickets(call, booking, place, chosen));
   }
   return backToBooking(call, step);
 });
@@ -139,7 +143,7 @@ site.get("/manage-booking/cancellation", (call) => {
     : refundText(call, refundOf(call, booking));
   return hostedPage(
     call,
-    ["Cancel this booking?", "Annuler cette réservation ?"],
+    ["Cancel this booking?", "Annuler cette réservation\u00a0?"],
     html`${booking.bounds.map((flights) => html`<p>${wayText(call, flights)}</p>`)}
       <p><b>${back}</b></p>
       ${

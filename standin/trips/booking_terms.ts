@@ -6,25 +6,21 @@ import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { memberOf } from "../member/members";
 import type { Flight } from "../timetable/flights";
-import { type Journey, journeysBetween } from "../timetable/journeys";
-import { statusNow } from "./arranged_status";
+import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/journeys";
+import { leavesAt, statusNow } from "./arranged_status";
 import type { BookedFlight, Booking } from "./bookings";
 import { offersOf } from "./purchases";
 
 const HOUR = 3_600_000;
-const MINUTE = 60_000;
 /** In minutes. */
 const LONG_DELAY = 180;
 /** Until so long before a departure, people change or cancel a booking themselves. */
-const SETTLED_BEFORE = 3 * HOUR;
+export const SETTLED_BEFORE = 3 * HOUR;
 
-/** When a flight leaves, as far as anybody knows now. */
-const leavesAt = (call: Call, { flight }: BookedFlight): number =>
-  flight.departure.at + statusNow(call, flight).delay * MINUTE;
-
-const canStillChange = (call: Call, flights: readonly BookedFlight[]): boolean =>
+/** Whether there is time left to change or cancel a direction. */
+export const canStillChange = (call: Call, flights: readonly BookedFlight[]): boolean =>
   flights[0] !== undefined &&
-  leavesAt(call, flights[0]) > Date.now() + (isByAirline(call, flights) ? 0 : SETTLED_BEFORE);
+  leavesAt(call, flights[0].flight) > Date.now() + (isByAirline(call, flights) ? 0 : SETTLED_BEFORE);
 
 /** Whether the fare of a direction can be changed, or the airline has changed it first. */
 export function canChooseAnother(call: Call, booking: Booking, place: number): boolean {
@@ -41,7 +37,9 @@ export const isByAirline = (call: Call, flights: readonly BookedFlight[]): boole
   flights.some((booked) => {
     const { code, delay } = statusNow(call, booked.flight);
     const isLost = code === "CANCELLED" || delay >= LONG_DELAY;
-    return booked.change ? booked.change !== "cancelled" : isLost && leavesAt(call, booked) > Date.now();
+    return booked.change
+      ? booked.change !== "cancelled"
+      : isLost && leavesAt(call, booked.flight) > Date.now();
   });
 
 export const isHeld = ({ heldUntil = 0 }: Booking): boolean => heldUntil > Date.now();
@@ -109,8 +107,24 @@ export function priceOfChange(
     return { amount: 0, currency };
   const { change } = FEES[offer?.family.code ?? "ECOLIGHT"];
   if (!offer || change === undefined) return undefined;
-  const more = fareFor(booking, { ...offer, journey }, currency) - fareFor(booking, offer, currency);
-  return { amount: feeFor(booking, change, currency) + Math.max(0, more), currency };
+  return {
+    amount: feeFor(booking, change, currency) + dearerBy(booking, offer, journey, currency),
+    currency,
+  };
+}
+
+const dearerBy = (booking: Booking, offer: Offer, journey: Journey, currency: string): number =>
+  Math.max(0, fareFor(booking, { ...offer, journey }, currency) - fareFor(booking, offer, currency));
+
+/** Whether people pay for the tickets of another journey. All others keep theirs, and get back what these have cost. */
+export function needsNewTickets(call: Call, booking: Booking, place: number, journey: Journey): boolean {
+  const offers = offersOf(call.browser, booking);
+  const offer = offers[place];
+  return (
+    !isByAirline(call, booking.bounds[place] ?? []) &&
+    offer !== undefined &&
+    dearerBy(booking, offer, journey, currencyOfSale(offers)) > 0
+  );
 }
 
 /**
@@ -139,8 +153,9 @@ export function journeysInPlaceOf({ bounds }: Booking, place: number, date: stri
   const flights = bounds[place] ?? [];
   const [first, last] = [flights[0]?.flight.departure.airport, flights.at(-1)?.flight.arrival.airport];
   if (!first || !last) return [];
-  const earliest = Math.max(Date.now() + SETTLED_BEFORE, bounds[place - 1]?.at(-1)?.flight.arrival.at ?? 0);
-  const latest = bounds[place + 1]?.[0]?.flight.departure.at ?? Number.POSITIVE_INFINITY;
+  const arrived = bounds[place - 1]?.at(-1)?.flight.arrival.at ?? 0;
+  const earliest = Math.max(Date.now() + SETTLED_BEFORE, arrived + SHORTEST_CHANGE);
+  const latest = (bounds[place + 1]?.[0]?.flight.departure.at ?? Number.POSITIVE_INFINITY) - SHORTEST_CHANGE;
   const way = (all: readonly Flight[]) =>
     all.map(({ arrival, operator }) => arrival.airport.code + operator).join();
   const present = flights.map(({ flight }) => flight);

@@ -13,6 +13,7 @@ import { hostedPage, priceIn } from "../web/hosted_page";
 import {
   canBeCancelled,
   canChooseAnother,
+  canStillChange,
   dueFor,
   isByAirline,
   isHeld,
@@ -20,7 +21,7 @@ import {
   type Sum,
 } from "./booking_terms";
 import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
-import { flightRow, momentText, wayText } from "./flight_rows";
+import { cityOf, flightRow, momentText, wayText } from "./flight_rows";
 import { testersPart } from "./manage_for_tests";
 import { isFor, offersOf, purchasesOf } from "./purchases";
 
@@ -97,8 +98,10 @@ export const refundText = (call: Call, refund: Sum): string =>
 
 function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);
-  const zone = booking.bounds[0]?.[0]?.flight.departure.airport.zone ?? "UTC";
-  const until = momentText(call, clockAt(booking.heldUntil ?? 0, zone));
+  const from = booking.bounds[0]?.[0]?.flight.departure;
+  if (!from) return "";
+  // The app tells it by the phone's clock.
+  const until = `${momentText(call, clockAt(booking.heldUntil ?? 0, from.airport.zone))} (${cityOf(call, from)})`;
   if (!isHeld(booking))
     return html`<p>${say(["This booking wasn't paid in time:", "Cette réservation n'a pas été payée à temps :"])} ${until}.</p>`;
   return html`<section>
@@ -143,6 +146,7 @@ function waysToChange(
           "We're sorry. You get your money back by itself, and our contact centre finds another flight for you: +44 20 7946 0100",
           "Nous sommes désolés. Vous serez remboursé automatiquement, et notre centre d'appels vous trouve un autre vol : +44 20 7946 0100",
         ])}</p>`;
+  if (!canStillChange(call, flights)) return "";
   const code = offersOf(call.browser, booking)[place]?.family.code;
   if (code && FEES[code].change === undefined && !isByAirline(call, flights))
     return html`<p>${fareName(call, code)}: ${say(["this fare can't be changed.", "ce tarif n'est pas modifiable."])}</p>`;

@@ -1,6 +1,6 @@
 import { orders } from "../booking/orders";
 import { checkInOf } from "../checkin/check_ins";
-import { freeSeatsOn, seatPounds } from "../checkin/extras/cabin_seats";
+import { freeSeatsOn, seatDollars } from "../checkin/extras/cabin_seats";
 import { flightId } from "../checkin/open_journeys";
 import type { Browser } from "../core/browsers";
 import type { Call } from "../core/call";
@@ -67,7 +67,7 @@ function seatsOn(browser: Browser, { reference }: Booking): (booked: BookedFligh
     const free = freeSeatsOn(browser, checkInOf(browser, reference), reference, booked)
       .flat()
       .filter((other) => !taken.has(flightId(booked) + other));
-    const isAlike = (other: string) => seatPounds(booked, other) === seatPounds(booked, seat);
+    const isAlike = (other: string) => seatDollars(booked, other) === seatDollars(booked, seat);
     const found = free.includes(seat) ? seat : (free.find(isAlike) ?? free[0] ?? seat);
     taken.add(flightId(booked) + found);
     return found;

@@ -56,9 +56,11 @@ export const offersOf = (browser: Browser, { reference, bounds }: Booking): read
   browser.memory(orders).get(reference)?.offers ??
   bounds.map((flights) => ({
     journey: journeyOf(flights.map(({ flight }) => flight) as [Flight, ...Flight[]]),
-    family: MIDDLE[flights[0]?.cabin ?? "economy"],
+    family: MIDDLE[CABINS.find((cabin) => flights.some((booked) => booked.cabin === cabin)) ?? "economy"],
   }));
 
+/** The best comes first: not every flight on the way has it. */
+const CABINS = ["first", "business"] as const;
 const familyOf = (wanted: string) => fareFamilies.find(({ code }) => code === wanted) as FareFamily;
 const MIDDLE: Readonly<Record<BookedFlight["cabin"], FareFamily>> = {
   economy: familyOf("ECOVALUE"),

@@ -398,3 +398,16 @@ describe("a cart that", () => {
     expect(topFares()).toBe(fares);
   });
 });
+
+test.each([
+  ["SIN", "first,eco"],
+  ["AMS", "business,eco"], // a partner's, without suites
+  ["MAN", "eco"], // a train
+])("who looks for a suite to %s pays for no better cabin than there is", async (destination, cabins) => {
+  const way = { originLocationCode: "LHR", destinationLocationCode: destination, departureDate: dayAhead(9) };
+  await startFares("alone", [], { commercialFareFamilies: ["CFFFIRST"], itineraries: [way] });
+  await arrivedAt("/home", FARE_SELECTION);
+  const { groups } = (await loaded()).boundList;
+  const offered = groups.flatMap(({ airBounds }) => airBounds.map(({ cabinClass }) => cabinClass));
+  expect([...new Set(offered)].join()).toBe(cabins);
+});

@@ -1,6 +1,7 @@
 import { installBookingState } from "#/booking/engine/current_booking";
 import { prepareEntryRequest } from "#/booking/entry/prepare_entry_request";
 import { startBooking } from "#/booking/entry/start_booking";
+import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -18,13 +19,17 @@ const around = [
 
 /**
  * Starts a booking with a prepared search, on its way to the page for its first bound. The pages around are blank, apart from
- * `more`. For tests.
+ * `more`. What stands in `search` takes the place of what was prepared. For tests.
  */
-export async function startFares(cacheKey: string, more: readonly Route[] = []): Promise<void> {
+export async function startFares(
+  cacheKey: string,
+  more: readonly Route[] = [],
+  search: Partial<FlightSearchCriteria> = {},
+): Promise<void> {
   await loadLocalSettings();
   const { signal } = new AbortController();
   const request = await prepareEntryRequest({ cacheKey }, signal);
-  const state = await startBooking("/home", request, signal);
+  const state = await startBooking("/home", { ...request, search: { ...request.search, ...search } }, signal);
   installBookingState(state);
   const others = around.filter(({ name }) => more.every((route) => route.name !== name));
   await startAt("/home", [...fareRoutes, ...more, ...others]);

@@ -67,9 +67,10 @@ test("check-in sells nobody what they have: a lounge, or the seat that they had 
   const own = (await find()).journeyElements[0]?.seat?.seatNumber ?? "";
   const dueWith = async (seatNumber: string) => {
     await assignSeats(id, { flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber }] });
-    return (await getUnpaidItems(id)).data.total?.amount;
+    const { total } = (await getUnpaidItems(id)).data;
+    return `${total?.currency} ${total?.amount}`;
   };
-  expect([await dueWith("31F"), await dueWith(own)]).toEqual(["45.00", "0.00"]);
+  expect([await dueWith("31F"), await dueWith(own)]).toEqual(["USD 56.00", "USD 0.00"]);
   const [allowance] = (await getBaggagePolicies(id)).data.items;
   expect(allowance?.totalAllowance).toMatchObject({ weightAmount: "0" });
 });

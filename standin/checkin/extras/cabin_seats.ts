@@ -9,13 +9,13 @@ import { elementId, flightId } from "../open_journeys";
 /** The cabin that people have booked on a flight. */
 export const bookedCabin = ({ cabin, flight }: BookedFlight): Cabin => cabinOf(cabin, flight.aircraft.code);
 
-/** In pounds. */
-export const seatPounds = ({ cabin }: BookedFlight, seatNumber: string): number =>
+/** What it costs with the booking. */
+export const seatDollars = ({ cabin }: BookedFlight, seatNumber: string): number =>
   seatFee(cabin, rowOf(seatNumber));
 
 export const codesOfSeat = (booked: BookedFlight, seatNumber: string): string[] => [
   ...seatCodes(bookedCabin(booked), seatNumber),
-  ...(seatPounds(booked, seatNumber) > 0 ? ["CH"] : []),
+  ...(seatDollars(booked, seatNumber) > 0 ? ["CH"] : []),
 ];
 
 /** Whether somebody outside of a booking has the seat. */

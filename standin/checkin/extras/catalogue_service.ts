@@ -4,6 +4,7 @@ import { Service } from "../../core/service";
 import { opensLounges } from "../../trips/bookings";
 import { beginJourneyCall } from "../journey_call";
 import { flightId, travellersIn } from "../open_journeys";
+import { priceAtCheckIn } from "../prices";
 
 export const service = new Service();
 
@@ -25,7 +26,7 @@ service.engine.get("/check-in/journey/:id/catalogues", (call): CheckInCatalogueR
       )
       .map((booked) => {
         const whom = { travelerIds, flightIds: [flightId(booked)] };
-        const price = { currency: "GBP", amount: LOUNGE.dollars.toFixed(2), taxes: "0.00" };
+        const price = priceAtCheckIn(call, journey.booking, [{ price: LOUNGE.dollars }]);
         return {
           id: `${LOUNGE.code}:${flightId(booked)}`,
           type: LOUNGE.code,

@@ -13,9 +13,10 @@ import { paymentEvents } from "../../web/payment_events";
 import type { ChosenExtra } from "../check_in_record";
 import { checkInOf } from "../check_ins";
 import { isFormCase } from "../forms/form_cases";
-import { priceOf, unpaidIn } from "../journey_service";
+import { unpaidIn } from "../journey_service";
 import { answerFromOffice, refuseOtherOffice } from "../office";
 import { type OpenJourney, openJourney } from "../open_journeys";
+import { priceAtCheckIn } from "../prices";
 
 interface Payment {
   readonly journey: OpenJourney;
@@ -51,7 +52,7 @@ service.engine.get("/check-in/payments/:id/status", (call): { data: CheckInPayme
   const failsNow = isFormCase(journey, "Latestatus") && !failures.has("status");
   failures.add("status");
   if (failsNow || isFormCase(journey, "Nostatus")) fail(500, "600093", "Nobody knows how it has ended");
-  const { amount, currency } = priceOf(items);
+  const { amount, currency } = priceAtCheckIn(call, journey.booking, items);
   return {
     data: {
       isPaymentCardStored: false,
@@ -83,7 +84,8 @@ const site = service.host(PAY_HOST);
 /** Beside the usual one, a button for each way in which a payment can end. */
 site.get("/check-in/payment", (call) => {
   const { ppId = "" } = call.query;
-  const { amount, currency } = priceOf(paymentOf(call, String(ppId)).items);
+  const { journey, items } = paymentOf(call, String(ppId));
+  const { amount, currency } = priceAtCheckIn(call, journey.booking, items);
   const {
     Pay: paid,
     Cancel: closed,

@@ -19,8 +19,9 @@ import { checkInOf } from "../check_ins";
 import { isFormCase } from "../forms/form_cases";
 import { beginJourneyCall } from "../journey_call";
 import { elementId, flightId, type OpenJourney, travellersIn } from "../open_journeys";
+import { priceAtCheckIn } from "../prices";
 import { seatOf } from "../served_journeys";
-import { bookedCabin, codesOfSeat, isGone, seatPounds } from "./cabin_seats";
+import { bookedCabin, codesOfSeat, isGone, seatDollars } from "./cabin_seats";
 
 export const service = new Service();
 
@@ -34,8 +35,6 @@ function flightOf({ flights }: OpenJourney, id: string): BookedFlight {
 
 const sittersIn = (journey: OpenJourney): string[] =>
   [...travellersIn(journey)].flatMap(([id, { type }]) => (type === "INF" ? [] : [id]));
-
-const poundsText = (amount: number) => ({ currency: "GBP", amount: amount.toFixed(2), taxes: "0.00" });
 
 service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): CheckInSeatMapResponse => {
   const { journey, checkIn } = beginJourneyCall(call);
@@ -54,8 +53,12 @@ service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): Chec
       seatAvailabilityStatus,
       seatCharacteristicsCodes: codesOfSeat(booked, seatNumber),
       travelers: sitters.map((id) => {
-        const pounds = poundsFor(call, journey, booked, id, seatNumber);
-        return { id, seatAvailabilityStatus, ...(pounds > 0 && { price: poundsText(pounds) }) };
+        const dollars = dollarsFor(call, journey, booked, id, seatNumber);
+        return {
+          id,
+          seatAvailabilityStatus,
+          ...(dollars > 0 && { price: priceAtCheckIn(call, journey.booking, [{ price: dollars }]) }),
+        };
       }),
     };
   });
@@ -104,7 +107,7 @@ const isSeatOf =
  * What somebody still has to pay for a seat: nothing for the one they had before they looked at others, or with a bundle or a need that
  * gives them any; for another one, no more than the difference to what they have paid for.
  */
-function poundsFor(
+function dollarsFor(
   { browser }: Call,
   { booking: { reference } }: OpenJourney,
   booked: BookedFlight,
@@ -125,10 +128,10 @@ function poundsFor(
     return 0;
   const withBooking = bookedSeat(browser, reference, traveler, booked.flight);
   const paid = [
-    withBooking ? seatPounds(booked, withBooking) : 0,
+    withBooking ? seatDollars(booked, withBooking) : 0,
     ...chosen.filter(({ isPaid }) => isPaid).map(({ price }) => price),
   ];
-  return Math.max(0, seatPounds(booked, seatNumber) - paid.reduce((sum, price) => sum + price, 0));
+  return Math.max(0, seatDollars(booked, seatNumber) - paid.reduce((sum, price) => sum + price, 0));
 }
 
 function giveSeat(
@@ -145,7 +148,7 @@ function giveSeat(
   const isOpen = (extra: ChosenExtra) => isSeatOf(booked, travelerId)(extra) && !extra.isPaid;
   const current = seatOf(call, reference, travelerId, booked);
   if (current && !checkIn.extras.some(isOpen)) checkIn.formerSeats.set(element, current);
-  const price = poundsFor(call, journey, booked, travelerId, seatNumber);
+  const price = dollarsFor(call, journey, booked, travelerId, seatNumber);
   checkIn.seats.set(element, seatNumber);
   const item = { id: randomUUID(), type: "SEAT", travelerId, flightId: flight, seatNumber, quantity: 1 };
   checkIn.extras = [
@@ -161,7 +164,7 @@ function seatNow(
   travelerId: string,
 ): CheckInSeatUpdateItem {
   const seatNumber = seatOf(call, booking.reference, travelerId, booked);
-  const pounds = seatNumber ? seatPounds(booked, seatNumber) : 0;
+  const dollars = seatNumber ? seatDollars(booked, seatNumber) : 0;
   return {
     journeyElementId: elementId(travelerId, flightId(booked)),
     travelerId,
@@ -169,7 +172,7 @@ function seatNow(
       currentSeat: {
         seatNumber,
         seatCharacteristicsCodes: codesOfSeat(booked, seatNumber),
-        ...(pounds > 0 && { seatPrice: poundsText(pounds) }),
+        ...(dollars > 0 && { seatPrice: priceAtCheckIn(call, booking, [{ price: dollars }]) }),
       },
     }),
   };
