@@ -76,10 +76,7 @@ function mainBanners(call: Call): BannerDisplay[] {
       bannerId: "cars",
       bannerUrl: `${pictures}/mountains.webp`,
       primaryMessage: say(["A car at the airport", "Une voiture à l'aéroport"]),
-      secondaryMessage: say([
-        "Ten per cent off with our partner.",
-        "Dix pour cent de remise chez notre partenaire.",
-      ]),
+      secondaryMessage: say(["Three days for the price of two.", "Trois jours pour le prix de deux."]),
       ctaText: say(["See cars", "Voir les voitures"]),
       targetUrl: partnerPage(call, "/cars"),
     },
