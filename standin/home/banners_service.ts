@@ -129,9 +129,9 @@ function memberBanners(call: Call): BannerDisplay[] {
   ];
 }
 
-/** A page of the airline's site, in the app. */
+/** A page of the airline's site, in the app. The bar above it has no name for whoever comes from a banner, so the page says its own. */
 export const webPage = (call: Call, path: string): string =>
-  `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, path))}`;
+  `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, `${path}?from=banner`))}`;
 
 /** An answer with banners. Each comes with the decision behind it, by whose tokens the reports are counted. */
 export function chosen(displays: readonly BannerDisplay[]): BannerResponse {
