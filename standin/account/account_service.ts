@@ -3,6 +3,7 @@ import type { ReferralInfo } from "#/member/account/invitations/referral_service
 import { slot } from "../core/browsers";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { callingMember } from "../member/members";
 import { siteAt } from "../web/hosted_page";
@@ -45,9 +46,10 @@ const passwordChannels = slot(
     ]),
 );
 
-const invitations: Readonly<Record<string, ReferralInfo>> = {
-  silver: { count: { invitationAccepted: 1 }, share: { messageFull: "Join me at Pelora" } },
-  platinum: { count: { invitationAccepted: 10, invitationMax: 10 }, points: { joining: 500, booking: 2000 } },
+/** Offers that lack something: the points, or a text to send. */
+const halfInvitations: Readonly<Record<string, ReferralInfo>> = {
+  cases: { count: { invitationAccepted: 1 }, share: { messageFull: "Join me at Pelora" } },
+  frequent: { count: { invitationAccepted: 10, invitationMax: 10 }, points: { joining: 500, booking: 2000 } },
 };
 
 export const service = new Service();
@@ -92,16 +94,20 @@ service.gateway.put(CONSENTS, async (call) => {
 
 service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (call) => {
   const { id, profile } = await callingMember(call);
+  const say = inLanguageOf(call);
   const url = siteAt(call, LOGIN_HOST, "/join");
   const usual: ReferralInfo = {
     count: { invitationAccepted: id === "gold" ? 3 : 0, invitationMax: 10 },
     points: { joining: 500, booking: 2000 },
     share: {
-      subject: "Fly with me",
-      message: "Join me at Pelora",
-      messageFull: `${profile.firstName} invites you to Pelora. Join and get 500 points: ${url}`,
+      subject: say(["Fly with me", "Voyagez avec moi"]),
+      message: say(["Join me at Pelora", "Rejoignez-moi chez Pelora"]),
+      messageFull: say([
+        `${profile.firstName} invites you to Pelora. Join and get 500 points: ${url}`,
+        `${profile.firstName} vous invite chez Pelora. Inscrivez-vous et recevez 500 points : ${url}`,
+      ]),
       url,
     },
   };
-  return { data: invitations[id] ?? usual };
+  return { data: halfInvitations[id] ?? usual };
 });

@@ -1,5 +1,7 @@
 import type { MainConfig } from "#/core/config/main_config";
 import type { Call } from "../core/call";
+import { WEB_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
 import { configSwitches } from "./config_switches";
 import { contentVersion } from "./content_version";
 
@@ -36,7 +38,7 @@ export function mainConfig(call: Call): MainConfig {
       currentVersion: switched.newVersionOf === id ? `new ${contentVersion()}` : contentVersion(),
       conditions: everywhere,
     })),
-    appStoresLink: { huaweiGallery: "https://www.talvora.localhost/app" },
+    appStoresLink: { huaweiGallery: siteAt(call, WEB_HOST, "/app") },
     forceUpgrade: { conditions: isUpdate("forced") },
     flexiUpgrade: { duration: "P1D", count: 3, conditions: isUpdate("flexible") },
     maintenance: maintenance(switched.maintenance),

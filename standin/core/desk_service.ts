@@ -12,7 +12,7 @@ import { Service } from "./service";
 
 const switchesSchema = v.record(v.string(), v.unknown());
 const tokenWishSchema = v.strictObject({
-  member: v.optional(v.string(), "member-1"),
+  member: v.optional(v.string(), "gold"),
   seconds: v.optional(v.number()),
 });
 

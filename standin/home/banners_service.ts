@@ -76,10 +76,7 @@ function mainBanners(call: Call): BannerDisplay[] {
       bannerId: "cars",
       bannerUrl: `${pictures}/mountains.webp`,
       primaryMessage: say(["A car at the airport", "Une voiture à l'aéroport"]),
-      secondaryMessage: say([
-        "Ten per cent off with our partner.",
-        "Dix pour cent de remise chez notre partenaire.",
-      ]),
+      secondaryMessage: say(["Three days for the price of two.", "Trois jours pour le prix de deux."]),
       ctaText: say(["See cars", "Voir les voitures"]),
       targetUrl: partnerPage(call, "/cars"),
     },
@@ -132,9 +129,9 @@ function memberBanners(call: Call): BannerDisplay[] {
   ];
 }
 
-/** A page of the airline's site, in the app. */
+/** A page of the airline's site, in the app. The bar above it has no name for whoever comes from a banner, so the page says its own. */
 export const webPage = (call: Call, path: string): string =>
-  `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, path))}`;
+  `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, `${path}?from=banner`))}`;
 
 /** An answer with banners. Each comes with the decision behind it, by whose tokens the reports are counted. */
 export function chosen(displays: readonly BannerDisplay[]): BannerResponse {

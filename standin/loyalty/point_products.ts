@@ -1,4 +1,6 @@
 import type { PointServiceCatalogueItem } from "#/loyalty/points/records/point_service_catalogue";
+import { decimalsOf, exchangeRate } from "../booking/fares";
+import { currencyOf } from "../config/countries";
 import { fail } from "../core/failure";
 import type { Member } from "../member/members";
 import type { Tier } from "../member/tiers";
@@ -10,19 +12,29 @@ interface Plan {
   readonly steps?: number;
   readonly price: string;
   readonly priceBefore?: string;
+  /** Without one, the price is in pounds, and members elsewhere read it in their own money, or in dollars where that has no cents. */
   readonly currency?: string;
   readonly months?: number;
   readonly tierPoints?: number;
 }
 
-const product = ({ currency = "GBP", ...plan }: Plan): PointServiceCatalogueItem => ({
-  code: plan.code,
-  sku: `SKU-${plan.code}`,
-  rates: [{ currency, unitPrice: { current: plan.price, original: plan.priceBefore ?? plan.price } }],
-  valueRange: { minimum: plan.from, maximum: plan.to, steps: plan.steps },
-  validity: { current: plan.months ?? 36 },
-  eligibility: plan.tierPoints === undefined ? undefined : { tierPoints: { minimum: plan.tierPoints } },
-});
+function product(plan: Plan, { profile }: Member): PointServiceCatalogueItem {
+  const own = currencyOf(profile.homCountry ?? "");
+  const currency = plan.currency ?? (decimalsOf(own) === 2 ? own : "USD");
+  const inCurrency = (price: string) =>
+    plan.currency || currency === "GBP"
+      ? price
+      : String(Number((Number(price) * exchangeRate("GBP", currency)).toPrecision(2)));
+  const { price, priceBefore = price } = plan;
+  return {
+    code: plan.code,
+    sku: `SKU-${plan.code}`,
+    rates: [{ currency, unitPrice: { current: inCurrency(price), original: inCurrency(priceBefore) } }],
+    valueRange: { minimum: plan.from, maximum: plan.to, steps: plan.steps },
+    validity: { current: plan.months ?? 36 },
+    eligibility: plan.tierPoints === undefined ? undefined : { tierPoints: { minimum: plan.tierPoints } },
+  };
+}
 
 /** Up to which balance tier points are sold, and how many at least. */
 const tierPurchases: Readonly<Record<Tier, readonly [limit: number, least: number]>> = {
@@ -60,5 +72,5 @@ export function productsFor(slug: string, member: Member): readonly PointService
   const offer = offers[slug] ?? fail(404, "404", "There is no such point service");
   if (needPoints.includes(slug) && !member.movements.length)
     fail(400, "400010", "This member has never had any points");
-  return offer(member).map(product);
+  return offer(member).map((plan) => product(plan, member));
 }

@@ -343,7 +343,9 @@ export function contactOfMember(id: string) {
   return { email: emailOf(name), phone: { countryCode: code.slice(1), number } };
 }
 
-const emailOf = (name: Plan["name"]): string => `${name.join(".")}@example.com`.toLowerCase();
+/** Addresses have no accents, whatever the name. */
+const emailOf = (name: Plan["name"]): string =>
+  `${name.join(".").normalize("NFD").replace(/\p{M}/gu, "")}@example.com`.toLowerCase();
 
 const bornOn = (age: number, month: number, day: number): Date => yearsFromToday(-age, { month, day });
 

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { type Browser, slot } from "../core/browsers";
 import type { Call } from "../core/call";
+import { fail } from "../core/failure";
 import { firstMembers, type Member, type Newcomer, newMember } from "./first_members";
 import { creditFlights } from "./flown_flights";
 
@@ -9,10 +10,11 @@ export type { Member };
 /** The members of a browser: the one place that sign-in, profile, points and vouchers share. */
 export const members = slot(firstMembers);
 
-/** The member with an id. The first member stands in for ids that nobody has. */
+/** The member with an id. Nobody has the id of somebody who joined before the airline was reset: they have to sign in again. */
 export function memberOf(browser: Browser, id: string): Member {
-  const all = browser.memory(members);
-  const member = all.find((member) => member.id === id) ?? (all[0] as Member);
+  const member =
+    browser.memory(members).find((member) => member.id === id) ??
+    fail(401, "401", "The airline doesn't know this member");
   creditFlights(browser, member);
   return member;
 }
@@ -20,13 +22,14 @@ export function memberOf(browser: Browser, id: string): Member {
 /** Answers the number of a new member, who has nothing yet. */
 export function joinMember(browser: Browser, person: Newcomer): string {
   const all = browser.memory(members);
-  const number = String(800700000 + all.length);
+  const number = String(800800000 + all.length);
   all.push(newMember(number, person));
   return number;
 }
 
+/** The member with a number, as people type it: phones put a blank behind what they fill in. */
 export const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>
-  browser.memory(members).find(({ profile }) => profile.USER_ID === number);
+  browser.memory(members).find(({ profile }) => profile.USER_ID === number?.trim());
 
 const SLOW = 5000;
 

@@ -27,6 +27,8 @@ interface Example {
   readonly title: Text;
   readonly content: Text;
   readonly status?: number;
+  /** What has happened, such as a flight. Without it, a message is known by its place. */
+  readonly about?: string;
   readonly [field: string]: unknown;
 }
 
@@ -82,7 +84,11 @@ function forMember(call: Call, member: string): readonly Example[] {
   return [...(earned ? [pointsMessage(earned, say)] : []), ...openCheckIns(call, member)];
 }
 
-const pointsMessage = ({ title: [way, wayInFrench], points, at }: PointsMovement, say: Say): Example => ({
+const pointsMessage = (
+  { title: [way, wayInFrench], points, at, flight = "" }: PointsMovement,
+  say: Say,
+): Example => ({
+  about: `points-${flight}`,
   title: [
     `${points.toLocaleString("en-GB")} points have come`,
     `${points.toLocaleString("fr-FR")} points sont arrivés`,
@@ -100,8 +106,10 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
   const say = inLanguageOf(call);
   return [...call.memory(bookings).values()]
     .filter((booking) => booking.member === member && !booking.heldUntil && !booking.isGone)
-    .flatMap(({ bounds }) => bounds)
-    .flatMap((flights): Example[] => {
+    .flatMap(({ reference, bounds }) =>
+      bounds.map((flights, place) => ({ about: `check-in-${reference}-${place + 1}`, flights })),
+    )
+    .flatMap(({ about, flights }): Example[] => {
       const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
       if (!first || !last || flights.some(({ change }) => change)) return [];
       const [opens, closes] = [first.at - 2 * DAY, first.at - 90 * 60_000];
@@ -117,6 +125,7 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
         });
       return [
         {
+          about,
           title: [`Check in for ${to?.[0]}`, `Enregistrez-vous pour ${to?.[1]}`],
           content: [
             `You leave ${from?.[0]} on ${leaves("en-GB")}.`,
@@ -196,15 +205,19 @@ const firstLook = slot(() => ({ at: Date.now() }));
 export function hubMessages(call: Call, member: string | undefined, isLong: boolean): HubMessage[] {
   const say = inLanguageOf(call);
   const ofPhone = forAll(call);
-  const known = [...ofPhone, ...(member ? forMember(call, member) : [])];
-  if (member && isLong) known.push(...forTests(call));
+  const ofMember = member ? forMember(call, member) : [];
+  const known = [...ofPhone, ...(member && isLong ? forTests(call) : [])];
   const fillers =
-    member && isLong ? Array.from({ length: MOST - known.length }, (_, day) => filler(day + 1)) : [];
+    member && isLong
+      ? Array.from({ length: MOST - known.length - ofMember.length }, (_, day) => filler(day + 1))
+      : [];
   const owner = (place: number) => (place < ofPhone.length ? "phone" : member);
-  const listed = [...known, ...fillers].map(({ title, content, status = 1, ...others }, place) => ({
-    id: `${owner(place)}-${place}`,
-    mId: `${owner(place)}-m${place}`,
-    dId: `d${place}`,
+  // What comes and goes stands last: each message keeps its own id, or a new one would count as read or deleted.
+  const all = [...known, ...fillers, ...ofMember];
+  const listed = all.map(({ title, content, status = 1, about, ...others }, place) => ({
+    id: `${owner(place)}-${about ?? place}`,
+    mId: `${owner(place)}-m${about ?? place}`,
+    dId: `d${about ?? place}`,
     title: say(title),
     content: say(content),
     createdDate: new Date(call.memory(firstLook).at - (place * DAY) / 3 - 7 * 60_000).toISOString(),

@@ -24,7 +24,7 @@ import { callingMember } from "../member/members";
 import { bookings } from "../trips/bookings";
 import { catalogue, tabsFor, type Voucher, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
-import { itemOf, pageOf, sorted } from "./shelves";
+import { isOnShow, itemOf, pageOf, sorted } from "./shelves";
 import { atTheTill, howToUse, terms } from "./voucher_terms";
 import { daysFromNow, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
@@ -96,8 +96,8 @@ service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVouch
   const { id } = await callingMember(call);
   const { category, hotDeal } = call.query as Record<string, string | undefined>;
   const copies = (call.memory(wallets).get(id) ?? []).filter(({ voucher }) => {
-    const { category: own, isHotDeal } = voucherOf(voucher) ?? fail(500, "500", "No such voucher");
-    return hotDeal ? isHotDeal : !category || own === category;
+    const owned = voucherOf(voucher) ?? fail(500, "500", "No such voucher");
+    return isOnShow(owned, call) && (hotDeal ? owned.isHotDeal : !category || owned.category === category);
   });
   return {
     errorCode: 0,

@@ -33,6 +33,10 @@ export function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
   };
 }
 
+/** Whether people see a voucher, on sale or in their wallet. Those that fail come with a switch. */
+export const isOnShow = ({ category }: Voucher, call: Call): boolean =>
+  category !== "testers" || call.memory(voucherSwitches).failingVouchers;
+
 /**
  * Whether a voucher belongs on the list that the app asks for. Tags of tiers and markets only leave out what isn't for these.
  */
@@ -40,7 +44,7 @@ export function isWanted(voucher: Voucher, call: Call): boolean {
   const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
   const wanted = tags.split(",");
   const { tiers, markets: where } = voucher;
-  if (voucher.category === "testers" && !call.memory(voucherSwitches).failingVouchers) return false;
+  if (!isOnShow(voucher, call)) return false;
   if (!inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())) return false;
   if (type === "BUNDLE") return Boolean(voucher.isBundle);
   return (

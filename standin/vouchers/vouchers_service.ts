@@ -29,7 +29,7 @@ import { callingMember } from "../member/members";
 import { siteAt } from "../web/hosted_page";
 import { campaigns, catalogue, markets, tabsFor, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
-import { isWanted, itemOf, pageOf, price, sorted } from "./shelves";
+import { isOnShow, isWanted, itemOf, pageOf, price, sorted } from "./shelves";
 import { atTheTill, change, howToUse, terms } from "./voucher_terms";
 import { codesOf, daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
@@ -149,12 +149,16 @@ service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVouch
     ),
   );
   const { search = "", category, hotDeals } = call.query as Record<string, string | undefined>;
-  const found = stacks.filter(
-    ({ name = "", sku = "" }) =>
+  const found = stacks.filter(({ name = "", sku = "" }) => {
+    const voucher = voucherOf(sku);
+    return (
+      voucher &&
+      isOnShow(voucher, call) &&
       name.toLowerCase().includes(search.toLowerCase()) &&
-      (!category || voucherOf(sku)?.category === category) &&
-      (!hotDeals || voucherOf(sku)?.isHotDeal),
-  );
+      (!category || voucher.category === category) &&
+      (!hotDeals || voucher.isHotDeal)
+    );
+  });
   const { items, pagination } = pageOf(found, call);
   return { data: { vouchers: items, pagination } };
 });

@@ -86,6 +86,7 @@ export function hostedPage(
 ): Response | Promise<Response> {
   const isTranslated = typeof title !== "string";
   const name = isTranslated ? inLanguageOf(call)(title) : title;
+  const isNamedAbove = isNamedByApp && !isInTab(call) && call.query.from !== "banner";
   return call.context.html(html`<!doctype html>
     <html lang="${isTranslated ? inLanguageOf(call)(["en", "fr"]) : "en"}">
       <head>
@@ -98,7 +99,7 @@ export function hostedPage(
       </head>
       <body>
         ${siteHeader(call)}
-        <h1 class="${isNamedByApp && !isInTab(call) ? "unseen" : ""}">${name}</h1>
+        <h1 class="${isNamedAbove ? "unseen" : ""}">${name}</h1>
         ${content}
       </body>
     </html>`);

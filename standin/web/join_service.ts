@@ -4,6 +4,7 @@ import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
+import { isoDate } from "../member/dates";
 import { joinMember, memberWithNumber } from "../member/members";
 import { hostedPage } from "./hosted_page";
 import { field } from "./page_parts";
@@ -40,10 +41,10 @@ site.get("/join", (call) => {
       </label>
       ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
       ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
-      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date" })}
+      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", max: isoDate(new Date()) })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}
-      ${field(say(["Postcode", "Code postal"]), { name: "postcode", autocomplete: "postal-code" })}
+      ${field(say(["Postcode, if you have one", "Code postal, s'il y en a un"]), { name: "postcode", autocomplete: "postal-code", isOptional: true })}
       <label>
         <span>${say(["Country", "Pays"])}</span>
         <select name="country" autocomplete="country" required>
@@ -77,7 +78,7 @@ site.get("/password", (call) => numberPage(call, call.memory(rememberedNumber).v
 site.post("/password", (call) => {
   const { number = "", code } = call.body<{ number?: string; code?: string }>();
   const say = inLanguageOf(call);
-  if (!memberWithNumber(call.browser, number.trim()))
+  if (!memberWithNumber(call.browser, number))
     return numberPage(
       call,
       number,

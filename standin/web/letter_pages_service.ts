@@ -60,6 +60,24 @@ addPages(service.host(WEB_HOST), {
       ],
     },
   },
+  // Where a browser ends up that has no app store.
+  "/app": {
+    title: ["Talvora in the app store", "Talvora dans la boutique d'applications"],
+    lines: [
+      [
+        "Free of charge. Your phone brings the newest version by itself.",
+        "Gratuite. Votre téléphone installe lui-même la dernière version.",
+      ],
+    ],
+    form: {
+      fields: [{ label: ["Your review", "Votre avis"], name: "review" }],
+      button: ["Publish", "Publier"],
+      news: [
+        "Your review has arrived, and others can read it soon.",
+        "Votre avis est bien arrivé, et d'autres pourront bientôt le lire.",
+      ],
+    },
+  },
   "/survey": {
     title: ["How was your flight?", "Comment s'est passé votre vol ?"],
     lines: [],

@@ -12,15 +12,24 @@ export interface FieldTraits {
   readonly pattern?: string;
   /** The last day that a date can be. */
   readonly max?: string;
+  readonly isOptional?: true;
 }
 
-/** What people fill in. A form is sent only with all of its fields. */
+/** What people fill in. A form is sent only with all of its fields, but for optional ones. */
 export const field = (
   label: string,
-  { name, autocomplete = "off", type = "text", value = "", pattern = ".*\\S.*", max }: FieldTraits,
+  {
+    name,
+    autocomplete = "off",
+    type = "text",
+    value = "",
+    pattern = ".*\\S.*",
+    max,
+    isOptional,
+  }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${max && html`max="${max}"`} required />
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${max && html`max="${max}"`} ${!isOptional && "required"} />
 </label>`;
 
 /** Why a form can't be taken, above its fields. */

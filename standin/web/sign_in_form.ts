@@ -78,7 +78,7 @@ export function signInFailure(
   { number, password }: { number?: string; password?: string },
 ): string | undefined {
   const say = inLanguageOf(call);
-  if (!memberWithNumber(call.browser, number?.trim()))
+  if (!memberWithNumber(call.browser, number))
     return say(["Nobody has this membership number.", "Personne n'a ce numéro de membre."]);
   return password === "wrong"
     ? say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."])

@@ -150,9 +150,15 @@ const pages: Readonly<Record<string, SitePage>> = {
       ["The Old Lighthouse, Kelvara", ["Fish from the grill, every day", "Poisson grillé, tous les jours"]],
       ["Harbour Steps, Kelvara", ["Small plates, from noon", "Petites assiettes, dès midi"]],
       ["Le Quai Bleu, Nice", ["Bouillabaisse, closed on Mondays", "Bouillabaisse, fermé le lundi"]],
-      ["Casa da Maré, Lisbon", ["Clams and green wine, in the evening", "Palourdes et vin vert, le soir"]],
+      [
+        ["Casa da Maré, Lisbon", "Casa da Maré, Lisbonne"],
+        ["Clams and green wine, in the evening", "Palourdes et vin vert, le soir"],
+      ],
       ["The Tide Table, Brighton", ["Crab and chips, every day", "Crabe et frites, tous les jours"]],
-      ["Sea Terrace, Singapore", ["Chilli crab, until midnight", "Crabe au piment, jusqu'à minuit"]],
+      [
+        ["Sea Terrace, Singapore", "Sea Terrace, Singapour"],
+        ["Chilli crab, until midnight", "Crabe au piment, jusqu'à minuit"],
+      ],
     ],
   },
   "/offers/shops": {

@@ -179,8 +179,8 @@ test("the next member sees nothing of the former one's, also with slow answers u
 
 test.each([
   ["gold", true],
-  ["platinum", true],
-  ["silver", false],
+  ["frequent", true],
+  ["cases", false],
 ])("an invitation goes to the share sheet once there is an offer (%s)", async (member, isOffered) => {
   const share = vi.fn(async () => {});
   Object.defineProperty(navigator, "share", { value: share, configurable: true });
@@ -190,7 +190,7 @@ test.each([
     press(button(texts.invite_and_earn_button));
     if (isOffered) await expect.poll(() => share.mock.calls).toHaveLength(1);
     const invitation = { title: "Fly with me", text: expect.stringContaining("Imogen invites you") };
-    const expected = { gold: [[invitation]], platinum: [[{ title: "", text: "" }]], silver: [] }[member];
+    const expected = { gold: [[invitation]], frequent: [[{ title: "", text: "" }]], cases: [] }[member];
     expect(share.mock.calls).toEqual(expected);
   } finally {
     Reflect.deleteProperty(navigator, "share");

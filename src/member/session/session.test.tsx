@@ -51,6 +51,11 @@ beforeEach(async () => {
   await deleteMemberEntries();
 });
 
+test("whoever joined before the airline was reset isn't taken for somebody else", async () => {
+  expect(await signIn("joined 800800017")).not.toEqual({ status: "close" });
+  expect(SessionManager.profile).toEqual({});
+});
+
 test("a member is known after a restart without a network", async () => {
   expect(await signIn("gold")).toEqual({ status: "close" });
   expect(latestTripsChange.get()).toMatchObject({ from: "login_adb2c", asksAccount: true });

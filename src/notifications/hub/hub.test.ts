@@ -6,6 +6,7 @@ import { unreadMessages } from "#/notifications/unread_messages";
 import { readPreferences, writePreference } from "#/platform/preferences";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { changeBooking } from "#standin/trips/change_booking";
 import { subscribeBooking, tellUntoldEnds, unsubscribeBooking } from "./booking_subscriptions";
 import type { NotificationHubMessage } from "./hub_message";
 import { fetchHubNotifications, registerPushToken, subscribeBookingNotifications } from "./hub_service";
@@ -99,6 +100,16 @@ test("a list that was on its way doesn't bring back what people have read and de
   await sync;
   expect(titles()).not.toContain("A long weekend in Lisbon");
   expect(unreadMessages.count).toBe(0);
+});
+
+test("what people have deleted stays away when news of a trip has come to its end", async () => {
+  await desk.switch({ messages: "sixty" });
+  await signIn("gold");
+  await syncHubMessages();
+  await deleteMessage(titled("How was your flight?"));
+  await changeBooking("K4TR7M", "cancel", "Ashworth");
+  await syncHubMessages();
+  expect(titles()).not.toContain("How was your flight?");
 });
 
 test("what people read and delete stays so when the hub has answered, but not taken it", async () => {
