@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
@@ -58,7 +59,10 @@ export default observer(function CartGallery() {
   const open = async (start: Start) => {
     setFailure("");
     try {
-      setBooking(await start(visit.current?.signal ?? new AbortController().signal));
+      const started = await start(visit.current?.signal ?? new AbortController().signal);
+      // An order that the app knows goes back to the airline when people leave it for the gallery.
+      await orderPayments.forget(started.createdOrder ?? {});
+      setBooking(started);
       openCart();
     } catch (error) {
       if (!isAborted(error)) setFailure(describeFailure(error).line);

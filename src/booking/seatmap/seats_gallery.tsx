@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import { startBookingWithExtras } from "#/booking/pricedetails/extras_example";
 import { describeFailure } from "#/core/http/describe_failure";
@@ -23,7 +24,9 @@ export default observer(function SeatsGallery() {
   const openSeats = () => void appNavigator.open("/booking_seat_selection", {});
   const begin = async (trip?: TrialTrip, lastName?: string) => {
     await attempt(async () => {
-      await startOrderWithSeats(trip, lastName, visit.current?.signal);
+      const { createdOrder = {} } = await startOrderWithSeats(trip, lastName, visit.current?.signal);
+      // An order that the app knows goes back to the airline when people leave it for the gallery.
+      await orderPayments.forget(createdOrder);
       setHasOrder(true);
       openSeats();
     });
