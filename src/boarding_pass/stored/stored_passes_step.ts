@@ -1,4 +1,6 @@
 import { onJourneyNews } from "#/checkin/service/journey_news";
+import { reportFailure } from "#/core/http/api_error";
+import { onForegroundChange } from "#/platform/phone_app";
 import { afterFirstPage } from "#/toolkit/first_page";
 import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
@@ -12,6 +14,8 @@ export default {
   firstPageWaits: false,
   run() {
     onJourneyNews(async (news, askedAt) => (await loadKeeper()).heedNews(news, askedAt));
-    afterFirstPage(async () => (await loadKeeper()).fetchWantedPasses());
+    const fetchWanted = async () => (await loadKeeper()).fetchWantedPasses();
+    afterFirstPage(fetchWanted);
+    onForegroundChange((isBack) => isBack && void fetchWanted().catch(reportFailure));
   },
 } satisfies StartStep;

@@ -8,7 +8,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
-import type { PassIdentity } from "./pass_identity";
+import { capitals, type PassIdentity } from "./pass_identity";
 import { endOf } from "./passes_by_check_in";
 import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
@@ -49,17 +49,27 @@ export async function wantPasses(
 const hasAccepted = ({ journeyElements }: CheckInJourney): boolean =>
   journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted");
 
-/** The journey elements of those who have been put on standby, and had such passes. */
-const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): string[] =>
-  journey.journeyElements.flatMap((element) => {
-    const news = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
-    const hasLost = held.some((pass) => endOf(pass, news) === "on_standby");
+/** The journey elements of those who had such passes, and have been put on standby or on flights of this journey. */
+function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
+  const movedHere = held.filter((pass) =>
+    [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
+  );
+  return journey.journeyElements.flatMap((element) => {
+    const { name } = journey.travelers.find(({ id }) => id === element.travelerId) ?? {};
+    const isMoved = movedHere.some(
+      ({ traveller }) => traveller === capitals(name?.firstName, name?.lastName),
+    );
+    const own = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
+    const hasLost =
+      (isMoved && element.checkInStatus !== "accepted") ||
+      held.some((pass) => endOf(pass, own) === "on_standby");
     return hasLost && element.journeyElementId ? [element.journeyElementId] : [];
   });
+}
 
 /**
  * For news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. Whoever has lost
- * the seat gets a pass as soon as there is another one.
+ * the seat, or isn't checked in for the new flight yet, gets a pass as soon as there is one.
  */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
   void noteStandby(news);
@@ -68,7 +78,7 @@ export async function heedNews(news: JourneyNews, askedAt: number): Promise<void
     if (!before) return;
     const held = identitiesIn(before);
     const wanted = news.journeys
-      .map((journey) => ({ journey, lostSeats: lostSeatsIn(journey, held) }))
+      .map((journey) => ({ journey, lostSeats: lostSeatsIn(journey, held, news) }))
       .filter(({ journey, lostSeats }) => hasAccepted(journey) || lostSeats.length);
     for (const { journey, lostSeats } of wanted)
       await wantPasses(journey, 0, lostSeats.length ? lostSeats : undefined);
@@ -102,6 +112,8 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       reportFailure(failure);
       isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
+    // Nobody waits for it by now. Whoever comes back has it asked for at once.
+    if (pause === LONGEST_PAUSE && document.visibilityState === "hidden") return;
     await new Promise((resolve) => setTimeout(resolve, isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause));
     if (!(await isStillWanted(wanted))) return;
   }
@@ -130,7 +142,7 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
     journeyElements.some(
       ({ checkInStatus, journeyElementId = "" }) =>
         (checkInStatus === "notAccepted" && isUnderWay) ||
-        (checkInStatus === "standBy" && wanted.lostSeats?.includes(journeyElementId)),
+        (checkInStatus !== "accepted" && wanted.lostSeats?.includes(journeyElementId)),
     ),
   );
   return passes.length === journeys.length && !mayCome;
