@@ -49,10 +49,16 @@ export async function wantPasses(
 const hasAccepted = ({ journeyElements }: CheckInJourney): boolean =>
   journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted");
 
+/** In ms, before the departure. The airline checks nobody in sooner, and for later flights, people do it themselves. */
+const CHECK_IN_OPENS = 48 * 3_600_000;
+
 /** The journey elements of those who had such passes, and have been put on standby or on flights of this journey. */
 function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
-  const movedHere = held.filter((pass) =>
-    [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
+  const leavesAt = departureMoment(journey.flights[0]?.departure?.dateTime)?.getTime() ?? Infinity;
+  const movedHere = held.filter(
+    (pass) =>
+      leavesAt - Date.now() < CHECK_IN_OPENS &&
+      [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
   );
   return journey.journeyElements.flatMap((element) => {
     const { name } = journey.travelers.find(({ id }) => id === element.travelerId) ?? {};
