@@ -40,5 +40,5 @@ export async function askAboutPasses(
       if (passes) keepPasses(passes);
     }
   }
-  return isDone;
+  return isDone && !signal?.aborted;
 }
