@@ -1,6 +1,4 @@
 import { onJourneyNews } from "#/checkin/service/journey_news";
-import { reportFailure } from "#/core/http/api_error";
-import { onForegroundChange } from "#/platform/phone_app";
 import { afterFirstPage } from "#/toolkit/first_page";
 import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
@@ -14,8 +12,6 @@ export default {
   firstPageWaits: false,
   run() {
     onJourneyNews(async (news, askedAt) => (await loadKeeper()).heedNews(news, askedAt));
-    const fetchWanted = async () => (await loadKeeper()).fetchWantedPasses();
-    afterFirstPage(fetchWanted);
-    onForegroundChange((isBack) => isBack && void fetchWanted().catch(reportFailure));
+    afterFirstPage(async () => (await loadKeeper()).fetchWantedPasses());
   },
 } satisfies StartStep;

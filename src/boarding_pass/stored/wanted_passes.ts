@@ -4,6 +4,7 @@ import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/jou
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
 import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
@@ -118,12 +119,24 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       reportFailure(failure);
       isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
-    // Nobody waits for it by now. Whoever comes back has it asked for at once.
-    if (pause === LONGEST_PAUSE && document.visibilityState === "hidden") return;
-    await new Promise((resolve) => setTimeout(resolve, isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause));
+    await rest(isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause, pause === LONGEST_PAUSE);
     if (!(await isStillWanted(wanted))) return;
   }
 }
+
+/** Whoever comes back has passes asked for at once. With `waitsForPeople`, nobody asks while the app is in the background. */
+const rest = (pause: number, waitsForPeople: boolean): Promise<void> =>
+  new Promise((resolve) => {
+    const goOn = () => {
+      clearTimeout(timer);
+      stopListening();
+      resolve();
+    };
+    const timer = setTimeout(() => {
+      if (!waitsForPeople || document.visibilityState === "visible") goOn();
+    }, pause);
+    const stopListening = onForegroundChange((isBack) => isBack && goOn());
+  });
 
 async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
   try {
