@@ -195,3 +195,18 @@ test.each(travellers)(
     await expectAlsoOffline("PB6L2D", flight, flight.departure?.dateTime ?? "", traveller);
   },
 );
+
+test("check-in is asked once about a flight that has just left, however often people open the list", async () => {
+  const { flights } = await checkedIn("PB2H9G", { hasTrip: false });
+  await startAnew();
+  await desk.clearLog();
+  const callsTo = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end)).length;
+  for (let time = 0; time < 3; time++) {
+    await openList();
+    await expect.element(passCard(flights[0] ?? expect.fail())).toBeVisible();
+    await expect.poll(() => callsTo("/boarding-pass")).toBeGreaterThan(0);
+    appNavigator.back();
+    await arrivedAt("/home");
+  }
+  expect(await callsTo("/check-in/journey")).toBe(1);
+});

@@ -53,22 +53,28 @@ function inTurn(call: () => Promise<void>): Promise<void> {
   return made;
 }
 
-/** Whether the notification is shown. Nobody knows until the first call: an earlier run may have left one. */
-let isActive: boolean | undefined;
+/** What the notification shows, or null for none. Nobody knows until the first call: an earlier run may have left one. */
+let shown: Content | null | undefined;
 
 /** The notification that stays for as long as people can check in for their next flight. A browser shows none. */
 export const InteractiveNotificationChannel = {
   show: (payload: LiveActivityPayload, endsAt: number): Promise<void> =>
     inTurn(async () => {
-      if (isActive) return notifications.updateNotifications({ payload, endsAt });
-      await notifications.startNotifications({ payload, endsAt });
-      isActive = true;
+      if (shown) await notifications.updateNotifications({ payload, endsAt });
+      else await notifications.startNotifications({ payload, endsAt });
+      shown = { payload, endsAt };
+    }),
+
+  /** For when the phone has taken all notifications away. */
+  showAgain: (): Promise<void> =>
+    inTurn(async () => {
+      if (shown && shown.endsAt > Date.now()) await notifications.startNotifications(shown);
     }),
 
   end: (): Promise<void> =>
     inTurn(async () => {
-      if (isActive === false) return;
+      if (shown === null) return;
       await notifications.endNotifications();
-      isActive = false;
+      shown = null;
     }),
 };

@@ -1,4 +1,5 @@
 import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
+import { InteractiveNotificationChannel } from "./flight_notification";
 import { port } from "./port";
 
 interface ShownNotification {
@@ -48,8 +49,14 @@ const localNotifications = port<LocalNotifications>("LocalNotifications", () => 
 export const showLocalNotification = (notification: ShownNotification): Promise<void> =>
   localNotifications.show(notification);
 
-/** Takes all notifications away when somebody has left the phone: nobody else should read or tap theirs. */
-export const clearNotifications = (): Promise<void> => localNotifications.clear();
+/**
+ * Takes all messages away when somebody has left the phone: nobody else should read or tap theirs. What the phone tells of the next flight
+ * follows the home page, and stays.
+ */
+export async function clearNotifications(): Promise<void> {
+  await localNotifications.clear();
+  await InteractiveNotificationChannel.showAgain();
+}
 
 /** Calls `listener` for each tap on a notification of the app's own, also for the one that has started the app. */
 export const onLocalNotificationTap = (listener: () => void): Promise<unknown> =>

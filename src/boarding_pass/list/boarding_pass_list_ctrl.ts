@@ -12,6 +12,7 @@ import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_time
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
+import { memoryEntry } from "#/core/store/memory_entry";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -29,6 +30,12 @@ export type BoardingPassTabType = ValueOf<typeof BoardingPassTabType>;
 /** How long check-in isn't asked again, in milliseconds. People who come back sooner see what they have seen. */
 const PAUSE = 3 * 60_000;
 
+/**
+ * When check-in was last asked about passes of flights that have just left, since people open the list again and again. Nothing after a
+ * failure.
+ */
+const askedAt = memoryEntry<number>("phone", "recent_passes_asked_at");
+
 const nameInReports = (tab: BoardingPassTabType): string => `${tab} boarding pass list`;
 
 /** The stored passes, as they are now. */
@@ -41,8 +48,6 @@ export class BoardingPassListCtrl extends BaseCtrl {
 
   /** Whether people have checked in, but the phone hasn't got all their passes yet. */
   @observable accessor areOnTheirWay = false;
-  /** When check-in was asked last. Nothing after a failure. */
-  #askedAt: number | undefined;
 
   override onStart(): void {
     this.own(wantedPasses.onStored(() => void this.#readWanted()));
@@ -94,8 +99,8 @@ export class BoardingPassListCtrl extends BaseCtrl {
   }
 
   #askIfDue(): void {
-    if (!this.isInFront || Date.now() - (this.#askedAt ?? 0) < PAUSE) return;
-    this.#askedAt = Date.now();
+    if (!this.isInFront || Date.now() - (askedAt.read() ?? 0) < PAUSE) return;
+    askedAt.write(Date.now());
     void this.#askAboutRecent().catch(reportFailure);
   }
 
@@ -103,7 +108,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
     const { askAboutPasses, mayBeNeeded } = await import("#/boarding_pass/live/ask_about_passes");
     const recent = (await readStoredTabList()).filter((group) => mayBeNeeded(group));
     const isDone = await askAboutPasses(recent, this.signal);
-    if (!isDone) this.#askedAt = undefined;
+    if (!isDone) askedAt.remove();
   }
 
   async #readWanted(): Promise<void> {

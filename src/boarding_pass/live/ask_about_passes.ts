@@ -26,6 +26,7 @@ export async function askAboutPasses(
   stored: readonly BoardingPassGroup[],
   signal: AbortSignal | undefined,
 ): Promise<boolean> {
+  let isDone = true;
   for (const booking of new Set(stored.map(({ pnr }) => pnr))) {
     if (signal?.aborted || isCheckingIn()) return false;
     const flights = buildGroupsFromStored(stored.filter(({ pnr }) => pnr === booking));
@@ -35,11 +36,11 @@ export async function askAboutPasses(
       .find(({ card }) => card.seatText !== "INF");
     if (!traveller) continue;
     const news = await findJourneys(traveller.card, signal);
-    if (!news) return false;
-    for (const { id = "" } of neededJourneys(flights, news)) {
+    if (!news) isDone = false;
+    for (const { id = "" } of news ? neededJourneys(flights, news) : []) {
       const passes = await fetchPasses(id, signal);
       if (passes) keepPasses(passes);
     }
   }
-  return true;
+  return isDone && !signal?.aborted;
 }

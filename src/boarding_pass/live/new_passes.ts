@@ -7,10 +7,12 @@ import { boardingPassesFor, passesOfTrip } from "#/trips/rules/passes_by_trip";
 import { nextFlightOf } from "#/trips/rules/trip_now";
 import { flightKey } from "#/trips/store/flight_statuses";
 import type { Trip } from "#/trips/store/trip";
-import { askAboutPasses } from "./ask_about_passes";
 
-/** Passes of the web check-in may fit no flight, whatever is asked: once for each flight is enough. */
-const asked = memoryEntry<readonly string[]>("phone", "asked_for_new_passes");
+/** When check-in was last asked for passes of a flight. */
+const asked = memoryEntry<Readonly<Record<string, number>>>("phone", "asked_for_new_passes");
+
+/** In ms. Check-in may hear of a new flight later than the trip. Passes of the web check-in may fit no flight, whatever is asked. */
+const PAUSE = 10 * 60_000;
 
 /** The airline may have put people on another flight, and checked them in for it: then check-in has new passes for them. */
 export async function bringNewPasses(reference: string, trip: Trip, signal?: AbortSignal): Promise<void> {
@@ -24,8 +26,9 @@ export async function bringNewPasses(reference: string, trip: Trip, signal?: Abo
       !passesOfTrip([group], reference, trip).length;
     const lost = stored.filter(isLost);
     const name = `${reference} ${flightKey(next.flight)}`;
-    if (!lost.length || asked.read()?.includes(name)) return;
-    if (await askAboutPasses(lost, signal)) asked.write([...(asked.read() ?? []), name]);
+    if (!lost.length || Date.now() - (asked.read()?.[name] ?? 0) < PAUSE) return;
+    const { askAboutPasses } = await import("./ask_about_passes");
+    if (await askAboutPasses(lost, signal)) asked.write({ ...asked.read(), [name]: Date.now() });
   } catch (failure) {
     reportFailure(failure);
   }

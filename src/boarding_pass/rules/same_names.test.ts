@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { buildCancelPassengerRows } from "#/checkin/confirmation/cancel/cancel_rows";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { getJourneyDetails, removePassengers, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { tellingName } from "#/checkin/service/traveller_names";
 import { desk } from "#standin/core/desk_client";
 import { buildGroupsFromResponse } from "./flight_pass_groups";
 
@@ -20,7 +21,7 @@ test("people of one name keep their numbers when somebody is left out, and on th
       ),
     );
   const passes = withNamesakes((await getBoardingPasses(id)).data);
-  await desk.arrange({ path: "/check-in/journey", body: withNamesakes({ data: [journey] }) });
+  await desk.arrange({ path: "/check-in/journey", body: withNamesakes({ data: [journey] }), once: true });
   await retrieveJourneys(booking);
   await removePassengers(id, [second?.id ?? ""]);
   const rows = buildCancelPassengerRows(withNamesakes((await getJourneyDetails(id)).data));
@@ -32,4 +33,7 @@ test("people of one name keep their numbers when somebody is left out, and on th
     "3. Ada Marlow",
     expect.not.stringMatching(/^\d/),
   ]);
+  // The same person travels alone another time.
+  const [own = expect.fail()] = (await retrieveJourneys({ ...booking, orderLocator: "GU5E8T" })).body.data;
+  expect(own.travelers.map((traveller) => tellingName(traveller))[0]).toBe("Ada Marlow");
 });

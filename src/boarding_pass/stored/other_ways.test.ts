@@ -35,14 +35,17 @@ beforeEach(async () => {
 test.each([
   ["direct", ["LHR - SIN"]],
   ["elsewhere", ["LHR - DEL", "DEL - SIN"]],
-] as const)("people who are sent another way (%s) keep no pass of the old one", async (change, now) => {
-  await changeBooking(request.orderLocator, change);
-  const [journey] = await findJourneys();
-  expect(await ways()).toEqual([]);
-  await acceptCheckIn(journey?.id ?? "");
-  await keepAll();
-  expect(await ways()).toEqual(now);
-});
+] as const)(
+  "people who are sent another way (%s) keep no pass of the old one, and get the new ones by themselves",
+  async (change, now) => {
+    await changeBooking(request.orderLocator, change);
+    void findJourneys();
+    await expect.poll(ways).toEqual([]);
+    // The airline checks them in later, without the phone.
+    await changeBooking(request.orderLocator, "seats");
+    await expect.poll(ways).toEqual(now);
+  },
+);
 
 test("of people who have been sent another way and check in at once, only the new passes stay", async () => {
   await changeBooking(request.orderLocator, "direct");

@@ -155,6 +155,26 @@ test("whoever loses the seat has a pass again once there is another one", async 
   expect(await travellers()).toEqual(all);
 });
 
+test("whoever comes back to the app has the pass asked for at once", async () => {
+  keepPasses((await getBoardingPasses((await findJourney()).id ?? "")).data);
+  await storeKeptPasses();
+  await changeBooking("PB4T7M", "standby");
+  // The phone sleeps before the next question.
+  const waits = vi.spyOn(window, "setTimeout");
+  const wait = waits.getMockImplementation() ?? expect.fail();
+  let isAsleep = false;
+  waits.mockImplementation(((run: () => void, time = 0) => {
+    isAsleep ||= time === 2000;
+    return time === 2000 ? 0 : wait(run, time);
+  }) as typeof setTimeout);
+  const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
+  await expect.poll(() => isAsleep).toBe(true);
+  await changeBooking("PB4T7M", "seats");
+  document.dispatchEvent(new Event("visibilitychange"));
+  await isHeeded;
+  expect(await travellers()).toEqual(all);
+});
+
 test("a late answer from when people were on standby takes no pass from those who have a seat now", async () => {
   const journey = await findJourney();
   const { data } = await getBoardingPasses(journey.id ?? "");

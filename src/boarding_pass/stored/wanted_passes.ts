@@ -4,11 +4,13 @@ import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/jou
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
+import { CHECK_IN_OPENS } from "#/travel/flights/check_in_opens";
 import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
-import type { PassIdentity } from "./pass_identity";
+import { capitals, type PassIdentity } from "./pass_identity";
 import { endOf } from "./passes_by_check_in";
 import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
@@ -50,17 +52,33 @@ export async function wantPasses(
 const hasAccepted = ({ journeyElements }: CheckInJourney): boolean =>
   journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted");
 
-/** The journey elements of those who have been put on standby, and had such passes. */
-const lostSeatsIn = (journey: CheckInJourney, held: readonly PassIdentity[]): string[] =>
-  journey.journeyElements.flatMap((element) => {
-    const news = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
-    const hasLost = held.some((pass) => endOf(pass, news) === "on_standby");
+/**
+ * The journey elements of those who had such passes, and have been put on standby or on flights of this journey. The airline checks nobody
+ * in before check-in opens, and for later flights, people do it themselves.
+ */
+function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
+  const leavesAt = departureMoment(journey.flights[0]?.departure?.dateTime)?.getTime() ?? Infinity;
+  const movedHere = held.filter(
+    (pass) =>
+      leavesAt - Date.now() < CHECK_IN_OPENS &&
+      [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
+  );
+  return journey.journeyElements.flatMap((element) => {
+    const { name } = journey.travelers.find(({ id }) => id === element.travelerId) ?? {};
+    const isMoved = movedHere.some(
+      ({ traveller }) => traveller === capitals(name?.firstName, name?.lastName),
+    );
+    const own = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
+    const hasLost =
+      (isMoved && element.checkInStatus !== "accepted") ||
+      held.some((pass) => endOf(pass, own) === "on_standby");
     return hasLost && element.journeyElementId ? [element.journeyElementId] : [];
   });
+}
 
 /**
- * Heeds news that come by themselves. When passes go, since flights have moved, those of the new flights take their place.
- * Whoever has lost the seat gets a pass as soon as there is another one.
+ * Heeds news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. Whoever has
+ * lost the seat, or isn't checked in for the new flight yet, gets a pass as soon as there is one.
  */
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
   void noteStandby(news);
@@ -69,7 +87,7 @@ export async function heedNews(news: JourneyNews, askedAt: number): Promise<void
     if (!before) return;
     const held = identitiesIn(before);
     const wanted = news.journeys
-      .map((journey) => ({ journey, lostSeats: lostSeatsIn(journey, held) }))
+      .map((journey) => ({ journey, lostSeats: lostSeatsIn(journey, held, news) }))
       .filter(({ journey, lostSeats }) => hasAccepted(journey) || lostSeats.length);
     for (const { journey, lostSeats } of wanted)
       await wantPasses(journey, 0, lostSeats.length ? lostSeats : undefined);
@@ -103,10 +121,24 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       reportFailure(failure);
       isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
-    await new Promise((resolve) => setTimeout(resolve, isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause));
+    await rest(isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause, pause === LONGEST_PAUSE);
     if (!(await isStillWanted(wanted))) return;
   }
 }
+
+/** Whoever comes back has passes asked for at once. With `waitsForPeople`, nobody asks while the app is in the background. */
+const rest = (pause: number, waitsForPeople: boolean): Promise<void> =>
+  new Promise((resolve) => {
+    const goOn = () => {
+      clearTimeout(timer);
+      stopListening();
+      resolve();
+    };
+    const timer = setTimeout(() => {
+      if (!waitsForPeople || document.visibilityState === "visible") goOn();
+    }, pause);
+    const stopListening = onForegroundChange((isBack) => isBack && goOn());
+  });
 
 async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
   try {
@@ -131,7 +163,7 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
     journeyElements.some(
       ({ checkInStatus, journeyElementId = "" }) =>
         (checkInStatus === "notAccepted" && isUnderWay) ||
-        (checkInStatus === "standBy" && wanted.lostSeats?.includes(journeyElementId)),
+        (checkInStatus !== "accepted" && wanted.lostSeats?.includes(journeyElementId)),
     ),
   );
   return passes.length === journeys.length && !mayCome;

@@ -1,7 +1,6 @@
 import { callAll } from "#/toolkit/call_all";
 import { noteKnown } from "./late_news";
 import type { CheckInJourney } from "./records/journeys";
-import { noteNamesakes } from "./traveller_names";
 
 /** What the airline has said of journeys of one booking. */
 export interface JourneyNews {
@@ -31,7 +30,8 @@ export async function tellNews<Answer>(
   const told = await answer;
   const news = newsIn(told);
   noteKnown(news.journeys);
-  if (news.isWhole) void noteNamesakes(news.journeys);
+  // Every start waits for this file, and has no names to tell.
+  if (news.isWhole) void (await import("./traveller_names")).noteNamesakes(news.journeys);
   callAll(listeners, (listener) => listener(news, askedAt));
   return told;
 }

@@ -20,20 +20,20 @@ interface Traveller {
 const keyOf = ({ id = "", name }: Traveller): string => hashOf(`${id} ${shortNameOf(name).toLowerCase()}`);
 
 /**
- * Notes who shares their name with somebody. Only a retrieval brings everybody. Whoever is left out of a check-in then still
- * counts, so that the others keep their numbers.
+ * Notes who shares their name with somebody. Only a retrieval brings everybody: whoever is left out of a check-in then still counts, so
+ * that the others keep their numbers. In another booking, the same person may travel without a namesake.
  */
 export async function noteNamesakes(journeys: readonly CheckInJourney[]): Promise<void> {
-  const known = namesakes.read() ?? {};
+  const before = namesakes.read() ?? {};
   const told = journeys.flatMap(({ travelers }) => {
     const numbers = numbersOfNamesakes(travelers);
-    return travelers.flatMap((traveller) => {
-      const number = numbers.get(traveller.id);
-      return number === undefined ? [] : [[keyOf(traveller), number] as const];
-    });
+    return travelers.map((traveller) => [keyOf(traveller), numbers.get(traveller.id)] as const);
   });
-  if (told.some(([key, number]) => known[key] !== number))
-    await namesakes.write({ ...known, ...Object.fromEntries(told) });
+  if (told.every(([key, number]) => before[key] === number)) return;
+  const after = new Map(Object.entries(before));
+  for (const [key] of told) after.delete(key);
+  for (const [key, number] of told) if (number !== undefined) after.set(key, number);
+  await namesakes.write(Object.fromEntries(after));
 }
 
 /**

@@ -3,7 +3,7 @@ import { colorFromToken } from "#/design/base/tokens/style_kit";
 import { InteractiveNotificationChannel, type LiveActivityPayload } from "#/platform/flight_notification";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
-import { CHECK_IN_OPENS } from "#/trips/rules/check_in_window";
+import { CHECK_IN_OPENS } from "#/travel/flights/check_in_opens";
 import { clockOf, flightNow } from "#/trips/rules/flight_now";
 import type { TripState } from "#/trips/rules/trip_now";
 import type { TripSegment } from "#/trips/store/trip";

@@ -1,6 +1,6 @@
 import { currentMinute } from "#/toolkit/minute_clock";
+import { CHECK_IN_OPENS } from "#/travel/flights/check_in_opens";
 import type { Trips } from "#/trips/refresh/refresh_trips";
-import { CHECK_IN_OPENS } from "#/trips/rules/check_in_window";
 import { flightNow } from "#/trips/rules/flight_now";
 import { flightsOf, goesOn, isGone, plannedFlightOf, type TripFlight } from "#/trips/rules/trip_now";
 import { flightKey } from "#/trips/store/flight_statuses";
@@ -26,6 +26,7 @@ export function nextFlights(trips: Trips): ShownFlight[] {
       const place = plannedFlightOf(trip);
       if (!place) return [];
       const leavesAt = flightNow(place.flight).departure?.getTime() ?? 0;
+      // From when people could check in, they also see a flight whose booking the airline doesn't find.
       const isSoon = leavesAt - currentMinute() < CHECK_IN_OPENS;
       if (isGone(trip) && !(isSoon && goesOn(trip))) return [];
       return [{ shown: shownAs(reference, trip, place), rank: rankOf(trip), leavesAt }];

@@ -63,7 +63,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
       if (!isBookingGone(failure)) throw failure;
       const witness = isSeen(trip) ? await findWitness(reference, trip) : undefined;
       if (witness) return { witness };
-      deniedAt.set(reference, performance.now());
+      deniedAt.set(reference, Date.now());
       return { isDenied: true };
     }
   };
@@ -155,7 +155,7 @@ export const hasJustFlown = (trip: Trip): boolean => {
  * flight. One that is gone may come back: the airline may have been wrong.
  */
 function isAskedFor(reference: string, trip: Trip): boolean {
-  const pause = performance.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
+  const pause = Date.now() - (deniedAt.get(reference) ?? Number.NEGATIVE_INFINITY);
   if (trip.isPastTrip && hasFlown(trip)) return hasJustFlown(trip) && pause > PAUSE;
   return !isGone(trip) || isSeen(trip) || pause > PAUSE;
 }

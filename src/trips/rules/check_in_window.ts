@@ -1,10 +1,9 @@
+import { CHECK_IN_OPENS } from "#/travel/flights/check_in_opens";
 import type { TripSegment } from "#/trips/store/trip";
 import type { FlightNow } from "./flight_now";
 
-const HOUR = 3_600_000;
-/** How long before the departure check-in opens, in milliseconds. */
-export const CHECK_IN_OPENS = 48 * HOUR;
-const CHECK_IN_CLOSES = 1.5 * HOUR;
+/** How long before the departure check-in closes, in milliseconds. */
+const CHECK_IN_CLOSES = 1.5 * 3_600_000;
 
 /** What has opened stays open: a delay gives people more time, but takes none away. Nothing for a flight without a time. */
 export function checkInWindow({

@@ -78,7 +78,7 @@ export interface TripState {
   readonly isCheckInOpen: boolean;
   /** Whether everybody has a pass already. */
   readonly isEverybodyIn: boolean;
-  /** What comes next of check-in, for those who still need it, and aren't on standby. Nothing more than four days ahead. */
+  /** What comes next of check-in, for those who still need it, and aren't on standby. Nothing before `ANNOUNCED`. */
   readonly checkInEvent: { readonly kind: "open" | "close"; readonly at: Date } | undefined;
 }
 

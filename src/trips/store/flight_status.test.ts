@@ -3,6 +3,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
 import { desk } from "#standin/core/desk_client";
 import { type FlightStatusQuery, fetchGateAndBaggageDetails } from "./flight_status";
+import { flightStatuses, refreshFlightStatuses } from "./flight_statuses";
 
 const dayFromToday = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 
@@ -40,6 +41,17 @@ test("an empty time counts as none", async () => {
   await desk.arrange({ path: "/api/rest/flights/*", body: { response: [{ id: "1", results: [leg] }] } });
   const { response } = await fetchGateAndBaggageDetails(createServiceClient("mobile"), [{ id: "1" }]);
   expect(response?.[0]?.results).toEqual([{ flightNumber: "52", flightEtdLocal: leg.flightEtdLocal }]);
+});
+
+test.each([
+  ["2027-03-01T09:40:00", undefined],
+  ["2027-03-02T09:10:00", "DEPART"],
+])("of a flight of 2 March, an answer about that of %s tells %s", async (flightStdLocal, status) => {
+  const leg = { overallStatus: "DEPART", flightStdLocal, flightAtdLocal: flightStdLocal };
+  await desk.arrange({ path: "/api/rest/flights/*", body: { response: [{ id: "24", results: [leg] }] } });
+  const flightDesignator = { marketing: { airlineCode: "ZQ", flightNumber: "24" } };
+  await refreshFlightStatuses([{ flightDesignator, departure: { dateTime: "2027-03-02T09:40:00+00:00" } }]);
+  expect([...flightStatuses.values()][0]?.overallStatus).toBe(status);
 });
 
 test("a service that doesn't answer in time gives the error of a time-out", async () => {

@@ -1,5 +1,6 @@
 import { observable } from "mobx";
 import { readCalendarDay } from "#/core/dates/calendar_days";
+import { parseApiDateTime } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
 import { type FlightStatusLeg, fetchGateAndBaggageDetails } from "./flight_status";
 import { type Trip, type TripSegment, writeTrip } from "./trip";
@@ -53,11 +54,23 @@ export async function refreshFlightStatuses(
     const { results = [] } = response.find(({ id }) => id === queries[place]?.id) ?? {};
     // A number may be flown from one airport to the next, and on from there.
     const airport = flight.departure?.airportCode;
-    const legs = results.filter(({ origin }) => !origin || !airport || origin === airport);
+    const legs = results.filter(
+      (leg) => (!leg.origin || !airport || leg.origin === airport) && !isOfDayBefore(leg, flight),
+    );
     const leg = legs.find(({ opSuffix }) => opSuffix) ?? legs[0];
     if (leg) flightStatuses.set(flightKey(flight), leg);
   }
   await keepStatuses(new Set(flights.map(flightKey)));
+}
+
+const HALF_A_DAY = 12 * 3_600_000;
+
+/** Yesterday's flight of that number has left. Whoever flies today would lose theirs. */
+function isOfDayBefore({ flightStdLocal }: FlightStatusLeg, { departure }: FlightOfDay): boolean {
+  const [told, planned] = [flightStdLocal, departure?.dateTime].map((time) =>
+    parseApiDateTime(time, { stripZone: true })?.getTime(),
+  );
+  return told !== undefined && planned !== undefined && planned - told > HALF_A_DAY;
 }
 
 async function keepStatuses(keys: ReadonlySet<string>): Promise<void> {
