@@ -27,7 +27,7 @@ import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
-import { hasHold } from "./open_orders/find_arrived_payment";
+import { hasHold, isAnswer } from "./open_orders/find_arrived_payment";
 
 /** An order that was asked for, until its answer is there: the airline may hold one that nobody has ever seen. */
 const UnansweredOrder = v.object({
@@ -70,7 +70,7 @@ export async function replaceOrder(
   try {
     const created = await make(previous).catch(async (error) => {
       // The airline has dropped the one before: nobody has paid for it in time.
-      if (!previous || !isRefused(error) || (await isHeld(previous, booking))) throw error;
+      if (!previous || !isAnswer(error) || (await isHeld(previous, booking))) throw error;
       await orderPayments.forget(previous);
       return make(undefined);
     });
@@ -126,7 +126,7 @@ async function isHeld(order: CreatedOrder, booking: BookingStateDataProvider): P
     await fetchBookingOrder(service, order);
     return true;
   } catch (error) {
-    if (isRefused(error)) return false;
+    if (isAnswer(error)) return false;
     throw error;
   }
 }

@@ -71,6 +71,24 @@ test("an order whose payment page people have left, and that they pay in the web
   expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
 });
 
+test.each([
+  ["gives no token", "*/oauth2/token", 503],
+  ["opens no session for flights that have left", "*/initialisation", 400],
+])("what people have paid as the app ended isn't forgotten while the engine %s", async (_, path, status) => {
+  const { booking, order } = await startOrderToPay();
+  await orderPayments.hear(order, "touched", { booking });
+  await payOutside(order);
+  await orderPayments.hear(order, "unclear");
+  await desk.arrange({ path, status });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 31 * 60_000 });
+  orderPayments.forgetBookings({ but: undefined });
+  await settleOrders();
+  await desk.clearAnswers();
+  await settleOrders();
+  vi.useRealTimers();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
+
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
   const { booking, order } = await startOrderToPay();
   await orderPayments.hear(order, "touched", { booking });

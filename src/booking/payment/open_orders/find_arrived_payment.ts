@@ -141,8 +141,9 @@ export const isHeldForLonger = (
 
 const hasNoNetwork = (error: unknown): boolean => isApiErrorMap(error) && error.tag === "no_internet";
 
-/** Whether the airline has refused something. Without a network, nobody has been asked. */
-export const isAnswer = (error: unknown): boolean => isRefused(error) && !hasNoNetwork(error);
+/** Whether the airline has refused something. Without a network or a token, nobody has been asked. */
+export const isAnswer = (error: unknown): boolean =>
+  isRefused(error) && !hasNoNetwork(error) && !(isApiErrorMap(error) && error.isUnsent);
 
 function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
   const { travelDocuments, paymentRecords } = order;

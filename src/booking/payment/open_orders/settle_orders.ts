@@ -127,6 +127,8 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
     await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
   } catch (error) {
     if (!isAnswer(error)) throw error;
+    // Perhaps it has only refused another session, such as for flights that have left, and nobody has asked about the money.
+    if (await askAirline(order, { isAboutToGo: true })) return;
     // What it refuses to delete, the airline drops by itself.
     await orderPayments.forget(order);
     return;
