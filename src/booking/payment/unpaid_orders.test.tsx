@@ -89,6 +89,17 @@ test.each([
   expect(orderPayments.stateOf(order)).toBe("confirmed");
 });
 
+test('whoever has lost a booking with the end of the app, and pays for it in "My trips", reads nothing of it later', async () => {
+  const { order } = await startOrderToPay();
+  orderPayments.forgetBookings({ but: undefined });
+  await payOutside(order);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect([orderPayments.find(order), await touchesOf(order)]).toEqual([undefined, []]);
+  expect(page.getByRole("dialog").elements()).toEqual([]);
+});
+
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
   const { booking, order } = await startOrderToPay();
   await orderPayments.hear(order, "touched", { booking });

@@ -93,6 +93,11 @@ const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "
     if (trip?.state !== "on hold") return trip ? "unknown" : "silent";
     return isHeldForLonger(trip, order) ? "held" : "unpaid";
   }
+  if (order.money.state === "unpaid" && !order.booking) {
+    // Whoever has never been at its payment page has paid elsewhere, and knows so.
+    await orderPayments.forget(order);
+    return "paid";
+  }
   await orderPayments.hear(order, "unclear");
   // The engine may not know of what was paid in the web.
   if (!(await askAboutPayment(order))) await orderPayments.hear(order, "confirmed");
