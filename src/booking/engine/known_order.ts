@@ -19,7 +19,7 @@ const facts = {
   lastName: v.string(),
   /** Until then, the airline keeps it for people who haven't paid. */
   expirationDateTime: optionalText,
-  /** When something has happened to it last: it was made or paid, its payment page was used, or people have come back to it. */
+  /** When something has happened to it last: it was made or paid, its payment page was used, or people have gone on with it. */
   since: v.number(),
   /** Opens another session: that of its booking may be over when the airline is asked. */
   entryRequest: BookingEntryRequest,

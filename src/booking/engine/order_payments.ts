@@ -131,8 +131,7 @@ export class OrderPayments {
   async decide(key: OrderKey | undefined, change: Partial<People>): Promise<void> {
     const order = this.find(key);
     if (!order || (change.isLeft && isPaid(order.money))) return;
-    const hasComeBack = order.people.isLeft && change.isLeft === false;
-    const since = hasComeBack ? Date.now() : order.since;
+    const since = change.isLeft === false ? Date.now() : order.since;
     await this.#note({ ...order, since, people: { ...order.people, ...change } });
   }
 
