@@ -7,12 +7,12 @@ import { paysUnnoted } from "./unnoted_payment";
 
 /** What all payments have that the airline may have to be asked about again. */
 export const keptPaymentFields = {
-  /** The airline's name for it. */
+  /** The airline's name for the payment. */
   ppId: v.string(),
-  /** Whose it is. Nobody else hears of it. */
+  /** A number for whoever has paid. Nobody else hears of the payment. */
   payer: v.string(),
   begunAt: v.number(),
-  /** People have read how it stands. */
+  /** Whether people have read how the payment stands. */
   isRead: v.boolean(),
 };
 const KeptPayment = v.object(keptPaymentFields);
@@ -30,12 +30,12 @@ export const newPayment = (ppId: string): KeptPayment => ({
   isRead: false,
 });
 
-/** Whether whoever has the phone now has made it. Guests may have signed in since. */
+/** Whether whoever has the phone now has made the payment. Guests may have signed in since. */
 export const isOwn = ({ payer }: KeptPayment): boolean => [GUEST, payerOf(memberTokens.auth)].includes(payer);
 
 const WEEK = 7 * 86_400_000;
 
-/** Nothing is to be expected of it any more. */
+/** Whether nothing is to be expected of a payment any more. */
 export const isOld = ({ begunAt }: KeptPayment): boolean => begunAt + WEEK < Date.now();
 
 /**
@@ -44,31 +44,36 @@ export const isOld = ({ begunAt }: KeptPayment): boolean => begunAt + WEEK < Dat
  */
 export class KeptPayments<Payment extends KeptPayment> {
   readonly #stored;
-  /** As they are by now, also where the phone was too full to store it. Nothing stands for those that are over. */
+  /**
+   * The payments changed in this run, as they are by now, also where the phone was too full to store them. Nothing stands for
+   * those that are over.
+   */
   readonly #changed = new Map<string, Payment | undefined>();
 
   constructor(name: string, schema: v.GenericSchema<unknown, Payment>) {
     this.#stored = new PaymentNotes(name, schema);
   }
 
-  /** Of everybody who has paid with this phone. */
+  /** The payments of everybody who has paid with this phone. */
   async all(): Promise<readonly Payment[]> {
     const stored = (await this.#stored.read()) ?? [];
     const unchanged = stored.filter(({ ppId }) => !this.#changed.has(ppId));
     return [...unchanged, ...this.#changed.values()].filter((payment) => payment !== undefined);
   }
 
-  /** As it is by now; nothing if it is over. */
+  /** The payment as it is by now; nothing if it is over. */
   latest(payment: Payment): Payment | undefined {
     return this.#changed.has(payment.ppId) ? this.#changed.get(payment.ppId) : payment;
   }
 
-  /** Whether it isn't over, and whoever has the phone by now may hear of it. */
+  /** Whether a payment isn't over, and whoever has the phone by now may hear of it. */
   concerns(payment: Payment): boolean {
     return this.latest(payment) !== undefined && isOwn(payment);
   }
 
-  /** Before the payment page opens: session and app may be over by its end. Answers whether people still want to pay. */
+  /**
+   * Notes a payment before its page opens: session and app may be over by its end. Answers whether people still want to pay.
+   */
   async begin(payment: Payment): Promise<boolean> {
     if ((await this.#store(payment.ppId, payment)) || (await paysUnnoted())) return true;
     await this.forget(payment);
@@ -83,12 +88,14 @@ export class KeptPayments<Payment extends KeptPayment> {
     await this.#store(ppId);
   }
 
-  /** For tests: as on a phone that has never paid. Who is about to tell of one hears that it is over. */
+  /**
+   * Forgets everything, for tests: as on a phone that has never paid. Who is about to tell of a payment hears that it is over.
+   */
   async forgetAll(): Promise<void> {
     for (const payment of await this.all()) await this.forget(payment);
   }
 
-  /** Answers whether the phone has taken it. */
+  /** Stores a payment, or that it is over. Answers whether the phone has taken it. */
   #store(ppId: string, payment?: Payment): Promise<boolean> {
     this.#changed.set(ppId, payment);
     const own = payment ? [payment] : [];

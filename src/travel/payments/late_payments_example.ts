@@ -16,12 +16,12 @@ const places = [
   "after a look at the payment page",
 ] as const;
 
-/** The same for an order for which nobody can have paid: people end the app there, or leave the booking. */
+/** All that can happen around an order for which nobody can have paid: people end the app there, or leave the booking. */
 export const unpaidOrders = places.flatMap((place) =>
   (["end the app", "leave"] as const).flatMap((how) => wishes.map((wish) => ({ place, how, wish }))),
 );
 
-/** As sign-in and payment pages do it by themselves, whatever lies above them. */
+/** Closes a hosted page with whatever lies above it, as sign-in and payment pages do it by themselves. */
 export function endHostedPage(route: "/login" | "/webview"): void {
   appNavigator.closeUntil(route);
   appNavigator.close();

@@ -12,7 +12,7 @@ export class PaymentNotes<Payment> {
     this.#stored = sharedEntry(lastingEntry(name, listOrEmpty(schema)), (all) => !all.length);
   }
 
-  /** Nothing while the phone can't open its secrets: the notes are still there then. */
+  /** The notes. Nothing while the phone can't open its secrets: they are still there then. */
   async read(): Promise<readonly Payment[] | undefined> {
     try {
       return (await this.#stored.readToChange()) ?? [];
@@ -22,7 +22,7 @@ export class PaymentNotes<Payment> {
     }
   }
 
-  /** Answers whether the phone has taken it. If not, `paysUnnoted` asks people before they pay. */
+  /** Changes the notes. Answers whether the phone has taken that. If not, `paysUnnoted` asks people before they pay. */
   async update(change: (before: readonly Payment[]) => readonly Payment[]): Promise<boolean> {
     try {
       await this.#stored.update((before = []) => [...change(before)]);

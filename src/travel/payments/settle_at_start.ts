@@ -6,8 +6,9 @@ import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
 /**
- * For payments that the phone keeps under this name: runs `settle` as soon as the airline can be asked about them, also when session or
- * app ended before it had the money. Only few people have any, and the others load nothing for it.
+ * A step of the start for payments that the phone keeps under this name: runs `settle` as soon as the airline can be asked
+ * about them, also when session or app ended before it had the money. Only few people have any, and the others load nothing for
+ * it.
  */
 export function settleStep(name: string, settle: () => Promise<unknown>): StartStep {
   const settleKept = async () => {

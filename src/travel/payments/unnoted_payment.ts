@@ -8,8 +8,8 @@ addBuiltInTexts(texts);
 let isKnown = false;
 
 /**
- * The phone can't even note what people are about to pay, mostly because it is full: should the app end on the payment page, the next run
- * won't know of it. They read so once before that page opens. Answers whether they go on.
+ * Tells people that the phone can't even note what they are about to pay, mostly because it is full: should the app end on the
+ * payment page, the next run won't know of it. They read so once before that page opens. Answers whether they go on.
  */
 export async function paysUnnoted(): Promise<boolean> {
   isKnown ||=
