@@ -19,7 +19,7 @@ import { leaveOrder, payOutside, startBookingToPay, touchesOf } from "./testing"
 
 const PASSENGERS = "/booking_passengers_info";
 
-/** One adult, so that everybody has a name. */
+/** The trip of one adult, so that everybody has a name. */
 const alone = { trip: trialTrips["With a partner's flight"] };
 
 beforeEach(async () => {
@@ -61,7 +61,7 @@ test.each([
   await orderPayments.hear(order, "touched", { booking });
   await orderPayments.hear(order, "unclear");
   const made = makeOrder((await nextBookings[next]?.(booking)) ?? booking);
-  // They read that they may pay twice.
+  // People read that they may pay twice.
   if (givesWay) await page.getByRole("button", { name: "Continue" }).click();
   await made;
   expect(await touchesOf(order)).toHaveLength(givesWay ? 1 : 0);

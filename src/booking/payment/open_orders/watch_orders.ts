@@ -10,7 +10,7 @@ import { watchUnsettled } from "./settle_orders";
 
 let watching: Promise<void> | undefined;
 
-/** From now on, the app looks after all orders by itself, those of earlier runs, too. */
+/** Has the app look after all orders by itself from now on, those of earlier runs, too. */
 export function watchOrders(): Promise<void> {
   watching ??= watch();
   return watching;
