@@ -135,7 +135,8 @@ export class OrderPayments {
   async decide(key: OrderKey | undefined, change: Partial<People>): Promise<void> {
     const order = this.find(key);
     if (!order || (change.isLeft && isPaid(order.money))) return;
-    const since = change.isLeft === false ? Date.now() : order.since;
+    const hasGoneOn = change.isLeft === false && !isPaid(order.money);
+    const since = hasGoneOn ? Date.now() : order.since;
     await this.#note({ ...order, since, people: { ...order.people, ...change } });
   }
 
