@@ -230,6 +230,21 @@ test("whoever goes on after a refused card doesn't wait each time for trips that
   expect(questions).toHaveLength(1);
 });
 
+test("an order that people have left, and to which they come back before the airline could delete it, stays", async () => {
+  const { order } = await startOrderToPay();
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await desk.switch({ offline: true });
+  appNavigator.back();
+  await arrivedAt("/home");
+  await settleOrders();
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await desk.switch({ offline: false });
+  await settleOrders();
+  expect(await touchesOf(order)).toEqual([]);
+});
+
 test("an order left without a network goes with the next chance, and whoever comes back orders anew", async () => {
   const { booking, order } = await startOrderToPay();
   const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
