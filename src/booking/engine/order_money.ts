@@ -69,6 +69,8 @@ export const isUnanswered = ({ asked }: Money): boolean => asked?.isAnswered ===
 /** Whether an order is paid, if only to hold it: nothing of it can be changed any more. */
 export const isPaid = (money: Money): boolean => hasArrived(money) || money.isRest;
 
+const fromAllBefore = (next: MoneyState) => ({ unpaid: next, refused: next, paying: next, awaited: next });
+
 /** The events that lead from one state to the next. All others change none. */
 const steps: Record<
   Exclude<MoneyEvent, "silence" | "not yet" | "rest">,
@@ -79,14 +81,8 @@ const steps: Record<
   unclear: { unpaid: "awaited", refused: "awaited", paying: "awaited" },
   refused: { paying: "refused" },
   "too late": { paying: "refused", awaited: "refused" },
-  paid: { unpaid: "paid", refused: "paid", paying: "paid", awaited: "paid" },
-  confirmed: {
-    unpaid: "confirmed",
-    refused: "confirmed",
-    paying: "confirmed",
-    awaited: "confirmed",
-    paid: "confirmed",
-  },
+  paid: fromAllBefore("paid"),
+  confirmed: { ...fromAllBefore("confirmed"), paid: "confirmed" },
 };
 
 /** The money after an event. The same record comes back where nothing changes. */

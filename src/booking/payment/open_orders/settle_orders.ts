@@ -65,17 +65,13 @@ export function watchUnsettled(): void {
     { fireImmediately: true },
   );
   // Orders that people have left are looked after at once, and again in the moment in which they can go.
+  const left = () => orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
   reaction(
-    () => {
-      const left = orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
-      return new Map(left.map((order) => [order.orderId, currentMinute() > 0 && mayGo(order)]));
-    },
-    (left, before) => {
-      for (const [orderId, isDue] of left) {
-        const order = orderPayments.find({ orderId });
-        if (order && before?.get(orderId) !== isDue) void trySettling(order);
-      }
-    },
+    () =>
+      left()
+        .map((order) => `${order.orderId} ${currentMinute() > 0 && mayGo(order)}`)
+        .join(),
+    () => Promise.all(left().map(trySettling)),
     { fireImmediately: true },
   );
 }
