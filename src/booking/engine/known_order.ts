@@ -42,6 +42,7 @@ export const StoredOrder = v.object({
   state: MoneyState,
   isRest: v.boolean(),
   isHeld: v.optional(v.boolean(), false),
+  isWanted: v.optional(v.boolean(), false),
 });
 type StoredOrder = v.InferOutput<typeof StoredOrder>;
 
@@ -60,6 +61,8 @@ type Reading =
 export interface People {
   /** Whether they don't want the order any more. */
   readonly isLeft: boolean;
+  /** Whether they have gone to pay for the order in "My trips", where they read for how long the airline keeps it. */
+  readonly isWanted?: boolean;
   readonly hasRead?: Reading | undefined;
 }
 
@@ -83,14 +86,11 @@ export function newOrder(
   };
 }
 
-/**
- * An order as the next run of the app finds it. Nobody works on it any more, but people may pay for it in "My trips". Then they
- * haven't left it: see `mayGo`.
- */
-export const storedOrder = ({ state, isRest, isHeld, ...order }: StoredOrder): KnownOrder => ({
+/** An order as the next run of the app finds it. Whoever hasn't gone to pay for it in "My trips" has left it by the end of the app. */
+export const storedOrder = ({ state, isRest, isHeld, isWanted, ...order }: StoredOrder): KnownOrder => ({
   ...order,
   money: { state, isRest, isHeld },
-  people: { isLeft: !isPaid({ state, isRest, isHeld }) },
+  people: { isLeft: !isWanted && !isPaid({ state, isRest, isHeld }), isWanted },
 });
 
 /** What the next run has to go on with: nothing of what has been paid, once people have read so. */
@@ -98,7 +98,8 @@ export function toStore({ booking: _, money, people, ...order }: KnownOrder): St
   const { isRest, isHeld, state } = money;
   if (state === "confirmed" && hasReadNews(people)) return undefined;
   // The next run finds nobody on the payment page.
-  return { ...order, isRest, isHeld, state: state === "paying" ? "awaited" : state };
+  const isWanted = people.isWanted === true && !people.isLeft;
+  return { ...order, isRest, isHeld, isWanted, state: state === "paying" ? "awaited" : state };
 }
 
 export const hasReadNews = ({ hasRead }: People): boolean => hasRead === "it is paid" || hasRead === "all";

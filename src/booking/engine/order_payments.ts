@@ -190,7 +190,9 @@ function peopleAfter(order: KnownOrder, event: MoneyEvent): People {
   const { isLeft, hasRead } = order.people;
   switch (event) {
     case "silence":
-      return isAwaited(order.money) && !isLetGo(order) ? { isLeft, hasRead: "nobody knows" } : order.people;
+      return isAwaited(order.money) && !isLetGo(order)
+        ? { ...order.people, hasRead: "nobody knows" }
+        : order.people;
     // Whoever comes back from the payment page without having paid there is asked anew, but not told anew.
     case "opened":
       return { isLeft: false, hasRead: hasRead && "it may arrive" };

@@ -130,6 +130,8 @@ test.each([
     await settleOrders();
     vi.useRealTimers();
     expect(await touchesOf(order)).toEqual([]);
+    // They have read there for how long the airline keeps it, and may pay tomorrow.
+    expect(await new OrderPayments().readAll()).toMatchObject([{ people: { isLeft: false } }]);
   },
 );
 

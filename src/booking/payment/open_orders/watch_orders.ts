@@ -41,6 +41,6 @@ function watchWishes(): void {
       const reference = "pnrOrEticket" in args && String(args.pnrOrEticket).toUpperCase();
       return orderPayments.known.find(({ orderId }) => orderId === reference)?.orderId;
     },
-    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false }),
+    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false, isWanted: true }),
   );
 }
