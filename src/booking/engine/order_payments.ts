@@ -155,7 +155,7 @@ export class OrderPayments {
           ...order,
           booking: undefined,
           money: { ...order.money, payment: undefined },
-          people: { ...order.people, isLeft: !isPaid(order.money) },
+          people: { ...order.people, isLeft: !isPaid(order.money) && !order.people.isWanted },
         });
   }
 
