@@ -50,6 +50,8 @@ export default class BookingWalk implements Walk {
   #passengers = "";
   #summary = "";
   #isBackLater = false;
+  /** The bookings that people have gone to pay for in My Trips. The airline keeps them for as long as it says there. */
+  readonly #wanted: string[] = [];
 
   constructor(readonly me: Traveller) {
     me.throwAnew("flight");
@@ -79,6 +81,8 @@ export default class BookingWalk implements Walk {
       await this.#openMyTrips();
       await this.me.tap(this.me.pick(await this.me.find("Pay now", { within: 1000 })));
       const site = await this.me.hostedPage(/manage-booking/);
+      const title = site.getByText(/^Booking \w{6}$/).first();
+      this.#wanted.push(await title.innerText({ timeout: 4000 }).catch(() => ""));
       await site
         .getByRole("button", { name: "Pay for the booking" })
         .tap({ timeout: 4000 })
@@ -132,7 +136,9 @@ export default class BookingWalk implements Walk {
       async () => {
         if (!this.#isBackLater) await this.me.comeBackLater(16);
         this.#isBackLater = true;
-        const orders = await this.#orders();
+        const orders = (await this.#orders()).filter(
+          ({ id }) => !this.#wanted.some((text) => text.includes(id)),
+        );
         const held = orders.filter((order) => !(order.goneAt || order.payments.length || order.isUnread));
         const trips = (await this.#myTrips()).filter((trip) => /Pay (now|within)/.test(trip));
         // Members have others, too.

@@ -127,6 +127,8 @@ function paymentPage(call: Call, reference: string) {
         async function tell(label) {
           if (label.startsWith("Pay")) await pay(label);
           await callApp("fromPaymentSDK", withCard(JSON.stringify({ type: "event", data: messages[label] })));
+          // The app has locked its own ways out by now.
+          if (label === "The countdown ends") setTimeout(tell, 5000, "The time is over");
         }
         function startCountdown(seconds) {
           document.querySelector("#countdown").value = seconds + " seconds left";

@@ -12,6 +12,7 @@ import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { cartBounds } from "#/booking/model/order_facts";
 import { serviceCode } from "#/booking/model/service_codes";
 import { makeOrder } from "#/booking/payment/make_order";
+import { watchOrders } from "#/booking/payment/open_orders/watch_orders";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -392,6 +393,7 @@ test("when the session has ended, people choose their flights in a new one", asy
 });
 
 test("leaving the booking gives its seats back, also those of an order put aside", async () => {
+  await watchOrders();
   const booking = await startOrder();
   const { createdOrder: order } = booking;
   booking.putOrderAside();

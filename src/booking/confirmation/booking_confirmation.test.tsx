@@ -24,7 +24,7 @@ import generalTexts from "#standin/booking/texts/general.en_GB.json";
 import paymentTexts from "#standin/booking/texts/payment.en_GB.json";
 import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-// Loaded here, the pages take no time of the first test that opens them.
+// The pages are loaded here, so that they take no time of the first test that opens them.
 import "#/web/view/web_view_page";
 import "./booking_confirmation_page";
 import { bookingConfirmationRoutes } from "./booking_confirmation_routes";
@@ -73,7 +73,7 @@ test("people who have paid read all of their booking, and find it among their tr
     expect(shown).toContain(words);
   const tickets = shown.match(/(?<=E-ticket number )700\d{10}/g) ?? [];
   expect(tickets).toHaveLength(4);
-  // That of the test before may arrive late.
+  // The trip of the test before may arrive late.
   const trips = async () => [...(await readTrips()).keys()];
   await expect.poll(trips).toEqual(expect.arrayContaining(["OLDONE", reference()]));
   expect((await readTrips()).get(reference())?.status).toBe("CONFIRMED");
@@ -171,7 +171,7 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
     await arrivedAt("/home", CONFIRMATION);
     await expect.element(text(words)).toBeInViewport();
   }
-  // Whatever its page says in the end, the bank may be at work.
+  // The bank may be at work, whatever its page says in the end.
   await payRestBy("Cancel", { mayHavePaid: true });
   await expect.element(text("Your booking is on hold")).toBeInTheDocument();
   await payRestBy("Pay without a transaction id");
@@ -188,7 +188,7 @@ test("no sentence ends before the end of a hold that nobody has told", async () 
   await expect.element(text("Your booking is on hold")).toBeVisible();
   await expect.element(text("Total price")).toBeInTheDocument();
   expect(document.body.textContent).not.toMatch(/due by|paid by|price until/);
-  // Otherwise the next test would count it.
+  // The next test would count the reports of this one.
   await expect.poll(reported).toEqual([1, 1]);
 });
 

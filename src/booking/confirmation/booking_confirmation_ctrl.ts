@@ -52,7 +52,7 @@ import { shareItinerary } from "./share_itinerary";
 const CONFIRMATION = "/booking_confirmation_page";
 const PRICE_DETAILS = "/booking_trip_summary_side_sheet_page";
 
-/** In milliseconds: so long, people look at the page before they know how their payment stands. */
+/** How long people look at the page before they know how their payment stands, in milliseconds. */
 const READING = 3000;
 
 /**
@@ -60,10 +60,10 @@ const READING = 3000;
  * people can try again.
  */
 export class BookingConfirmationCtrl extends BaseCtrl {
-  /** Another booking may begin above this page. */
+  /** The booking that has been paid. Another one may begin above this page. */
   readonly booking = currentBookingState();
   @observableRef accessor payment: PaymentResult;
-  /** Only the fee for holding the booking has been paid. */
+  /** Whether only the fee for holding the booking has been paid. */
   @observable accessor isOnHold: boolean;
   @observable accessor isBusy = true;
   @observableRef accessor confirmation: OrderConfirmationResponse | undefined;
@@ -75,10 +75,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   readonly #countries = readBookingCountries();
   #paidOn = today();
   #isPaying = false;
-  /** The app has heard of the tickets before this page has, which has asked for them once more. */
+  /** Whether the app has heard of the tickets before this page has, which has asked for them once more. */
   #hasCaughtUp = false;
   #extrasLoaded: Promise<unknown> | undefined;
-  /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
+  /** The latest storing of the trip. One follows the other, so that a slow answer doesn't put a paid trip on hold again. */
   #tripStored = Promise.resolve();
   /** Payments that the airline's reports don't know yet. */
   readonly #unreported: PaymentResult[];
@@ -101,7 +101,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     );
   }
 
-  /** The app goes on asking by itself: for the tickets, and whether the rest of a booking on hold has been paid. */
+  /**
+   * Takes up what the app finds out by itself: it goes on asking for the tickets, and whether the rest of a booking on hold has
+   * been paid.
+   */
   #takeNews({ money }: KnownOrder): void {
     const { payment, state, isRest } = money;
     if (this.isOnHold && isRest && hasArrived(money) && payment) {
@@ -152,7 +155,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     return this.#deadlineOf(this.payment);
   }
 
-  /** Empty when nobody knows it: then no sentence may need it. */
+  /** The deadline as people read it. Empty when nobody knows it: then no sentence may need it. */
   @computed get deadlineText(): string {
     return formatPaymentDeadline(this.deadline, sessionLocaleOf(this.booking));
   }
@@ -190,7 +193,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     });
   }
 
-  /** The engine answers a repeated confirmation with the same order. */
+  /** Confirms the payment again. The engine answers that with the same order. */
   async retry(): Promise<void> {
     if (this.#isPaying || this.isBusy) return;
     this.paymentError = undefined;
@@ -237,7 +240,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     void appNavigator.open(PRICE_DETAILS, { initialTabViewIndex: 1 });
   }
 
-  /** This page tells what people have booked. Once they may have paid, moved or cancelled it in the web, "My trips" knows better. */
+  /**
+   * Opens the booking in "My trips". This page tells what people have booked; once they may have paid, moved or cancelled it in
+   * the web, "My trips" knows better.
+   */
   manageBooking(): void {
     const { lastName = "", id: pnrOrEticket = "" } = this.shown.data ?? {};
     selectTabInFront(MY_TRIPS_TAB);
@@ -283,7 +289,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     // Until the tickets are there, the app goes on asking for them, also in its next run.
     void orderPayments.hear(this.order, isConfirmed ? "confirmed" : "silence", { isRest });
     this.after(READING, () => this.#noteRead());
-    // Also after a failure: the booking may well exist.
+    // The trip is stored after a failure, too: the booking may well exist.
     this.#tripStored = this.#tripStored.then(() => this.#storeTrip());
     if (isConfirmed) await this.#report();
   }
@@ -317,7 +323,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
         siteSection: BOOKING_SITE_SECTION,
       });
     }
-    // It says to which categories the extras belong.
+    // The configuration of the extras says to which categories they belong.
     await this.#extrasLoaded;
     for (const payment of this.#unreported.splice(0)) {
       trackAbandonCart(completedCart(booking, payment, this.#deadlineOf(payment)));
@@ -325,7 +331,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     }
   }
 
-  /** Without them, the page has no banners, no cards of extras and no way to share the trip. Only what is missing is asked for. */
+  /**
+   * Loads what stands around the booking. Without it, the page has no banners, no cards of extras and no way to share the trip.
+   * Only what is missing is asked for.
+   */
   #loadSurroundings(): void {
     this.#extrasLoaded = loadExtraServiceConfig(this.booking).catch(reportFailure);
     if (!this.config) void this.#loadConfig();

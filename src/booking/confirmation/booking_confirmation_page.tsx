@@ -51,7 +51,7 @@ export default observer(function BookingConfirmationPage() {
   );
 });
 
-/** The airline's own screen for this wait, with whatever it says there. */
+/** The screen during the wait for the confirmation: the airline's own, with whatever it says there. */
 const Waiting = observer(function Waiting() {
   const { booking } = useCtrl(BookingConfirmationCtrl);
   const { title, description, image } = confirmationLoadingScreen(booking.paymentPageConfig);

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** People have paid by then, whatever the airline says or leaves out. */
+/** The texts about a payment that isn't confirmed. People have paid by then, whatever the airline says or leaves out. */
 export default {
   en_GB: {
     booking_confirmation_any_email: "your e-mail address",

@@ -8,10 +8,10 @@ import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
-/** By the words on the payment page of the stand-in airline. */
+/** The ways to pay, by the words on the payment page of the stand-in airline. */
 type WayToPay = "Pay" | "Pay only to hold the booking";
 
-/** For trying out what follows a payment: the booking of `startBookingWithExtras`, paid or on hold. */
+/** Pays for a booking, for trying out what follows: that of `startBookingWithExtras`, paid or on hold. */
 export async function startPaidBooking(
   trip?: TrialTrip,
   { by = "Pay", signal }: { by?: WayToPay; signal?: AbortSignal } = {},

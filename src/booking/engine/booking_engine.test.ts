@@ -52,7 +52,7 @@ async function beginBooking(promotionCode?: string): Promise<BookingStateDataPro
   });
 }
 
-/** As the passenger page will do it. */
+/** Names a passenger, as the passenger page does it. */
 const nameTraveler = (state: BookingStateDataProvider, cartId: string, lastName: string) =>
   getBookingApiService(() => state).call(`${settings.hosts.engine}/booking/carts/${cartId}/travelers/TRV-1`, {
     method: "patch",

@@ -17,7 +17,7 @@ import { sessionHeaders } from "./session_renewal";
 
 const SESSION_ENDED = "700230";
 
-/** In ms. An engine that stumbles mostly stands again by then. */
+/** How long the app waits before it reads once more, in milliseconds. An engine that stumbles mostly stands again by then. */
 const A_MOMENT = 1000;
 
 /** The booking engine, as one page speaks to it: its requests name the page and belong to one booking. */
@@ -29,14 +29,14 @@ export class BookingApiService {
     this.#state = state;
   }
 
-  /** The booking that it speaks for. */
+  /** The booking that this client speaks for. */
   get booking(): BookingStateDataProvider | undefined {
     return this.#state();
   }
 
   /**
-   * Like `BaseService.call`. What comes back of the session goes to the booking that the call began with. A reading that the engine fails
-   * is tried once more: people would lose their booking by it.
+   * Calls the engine, like `BaseService.call`. What comes back of the session goes to the booking that the call began with. A
+   * reading that the engine fails is tried once more: people would lose their booking by it.
    */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
     const state = this.#state();
@@ -91,11 +91,11 @@ const withSession = (state: BookingStateDataProvider, url: string): ServiceToken
   renew: (refused) => clientTokens.renew(refused),
 });
 
-/** No code of the engine's own, but a mere status, after which pages would send people to the web. */
+/** Whether the engine has failed without a code of its own. After such a mere status, pages would send people to the web. */
 const hasStumbled = (error: unknown): boolean =>
   isApiErrorMap(error) && error.code.length === 3 && isNoRetryBookingError(error.code);
 
-/** A refusal may come with the status of a success. */
+/** Rejects for a refusal that comes with the status of a success. */
 function failIfRefused(body: unknown): void {
   if (!isObject(body) || body.data || !Array.isArray(body.errors)) return;
   const [error] = body.errors;
@@ -104,7 +104,10 @@ function failIfRefused(body: unknown): void {
   throw new AnswerFailure({ tag: "error_response", code: `${code}`, message: `${message}` });
 }
 
-/** For the developers' panel. An unreadable note never spoils the answer that carries it. */
+/**
+ * Notes which rules have shaped an answer, for the developers' panel. An unreadable note never spoils the answer that carries
+ * it.
+ */
 function noteRulesets(body: unknown, state: BookingStateDataProvider | undefined): void {
   if (!state || !isObject(body) || !body.debug) return;
   try {

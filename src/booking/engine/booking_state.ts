@@ -51,9 +51,9 @@ export class BookingStateDataProvider {
   readonly entryAirports: EntryAirportIndex;
   readonly rulesetDictionary: RulesetDictionary | undefined;
 
-  /** Its flights, passengers and contacts. */
+  /** Whether it is known how the cart stands, with its flights, passengers and contacts. */
   readonly cartStanding = new Standing("phone", "cart");
-  /** The order with its extras. */
+  /** Whether it is known how the order stands, with its extras. */
   readonly orderStanding = new Standing("phone", "order");
 
   // The session and the search go on when people start again from the flights.
@@ -62,20 +62,20 @@ export class BookingStateDataProvider {
   @observableRef accessor entryRequest: BookingEntryRequest;
   @observableRef accessor executedRulesets: readonly ExecutedRuleset[] = [];
   @observable accessor calendarMatrixShown = false;
-  /** The search has changed since the session began: see `renewChangedSession`. */
+  /** Whether the search has changed since the session began: see `renewChangedSession`. */
   sessionNeedsInit = false;
-  /** Whom people had entered when they began anew. The next cart gets them. */
+  /** The passengers whom people had entered when they began anew. The next cart gets them. */
   formerTravellers: readonly BookingTraveler[] = [];
-  // How often its extras may have changed, and how often they had when it was read.
+  // How often the extras of the order may have changed, and how often they had when it was read.
   @observable accessor #orderChanges = 0;
   @observable accessor #orderChangesRead = 0;
 
-  // Everything below is emptied then: see `reset`.
+  // Everything below is emptied when people start again from the flights: see `reset`.
   @observableRef accessor cartId: string | undefined;
   @observableRef accessor cart: CartResponse | undefined;
   @observableRef accessor createdOrder: CreatedOrder | undefined;
   @observableRef accessor orderDetails: OrderDetailsResponse | undefined;
-  /** What people have booked, before the airline changed anything. */
+  /** The order as people have made it, before the airline changed anything. */
   @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
   /** An order that nobody sees any more, since the next one takes its place. */
   @observableRef accessor orderPutAside: CreatedOrder | undefined;
@@ -90,13 +90,14 @@ export class BookingStateDataProvider {
   @observableRef accessor newsletterSubscription: boolean | undefined;
   @observableRef accessor checkInFlow2faConsent: boolean | undefined;
   @observableRef accessor quickSignupOptIn: boolean | undefined;
-  /** By the number of the direction, from 0. */
+  /** The flights and fares chosen, by the number of the direction, from 0. */
   readonly selectedAirBounds = observableMap<number, SelectedAirBound>();
   /** The saved traveller chosen for a passenger, both by their position. */
   readonly savedTravellerChoices = observableMap<number, number>();
-  /** By session token. Nothing when the airline's answer held none. */
+  /** The configurations of the trip summary, by session token. Nothing when the airline's answer held none. */
   readonly tripSummaryPageConfigs = observableMap<string, TripSummaryPageConfig | undefined>();
-  // By the id of the cart's offer, or of the order. Raw conditions also by their categories, joined by commas.
+  // Conditions and policies, by the id of the cart's offer, or of the order. Raw conditions also by their categories, joined by
+  // commas.
   readonly cartFareConditions = observableMap<string, FareConditionsResponse>();
   readonly orderFareConditions = observableMap<string, FareConditionsResponse>();
   readonly cartRawFareConditions = observableMap<string, ReadonlyMap<string, RawFareConditionsResponse>>();
@@ -121,7 +122,7 @@ export class BookingStateDataProvider {
     return this.cart?.data.airOffers?.[0]?.id ?? "";
   }
 
-  /** The extras of the order may have changed since it was read: `refreshOrder` reads it again. */
+  /** Whether the extras of the order may have changed since it was read: `refreshOrder` reads it again. */
   get orderIsOutdated(): boolean {
     return this.#orderChanges !== this.#orderChangesRead;
   }
@@ -145,7 +146,7 @@ export class BookingStateDataProvider {
     if (rulesets?.length) this.executedRulesets = [...this.executedRulesets, ...rulesets];
   }
 
-  /** Replaces what is searched for; the rest of the entry request stays. */
+  /** Replaces the search; the rest of the entry request stays. */
   updateSearchRequest(search: FlightSearchCriteria): void {
     if (search !== this.entryRequest.search) this.entryRequest = { ...this.entryRequest, search };
   }
@@ -163,19 +164,19 @@ export class BookingStateDataProvider {
     return paidOrders.has(order) ? undefined : order;
   }
 
-  /** Nothing of this booking can be changed any more. */
+  /** Whether the booking has been paid: nothing of it can be changed any more. */
   get isPaid(): boolean {
     return paidOrders.has(this.createdOrder);
   }
 
-  /** People book something else. The airline keeps the order until another is made in its place. */
+  /** Puts the order aside when people book something else. The airline keeps it until another is made in its place. */
   @action putOrderAside(): void {
     const { unpaidOrder } = this;
     this.forgetOrder();
     this.orderPutAside = unpaidOrder;
   }
 
-  /** People have paid for an order, and may have been choosing something else since. */
+  /** Takes up an order that people have paid for. They may have been choosing something else since. */
   @action takeUpPaidOrder(order: CreatedOrder): void {
     const { createdOrder, orderPutAside } = this;
     if (createdOrder?.orderId === order.orderId) return;
@@ -184,7 +185,7 @@ export class BookingStateDataProvider {
     this.createdOrder = orderPutAside?.orderId === order.orderId ? orderPutAside : order;
   }
 
-  /** The order is gone, and with it what was offered and chosen for it. */
+  /** Forgets an order that is gone, and with it what was offered and chosen for it. */
   @action forgetOrder(): void {
     this.createdOrder = undefined;
     this.orderPutAside = undefined;

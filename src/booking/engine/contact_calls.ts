@@ -12,7 +12,7 @@ import { EngineAddresses } from "./engine_addresses";
 const BookingContactsResponse = bookingAnswer(CartContacts);
 type Answer = v.InferOutput<typeof BookingContactsResponse> | undefined;
 
-/** All contacts of the cart. Some successes don't tell. */
+/** Sends a change, and answers with all contacts of the cart. Some successes don't tell. */
 async function call(
   service: BookingApiService,
   cartId: string | undefined,
@@ -23,14 +23,14 @@ async function call(
   return (await service.call(address, { ...options, decoder, emptyResult: undefined })).body?.data;
 }
 
-/** For contacts that the cart doesn't have yet. */
+/** Adds contacts that the cart doesn't have yet. */
 export const createBookingContacts = (
   service: BookingApiService,
   cartId: string | undefined,
   body: CartContacts,
 ) => call(service, cartId, { method: "post", changes: service.booking?.cartStanding, body });
 
-/** For contacts that the cart knows by their ids. */
+/** Changes contacts that the cart knows by their ids. */
 export const updateBookingContacts = (
   service: BookingApiService,
   cartId: string | undefined,

@@ -6,7 +6,10 @@ import { isBookingPage } from "./booking_pages";
 import { BookingStateDataProvider } from "./booking_state";
 import { orderPayments } from "./order_payments";
 
-/** For pages that get a booking handed in: from now on all booking pages work on it. Without one, nothing changes. */
+/**
+ * Makes a booking the current one, for pages that get it handed in: from now on all booking pages work on it. Without one,
+ * nothing changes.
+ */
 export function installBookingState(state: BookingStateDataProvider | undefined): void {
   if (state) appScope.replace(BookingStateDataProvider, state);
 }
@@ -18,7 +21,7 @@ export const currentBookingState = (): BookingStateDataProvider => appScope.find
 export const hasBooking = ({ orPaid = false } = {}): boolean =>
   appScope.has(BookingStateDataProvider) && (orPaid || !currentBookingState().isPaid);
 
-/** It knows the member's travellers and their passports. Whoever has the phone next could open it by a link. */
+/** A booking knows the member's travellers and their passports. Whoever has the phone next could open it by a link. */
 onSignedOut(async () => {
   const find = () => (appScope.has(BookingStateDataProvider) ? currentBookingState() : undefined);
   const booking = find();

@@ -6,7 +6,7 @@ import { optional } from "#/core/records";
 import { EngineAddresses } from "./engine_addresses";
 
 export interface InitialisationResult {
-  /** None when the engine sent none along. */
+  /** The token of the session. None when the engine sent none along. */
   readonly sessionToken: string | undefined;
   readonly data: InitialisationData | undefined;
 }

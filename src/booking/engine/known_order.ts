@@ -17,13 +17,16 @@ export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 const facts = {
   orderId: v.string(),
   lastName: v.string(),
-  /** Until then, the airline keeps it for people who haven't paid. */
+  /** When the airline drops the order if people haven't paid. */
   expirationDateTime: optionalText,
-  /** When something has happened to it last: it was made or paid, its payment page was used, or people have come back to it. */
+  /**
+   * When something has happened to the order last: it was made or paid, its payment page was used, or people have gone on with
+   * it.
+   */
   since: v.number(),
-  /** Opens another session: that of its booking may be over when the airline is asked. */
+  /** The request that opens another session: that of the booking may be over when the airline is asked. */
   entryRequest: BookingEntryRequest,
-  /** From where to where people fly, and on which day. */
+  /** The ways of the trip: from where to where people fly, and on which day. */
   ways: v.array(v.string()),
   flights: v.array(v.string()),
   /** A hash of the name of each who flies, to know them again by. It outlives a sign-out, so the names themselves don't belong here. */
@@ -39,30 +42,33 @@ export const StoredOrder = v.object({
   state: MoneyState,
   isRest: v.boolean(),
   isHeld: v.optional(v.boolean(), false),
+  isWanted: v.optional(v.boolean(), false),
 });
 type StoredOrder = v.InferOutput<typeof StoredOrder>;
 
 /** What people have read of the money for an order, and said to that. */
 type Reading =
   | "nobody knows"
-  /** It may still arrive. They go on. */
+  /** The money may still arrive. They go on. */
   | "it may arrive"
-  /** Nobody knows, and they pay all the same: for another trip, or once more for this one. */
+  /** Nobody knows whether it is paid, and they pay all the same: for another trip, or once more for this one. */
   | "they may pay for both"
   | "they may pay twice"
   | "it is paid"
-  /** That, and where to find their trip: once the tickets come, nothing is left to say. */
+  /** It is paid, and they know where to find their trip: once the tickets come, nothing is left to say. */
   | "all";
 
 export interface People {
-  /** They don't want it any more. */
+  /** Whether they don't want the order any more. */
   readonly isLeft: boolean;
+  /** Whether they have gone to pay for the order in "My trips", where they read for how long the airline keeps it. */
+  readonly isWanted?: boolean;
   readonly hasRead?: Reading | undefined;
 }
 
 /** An order that the airline has made for people of this phone. */
 export interface KnownOrder extends OrderFacts {
-  /** Nothing after the app or the member's session has ended. */
+  /** The booking of the order. Nothing after the app or the member's session has ended. */
   readonly booking?: BookingStateDataProvider | undefined;
   readonly money: Money;
   readonly people: People;
@@ -80,11 +86,11 @@ export function newOrder(
   };
 }
 
-/** Nobody works on it any more, but people may pay for it in "My trips". Then they haven't left it: see `mayGo`. */
-export const storedOrder = ({ state, isRest, isHeld, ...order }: StoredOrder): KnownOrder => ({
+/** An order as the next run of the app finds it. Whoever hasn't gone to pay for it in "My trips" has left it by the end of the app. */
+export const storedOrder = ({ state, isRest, isHeld, isWanted, ...order }: StoredOrder): KnownOrder => ({
   ...order,
   money: { state, isRest, isHeld },
-  people: { isLeft: !isPaid({ state, isRest, isHeld }) },
+  people: { isLeft: !isWanted && !isPaid({ state, isRest, isHeld }), isWanted },
 });
 
 /** What the next run has to go on with: nothing of what has been paid, once people have read so. */
@@ -92,16 +98,20 @@ export function toStore({ booking: _, money, people, ...order }: KnownOrder): St
   const { isRest, isHeld, state } = money;
   if (state === "confirmed" && hasReadNews(people)) return undefined;
   // The next run finds nobody on the payment page.
-  return { ...order, isRest, isHeld, state: state === "paying" ? "awaited" : state };
+  const isWanted = people.isWanted === true && !people.isLeft;
+  return { ...order, isRest, isHeld, isWanted, state: state === "paying" ? "awaited" : state };
 }
 
 export const hasReadNews = ({ hasRead }: People): boolean => hasRead === "it is paid" || hasRead === "all";
 
-/** They have read that nobody knows, and pay for the same once more: nobody keeps them from that. */
+/** Whether people have read that nobody knows, and pay for the same once more: nobody keeps them from that. */
 export const paysTwice = ({ money, people }: KnownOrder): boolean =>
   isAwaited(money) && people.hasRead === "they may pay twice";
 
-/** They have read that nobody knows whether it is paid, and make another order beside it, or open its payment page again. */
+/**
+ * Whether people have read that nobody knows whether the order is paid, and make another one beside it, or open its payment
+ * page again.
+ */
 export const isLetGo = ({ people }: KnownOrder): boolean =>
   people.hasRead === "they may pay for both" || people.hasRead === "they may pay twice";
 
@@ -109,7 +119,7 @@ export const isLetGo = ({ people }: KnownOrder): boolean =>
 export const isInDoubt = (order: KnownOrder): boolean =>
   isAwaited(order.money) && isUnanswered(order.money) && !isLetGo(order);
 
-/** In milliseconds. */
+/** A minute, in milliseconds. */
 export const A_MINUTE = 60_000;
 const A_WEEK = 7 * 24 * 60 * A_MINUTE;
 
@@ -118,18 +128,21 @@ export const isTimeOver = ({ expirationDateTime, money }: KnownOrder): boolean =
   !isPaid(money) &&
   (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
 
-/** Nobody asks about it any more, whatever the airline has said or not. */
+/** Whether an order is so old that nobody asks about it any more, whatever the airline has said or not. */
 export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_WEEK;
 
 /**
- * Longer than any bank waits until people approve a payment in its app. Seats held for so long cost little, and money that arrives for a
- * deleted order is lost.
+ * How long money can be on its way: longer than any bank waits until people approve a payment in its app. Seats held for so
+ * long cost little, and money that arrives for a deleted order is lost.
  */
 const LONGEST_WAY = 15 * A_MINUTE;
 
 export const isRecent = ({ since }: KnownOrder): boolean => Date.now() - since < LONGEST_WAY;
 
-/** People may have paid before they left the payment page, though the airline knows of nothing so far. */
+/**
+ * Whether money may be on its way: people may have paid before they left the payment page, though the airline knows of nothing
+ * so far.
+ */
 export const mayBeOnItsWay = (order: KnownOrder): boolean => isAwaited(order.money) && isRecent(order);
 
 /**
@@ -189,6 +202,9 @@ export const isSameTrip = (order: KnownOrder, booking: BookingStateDataProvider 
 export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
   comparedWith(order, booking) === "other";
 
-/** The next order of a booking would be for the same flights, and somebody can't fly twice on them. */
+/**
+ * Whether the next order of a booking would be for the same flights and somebody of the same people, who can't fly twice on
+ * them.
+ */
 export const isSameOrder = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
   isSameTrip(order, booking) && tripOf(booking).flights.join() === order.flights.join();

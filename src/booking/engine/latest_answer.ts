@@ -17,7 +17,7 @@ export async function latestAnswer<Answer>(
   if (known !== undefined) return known;
   cache.clear();
   const answer = await fetchAnswer();
-  // Another key may have been asked for meanwhile.
+  // An answer for another key may have been asked for meanwhile.
   cache.clear();
   if (key) cache.set(key, answer);
   return answer;

@@ -32,8 +32,8 @@ export async function initialiseBookingSessionKeepingSession(
 }
 
 /**
- * The same, but only if it has still to be done, or there is no session yet: the first answer may have come without a token. Pages
- * that load flights or their prices call it first.
+ * Opens the session again, but only if that has still to be done, or there is no session yet: the first answer may have come
+ * without a token. Pages that load flights or their prices call it first.
  */
 export async function renewChangedSession(
   state: BookingStateDataProvider,
@@ -43,7 +43,10 @@ export async function renewChangedSession(
     state.sessionNeedsInit = !(await initialiseBookingSessionKeepingSession(state, signal));
 }
 
-/** For what the app does by itself, long after people have left: the session of the booking may be over, or was one of an earlier run. */
+/**
+ * Makes a call in a session that holds, for what the app does by itself, long after people have left: the session of the
+ * booking may be over, or was one of an earlier run.
+ */
 export async function callInSession<Answer>(
   state: BookingStateDataProvider,
   call: () => Promise<Answer>,

@@ -14,7 +14,7 @@ import { readCall } from "./read_call";
 
 export type { OrderKey } from "./known_order";
 
-// What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
+// The changes that these calls make stand in the order: read it again afterwards. Like all that change something, they run to
 // their end. Some succeed without an answer.
 
 /**

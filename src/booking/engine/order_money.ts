@@ -19,11 +19,11 @@ export type MoneyState = v.InferOutput<typeof MoneyState>;
 /** What is known of the money for an order. Only `moneyAfter` changes it. */
 export interface Money {
   readonly state: MoneyState;
-  /** It is the rest of a booking on hold, whose fee has been paid. */
+  /** Whether it is the rest of a booking on hold, whose fee has been paid. */
   readonly isRest: boolean;
-  /** Only the fee for a hold has been paid. */
+  /** Whether only the fee for a hold has been paid. */
   readonly isHeld: boolean;
-  /** Whatever becomes of the payment under way, that of an earlier one may arrive. */
+  /** Whether the money of an earlier payment may arrive, whatever becomes of the one under way. */
   readonly isSecond?: boolean;
   /** When the airline was asked last, and whether it has answered that nobody has paid so far. */
   readonly asked?: { readonly at: number; readonly isAnswered: boolean } | undefined;
@@ -33,7 +33,7 @@ export interface Money {
 
 export const NOTHING_PAID: Money = { state: "unpaid", isRest: false, isHeld: false };
 
-/** What the phone can hear of it. */
+/** What the phone can hear of the money for an order. */
 export type MoneyEvent =
   /** The payment page is about to open. */
   | "opened"
@@ -66,10 +66,12 @@ export const isAwaited = ({ state }: Money): boolean => state === "awaited" || s
 /** The airline was asked, and has given no answer. */
 export const isUnanswered = ({ asked }: Money): boolean => asked?.isAnswered === false;
 
-/** Nothing of the order can be changed any more. That holds for one on hold, too. */
+/** Whether an order is paid, if only to hold it: nothing of it can be changed any more. */
 export const isPaid = (money: Money): boolean => hasArrived(money) || money.isRest;
 
-/** What leads from one state to the next. All else changes none. */
+const fromAllBefore = (next: MoneyState) => ({ unpaid: next, refused: next, paying: next, awaited: next });
+
+/** The events that lead from one state to the next. All others change none. */
 const steps: Record<
   Exclude<MoneyEvent, "silence" | "not yet" | "rest">,
   Partial<Record<MoneyState, MoneyState>>
@@ -79,17 +81,11 @@ const steps: Record<
   unclear: { unpaid: "awaited", refused: "awaited", paying: "awaited" },
   refused: { paying: "refused" },
   "too late": { paying: "refused", awaited: "refused" },
-  paid: { unpaid: "paid", refused: "paid", paying: "paid", awaited: "paid" },
-  confirmed: {
-    unpaid: "confirmed",
-    refused: "confirmed",
-    paying: "confirmed",
-    awaited: "confirmed",
-    paid: "confirmed",
-  },
+  paid: fromAllBefore("paid"),
+  confirmed: { ...fromAllBefore("confirmed"), paid: "confirmed" },
 };
 
-/** The same money comes back where an event changes nothing. */
+/** The money after an event. The same record comes back where nothing changes. */
 export function moneyAfter(money: Money, event: MoneyEvent, facts: PaidFacts = {}): Money {
   const { payment = money.payment, isRest = money.isRest } = facts;
   if (event === "silence" || event === "not yet")

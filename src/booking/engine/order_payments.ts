@@ -31,10 +31,13 @@ import {
 } from "./order_money";
 import { paidOrders } from "./paid_orders";
 
-/** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. Others never hear of it. */
+/**
+ * The orders that the phone has stored. They are its own, not a member's: whoever signs out while nobody knows keeps the
+ * ticket. Others never hear of it.
+ */
 const stored = new PaymentNotes("open_orders", StoredOrder);
 
-/** They change nothing about how long ago people have done something for it. */
+/** The answers of the airline. They change nothing about how long ago people have done something for an order. */
 const ANSWERS: readonly MoneyEvent[] = ["silence", "not yet", "too late"];
 
 /**
@@ -49,7 +52,7 @@ const ANSWERS: readonly MoneyEvent[] = ["silence", "not yet", "too late"];
  */
 export class OrderPayments {
   readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
-  /** Answers nothing when it has to be tried again. */
+  /** Reads what earlier runs have stored. Answers nothing when it has to be tried again. */
   readonly #restore = loadOnce(async () => {
     const orders = await stored.read();
     for (const order of orders ?? [])
@@ -57,13 +60,13 @@ export class OrderPayments {
     return orders;
   });
 
-  /** All of them, also those of earlier runs and of other members. */
+  /** All orders, also those of earlier runs and of other members. */
   async readAll(): Promise<readonly KnownOrder[]> {
     await this.#restore();
     return this.known;
   }
 
-  /** The same without a wait. */
+  /** All orders as far as they have been read, without a wait. */
   get known(): readonly KnownOrder[] {
     return [...this.#orders.values()];
   }
@@ -76,7 +79,7 @@ export class OrderPayments {
     return this.find(order)?.money.state ?? "unpaid";
   }
 
-  /** Nothing of the order can be changed any more, as far as the phone knows. */
+  /** Whether an order is paid, as far as the phone knows: nothing of it can be changed any more. */
   isPaid(key: OrderKey | undefined): boolean {
     const order = this.find(key);
     return order !== undefined && isPaid(order.money);
@@ -88,8 +91,9 @@ export class OrderPayments {
   }
 
   /**
-   * Those that people mustn't pay for once more by the next order of a booking: whose money may still arrive, unless they have decided
-   * so, and what has been paid while they were booking the same again. The rest of a booking on hold is in nobody's way.
+   * The orders that people mustn't pay for once more by the next order of a booking: whose money may still arrive, unless they
+   * have decided so, and what has been paid while they were booking the same again. The rest of a booking on hold is in
+   * nobody's way.
    */
   async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
     await this.#restore();
@@ -102,7 +106,7 @@ export class OrderPayments {
     });
   }
 
-  /** The airline has made it. */
+  /** Notes an order that the airline has made. */
   async add(
     order: OrderKey & Pick<CreatedOrder, "expirationDateTime">,
     booking: BookingStateDataProvider | undefined,
@@ -110,7 +114,7 @@ export class OrderPayments {
     await this.#note({ ...newOrder(order, booking), money: NOTHING_PAID });
   }
 
-  /** Something has happened to its money. Answers whether the phone has noted it. */
+  /** Notes that something has happened to the money for an order. Answers whether the phone has stored it. */
   async hear(
     key: OrderKey,
     event: MoneyEvent,
@@ -127,23 +131,23 @@ export class OrderPayments {
     return this.#note({ ...before, ...(booking && { booking }), money, people, since });
   }
 
-  /** People have read something of it, want it, or don't any more. Nobody can leave what is paid. */
+  /** Notes that people have read something of an order, want it, or don't any more. Nobody can leave what is paid. */
   async decide(key: OrderKey | undefined, change: Partial<People>): Promise<void> {
     const order = this.find(key);
     if (!order || (change.isLeft && isPaid(order.money))) return;
-    const hasComeBack = order.people.isLeft && change.isLeft === false;
-    const since = hasComeBack ? Date.now() : order.since;
+    const hasGoneOn = change.isLeft === false && !isPaid(order.money);
+    const since = hasGoneOn ? Date.now() : order.since;
     await this.#note({ ...order, since, people: { ...order.people, ...change } });
   }
 
-  /** The airline doesn't hold it any more, or leaves it to the trips. */
+  /** Forgets an order that the airline doesn't hold any more, or leaves to the trips. */
   async forget({ orderId = "" }: OrderKey): Promise<void> {
     await this.#restore();
     this.#orders.delete(orderId);
     await this.#store();
   }
 
-  /** A booking knows its travellers and their passports. Nobody else may read them. */
+  /** Forgets all bookings but one. They know their travellers and their passports, which nobody else may read. */
   forgetBookings({ but }: { readonly but: BookingStateDataProvider | undefined }): void {
     for (const [id, order] of this.#orders)
       if (order.booking !== but)
@@ -151,11 +155,11 @@ export class OrderPayments {
           ...order,
           booking: undefined,
           money: { ...order.money, payment: undefined },
-          people: { ...order.people, isLeft: !isPaid(order.money) },
+          people: { ...order.people, isLeft: !isPaid(order.money) && !order.people.isWanted },
         });
   }
 
-  /** For tests: as on a phone that has never paid. */
+  /** Forgets everything, for tests: as on a phone that has never paid. */
   async forgetAll(): Promise<void> {
     await this.#restore();
     this.#orders.clear();
@@ -169,7 +173,7 @@ export class OrderPayments {
   }
 
   async #store(): Promise<boolean> {
-    // It would take the place of what nobody could read.
+    // The list would take the place of what nobody could read.
     if (!(await this.#restore())) return false;
     return stored.update(() => this.known.flatMap((order) => toStore(order) ?? []));
   }
@@ -178,12 +182,17 @@ export class OrderPayments {
 export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
 
-/** Whoever pays wants it. Money that arrives is news, and so are the tickets for those who have read that they are late. */
+/**
+ * What people want and have read after an event. Whoever pays wants the order. Money that arrives is news, and so are the
+ * tickets for those who have read that they are late.
+ */
 function peopleAfter(order: KnownOrder, event: MoneyEvent): People {
   const { isLeft, hasRead } = order.people;
   switch (event) {
     case "silence":
-      return isAwaited(order.money) && !isLetGo(order) ? { isLeft, hasRead: "nobody knows" } : order.people;
+      return isAwaited(order.money) && !isLetGo(order)
+        ? { ...order.people, hasRead: "nobody knows" }
+        : order.people;
     // Whoever comes back from the payment page without having paid there is asked anew, but not told anew.
     case "opened":
       return { isLeft: false, hasRead: hasRead && "it may arrive" };

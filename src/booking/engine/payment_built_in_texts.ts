@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** No airline sends them, and without a network people need them most. */
+/** The texts about payments. No airline sends them, and without a network people need them most. */
 export default {
   en_GB: {
     booking_okay: "OK",

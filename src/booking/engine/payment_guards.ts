@@ -6,7 +6,8 @@ import { isAwaited, isUnanswered } from "./order_money";
 import { orderPayments } from "./order_payments";
 import texts from "./payment_built_in_texts";
 
-// For the calls that change, replace or delete an order: none of them goes out before it is known whether people have paid.
+// Guards for the calls that change, replace or delete an order: none of them goes out before it is known whether people have
+// paid.
 
 addBuiltInTexts(texts);
 
@@ -25,14 +26,17 @@ export const paidAlready = (): ExplainedFailure =>
   });
 
 export interface AskOptions {
-  /** It is deleted or replaced next, and money with it: neither an answer of a moment ago will do, nor that the trips can't tell. */
+  /**
+   * Whether the order is deleted or replaced next, and money with it: neither an answer of a moment ago will do, nor that the
+   * trips can't tell.
+   */
   readonly isAboutToGo?: boolean;
 }
 
 /** Whether people have paid for an order. Rejects when nobody knows. */
 type Question = (order: KnownOrder, options?: AskOptions) => Promise<boolean>;
 
-/** Until the payment hands down its own, nobody can ask the airline. */
+/** Asks the airline whether an order is paid. Until the payment hands down its own question, nobody can ask. */
 let hasPaid: Question = async (order) => {
   if (isAwaited(order.money)) throw new UnsurePayment();
   return orderPayments.isPaid(order);
@@ -42,7 +46,10 @@ export function askWith(question: Question): void {
   hasPaid = question;
 }
 
-/** Before a call changes an order. People who pay again for the same one, though nobody knows, can change it, too. */
+/**
+ * Rejects before a call changes an order that is paid. People who pay again for the same one, though nobody knows, can change
+ * it, too.
+ */
 export async function requireUnpaid(key: OrderKey): Promise<void> {
   await orderPayments.readAll();
   const order = orderPayments.find(key);
@@ -50,8 +57,8 @@ export async function requireUnpaid(key: OrderKey): Promise<void> {
 }
 
 /**
- * Before one deletes or replaces it: what has never been at the payment here may have been paid on another phone, or in the web. Answers
- * whether the airline has said that it isn't.
+ * Rejects before a call deletes or replaces an order that is paid: what has never been at the payment here may have been paid
+ * on another phone, or in the web. Answers whether the airline has said that it isn't.
  */
 export async function requireUnpaidAnywhere(
   key: OrderKey,
@@ -65,7 +72,10 @@ export async function requireUnpaidAnywhere(
   return !money || !isUnanswered(money);
 }
 
-/** Before one makes another order: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */
+/**
+ * Rejects before a call makes another order for what is paid: people who have paid for a booking, or may have, mustn't pay for
+ * the next by mistake.
+ */
 export async function requireNoneAwaited(booking: BookingStateDataProvider | undefined): Promise<void> {
   for (const order of await orderPayments.inTheWayOf(booking))
     if ((await hasPaid(order)) && !isOtherTrip(order, booking)) throw paidAlready();

@@ -8,7 +8,7 @@ export const SessionTokenPayload = v.object({
   sessionId: optionalText,
   revenueSource: optionalText,
   isUkRoute: optionalFlag,
-  /** Seconds since 1970. */
+  /** When the token was issued, in seconds since 1970. */
   iat: optionalInteger,
   exp: optionalInteger,
 });

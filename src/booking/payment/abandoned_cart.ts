@@ -42,7 +42,7 @@ const order: readonly (keyof AbandonCartData)[] = [
   ...(["fn", "ln", "email", "ancillary", "evoucher", "isTime", "timePrice", "timeExpiry"] as const),
 ];
 
-/** These are there even without a value. */
+/** The fields that are there even without a value. */
 const always: readonly (keyof AbandonCartData)[] = ["p", "fid", "cabin"];
 
 export const buildAbandonCartPayload = (data: AbandonCartData): Record<string, string | null> =>
@@ -52,7 +52,9 @@ export const buildAbandonCartPayload = (data: AbandonCartData): Record<string, s
       .map((key) => [key, data[key] === undefined ? null : String(data[key])]),
   );
 
-/** Names and addresses in it are for the airline alone: never log it. */
+/**
+ * Tells the airline of a booking that people may not finish. Names and addresses in it are for the airline alone: never log it.
+ */
 export function trackAbandonCart(data: Omit<AbandonCartData, "fid">): void {
   void AdobeLaunch.trackAction(
     "trackAbandonCart",
@@ -60,7 +62,7 @@ export function trackAbandonCart(data: Omit<AbandonCartData, "fid">): void {
   );
 }
 
-/** "GBP 1234.5" or "GBP 800.0": the price of the flights, as the events of the passenger page write it. */
+/** The price of the flights as the events of the passenger page write it, such as "GBP 1234.5" or "GBP 800.0". */
 export function abandonedCartPrice(cost: TripCost | undefined): string | undefined {
   if (!cost) return undefined;
   const amount = (cost.flights.total ?? 0) / 10 ** cost.orderDecimals;

@@ -8,7 +8,7 @@ export function chooseOtherFlights(booking: BookingStateDataProvider): void {
   runInAction(() => {
     booking.putOrderAside();
     booking.selectedAirBounds.clear();
-    // It tells the old times: it is read again once flights have been chosen.
+    // The cart tells the old times: it is read again once flights have been chosen.
     booking.cart = undefined;
   });
   void appNavigator.openAbove(booking.entryPage as RouteName, "/booking_flight_fare_selection", {

@@ -7,8 +7,8 @@ import texts from "./new_order_built_in_texts";
 addBuiltInTexts(texts);
 
 /**
- * Whoever comes back to the passengers or has chosen other flights has another order made, which takes the place of the one before.
- * Answers whether people want that although the extras chosen for the earlier one go with it.
+ * Asks whether people want another order. Whoever comes back to the passengers or has chosen other flights has one made, which
+ * takes the place of the one before, and the extras chosen for that go with it.
  */
 export async function confirmNewOrder(booking: BookingStateDataProvider): Promise<boolean | undefined> {
   const { seats = [], services = [], insurances = [] } = booking.orderDetails?.data ?? {};

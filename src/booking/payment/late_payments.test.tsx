@@ -52,7 +52,7 @@ const closings: Record<(typeof latePayments)[number]["end"], () => Promise<unkno
   },
 };
 
-/** Answers whether the airline has got another order. */
+/** Books once more, and answers whether the airline has got another order. */
 async function bookAgain(wish: string, order: CreatedOrder, arrival: string): Promise<boolean> {
   const trip = wish === "something else" ? trialTrips["Business class"] : undefined;
   const making = makeOrder(await startBookingToPay("Marsh", { trip })).then(

@@ -132,13 +132,13 @@ test.each(cases)(
     touchPaymentPage();
     if (isPaid) await payOutside(order, by);
     if (arranged) await desk.arrange({ path: "*/confirmation", ...arranged });
-    // Else they would know it.
+    // The trips would know of the payment.
     if (arranged?.status === 503) await desk.arrange({ path: "/api/*/trips/*", ...arranged });
     if (offline) await desk.switch({ offline });
     waysOut[way]?.(booking);
     await vi.waitFor(() => expect(appNavigator.currentRouteName).not.toBe("/webview"));
 
-    // Whatever people try next.
+    // The texts that people read, whatever they try next.
     const read: unknown[] = [];
     const attempt = (work: Promise<unknown>) => work.catch((error) => read.push(titleOf(error)));
     booking.cartId ??= next.cartId;
@@ -160,7 +160,7 @@ test.each(cases)(
       expect(await ordersMadeInTheDark()).toBe(0);
     } else {
       expect(shown()).not.toContain(IN_DOUBT);
-      // By the next order, or once no money can be on its way.
+      // The order goes by the next one, or once no money can be on its way.
       vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
       await settleOrders();
       vi.useRealTimers();
@@ -180,7 +180,7 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await settleOrders();
   const news = page.getByRole("dialog").filter({ hasText: "Your payment went through" });
   await expect.element(news).toBeVisible();
-  // The page below it may close by itself, as after a sign-in.
+  // The page below the message may close by itself, as after a sign-in.
   void appNavigator.replaceAll("/home");
   await expect.element(news).not.toBeInTheDocument();
   await expect.element(news).toBeVisible();
@@ -238,7 +238,7 @@ test.each([
   "whoever reads that they have paid reads it once, if the tickets come %s",
   async (_, answer: { readonly delay?: number; readonly status?: number }) => {
     const { booking, order } = await startOrderToPay();
-    // They are booking another trip by now.
+    // People are booking another trip by now.
     await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
     void appNavigator.open(PASSENGERS, {});
     await arrivedAt("/home", PASSENGERS);

@@ -38,7 +38,7 @@ export interface PaymentOptions {
   readonly route: string;
   /** The key of what stands above the payment page. */
   readonly titleKey?: "booking_payment_review_and_pay" | "booking_payment_page_title";
-  /** How the airline's reports write the price, if not as people read it. */
+  /** The price as the airline's reports write it, if not as people read it. */
   readonly reportedPrice?: string | undefined;
   /** The rest of a booking on hold: its order stays, and its page goes on by itself, whatever people do. */
   readonly isOnHold?: boolean;
@@ -94,7 +94,7 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     appNavigator.closeUntil("/home");
     return { ending: "left" };
   } catch (error) {
-    // Nobody knows whether they have paid. They read so wherever they are.
+    // Nobody knows whether people have paid. They read so wherever they are.
     const info = classifyBookingError(error, options.route);
     if (isOnHold) return { ending: "refused", error: info };
     tellOfDoubt();
@@ -105,15 +105,15 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
 /** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
 async function askFrom(page: StackPage, key: Order, { isOnHold }: PaymentOptions): Promise<boolean> {
   const order = orderPayments.find(key);
-  // They have just decided to pay again.
+  // People have just decided to pay again.
   if (!order || paysTwice(order)) return false;
-  // Of a booking on hold, the fee has been paid, and now people pay the rest.
+  // The fee of a booking on hold has been paid, and now people pay the rest.
   if (isOnHold ? hasArrived(order.money) : isPaid(order.money)) return true;
   const asked = askAirline(order);
   return page.isInFront ? showLoadingDuring(asked) : asked;
 }
 
-/** Answers with what the payment page has said, if anything. */
+/** Opens the payment page, and answers with what it has said, if anything. */
 async function haveThemPay(
   url: string,
   order: Order,

@@ -20,7 +20,7 @@ import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
-// Here, or the first payment would have to wait for its code.
+// The web view is loaded here, or the first payment would have to wait for its code.
 import "#/web/view/web_view_page";
 import { abandonedCartPrice, buildAbandonCartPayload } from "./abandoned_cart";
 import { makeOrder } from "./make_order";
@@ -31,7 +31,7 @@ import { prepareOrder } from "./prepare_order";
 import { proceedToPayment } from "./proceed_to_payment";
 import { leaveOrder, startBookingToPay, touchPaymentPage } from "./testing";
 
-/** Hosted pages take their time on a busy machine. */
+/** How long people wait for a hosted page, in milliseconds: it takes its time on a busy machine. */
 const SOON = 5000;
 const PASSENGERS = "/booking_passengers_info";
 const EXTRAS = "/booking_extra_services_landing_page";
@@ -119,7 +119,7 @@ const leaveByTheCross = async () => {
 test.each([
   ["left", leaveByTheCross, ["/home"], [true, true, false]],
   ["out of time", () => tap("The time is over"), ["/home", FARES], [true, true, false]],
-  // They have only looked at the payment page.
+  // People have only looked at the payment page.
   ["left", leaveByTheCross, ["/home"], [false, false, false]],
 ])(
   "the order of people who are %s goes once no money can be on its way",
@@ -144,14 +144,14 @@ test("a payment that is only closed counts where people are back, not where its 
   const { order, ended } = await beginPayment();
   appNavigator.back();
   expect(await ended).toEqual({ ending: "closed" });
-  // Nobody is asked anything who has only looked at it.
+  // Nobody is asked anything who has only looked at the payment page.
   const first = payForOrder(order, { route: PASSENGERS });
   await arrivedAt("/home", PASSENGERS, "/webview");
   touchPaymentPage();
   appNavigator.back();
   expect(await first).toEqual({ ending: "closed" });
   const second = payForOrder(order, { route: PASSENGERS });
-  // They may have approved it a moment ago.
+  // People may have approved a payment a moment ago.
   await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", PASSENGERS, "/webview");
   await page.getByRole("button", { name: /^go to/ }).click();
@@ -159,7 +159,7 @@ test("a payment that is only closed counts where people are back, not where its 
   await arrivedAt("/home", PASSENGERS, EXTRAS);
 });
 
-/** The payment page takes the money, and the app hears nothing of it. */
+/** Has the payment page take the money, of which the app hears nothing. */
 async function paySilently(): Promise<void> {
   await tap("Pay, and tell the app nothing");
   await expect.poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/paid"))).toBe(true);
@@ -254,7 +254,7 @@ test("whoever would pay more than they have read is asked first, once", async ()
   const { data } = await makeOrder(booking);
   const flightId = data.airBounds[0]?.flights?.[0]?.id ?? "";
   const seats = [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "31A" }] }];
-  // It arrives when nobody waits for it any more.
+  // The payment arrives when nobody waits for it any more.
   await submitBookingSeatSelections(
     getBookingApiService(() => booking),
     booking.createdOrder ?? {},

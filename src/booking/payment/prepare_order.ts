@@ -14,7 +14,7 @@ interface Options {
   /** The page that people are on. */
   readonly route: string;
   readonly isPaidAtOnce?: boolean;
-  /** They may have gone elsewhere meanwhile. */
+  /** Whether people are still on that page. They may have gone elsewhere meanwhile. */
   readonly isInFront: () => boolean;
 }
 
@@ -36,7 +36,7 @@ export async function prepareOrder(
   if (wasNeverRead || currentOrder(booking)) {
     const check = await recheck(booking).catch((error) => {
       if (!wasNeverRead) throw error;
-      // It holds nothing yet, and gives way to the next.
+      // An order that can't be read holds nothing yet, and gives way to the next.
       reportFailure(error);
     });
     if (check && currentOrder(booking)) {
@@ -50,10 +50,10 @@ export async function prepareOrder(
   return true;
 }
 
-/** Nobody may pay for flights that have changed without knowing it. */
+/** Reads an order anew, and looks whether its flights have changed. Nobody may pay for those without knowing it. */
 async function recheck(booking: BookingStateDataProvider): Promise<FlightStatusCheck> {
   const order = await refreshOrder(booking);
-  // It could never be read until now.
+  // The order could never be read until now.
   booking.orderDetailsAtCreation ??= order;
   return checkOrderFlightStatus(booking.orderDetailsAtCreation, order);
 }

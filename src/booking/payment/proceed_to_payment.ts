@@ -13,7 +13,7 @@ interface Options {
   readonly route: string;
   /** The trip summary comes before the payment: "tripSummaryPage"."shouldDisplay" of the page's configuration. */
   readonly showsTripSummary: boolean;
-  /** Once the next page is there, the one below has to be as people will want it when they come back. */
+  /** Brings the page below up to date once the next one is there: it has to be as people will want it when they come back. */
   readonly onNextPage?: () => void;
 }
 
@@ -36,7 +36,7 @@ export async function proceedToPayment(
   const isReady = await prepareOrder(booking, { route, isPaidAtOnce: !showsTripSummary, isInFront });
   if (!isReady) return { ending: "nothing to pay" };
   await alignTimeToThink(booking);
-  // What the total counts is in the order before it is paid.
+  // Whatever the total counts is in the order before it is paid.
   if (!showsTripSummary) await alignInsurance(booking);
   if (!isInFront()) return { ending: "elsewhere" };
   const nextPage = when(() => appNavigator.stack.pages.at(-1) !== page);

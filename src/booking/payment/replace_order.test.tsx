@@ -12,13 +12,14 @@ import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { settleOrders } from "./open_orders/settle_orders";
 import { leaveOrder, payOutside, startBookingToPay, touchesOf } from "./testing";
 
 const PASSENGERS = "/booking_passengers_info";
 
-/** One adult, so that everybody has a name. */
+/** The trip of one adult, so that everybody has a name. */
 const alone = { trip: trialTrips["With a partner's flight"] };
 
 beforeEach(async () => {
@@ -60,7 +61,7 @@ test.each([
   await orderPayments.hear(order, "touched", { booking });
   await orderPayments.hear(order, "unclear");
   const made = makeOrder((await nextBookings[next]?.(booking)) ?? booking);
-  // They read that they may pay twice.
+  // People read that they may pay twice.
   if (givesWay) await page.getByRole("button", { name: "Continue" }).click();
   await made;
   expect(await touchesOf(order)).toHaveLength(givesWay ? 1 : 0);
@@ -100,6 +101,19 @@ test("a refused card doesn't make the app forget that an earlier payment may be 
   await payOutside(order);
   await settleOrders();
   expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
+
+test("a new order that a phone without a network can't ask for makes nobody forget the one before", async () => {
+  const booking = await startBookingToPay("Marsh", alone);
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  const onLine = vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
+  await desk.switch({ offline: true });
+  await expect(makeOrder(booking)).rejects.toMatchObject({ tag: "no_internet" });
+  onLine.mockRestore();
+  await desk.switch({ offline: false });
+  await leaveOrder(order);
+  expect(await touchesOf(order)).toHaveLength(1);
 });
 
 test("what an earlier run has left is given back by the next", async () => {

@@ -27,13 +27,13 @@ import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
-import { hasHold } from "./open_orders/find_arrived_payment";
+import { hasHold, isAnswer } from "./open_orders/find_arrived_payment";
 
 /** An order that was asked for, until its answer is there: the airline may hold one that nobody has ever seen. */
 const UnansweredOrder = v.object({
   lastName: v.string(),
   since: v.string(),
-  /** Those of each try. */
+  /** The flights of each try. */
   flights: v.array(v.string()),
 });
 
@@ -41,7 +41,7 @@ type UnansweredOrder = v.InferOutput<typeof UnansweredOrder>;
 
 const unansweredOrder = secureEntry("member", "unheard_order", "main", UnansweredOrder);
 
-/** Nothing is to be remembered any more, or only what was before. */
+/** Puts back what was remembered before, if anything. */
 const restore = (before: UnansweredOrder | undefined): Promise<void> =>
   (before ? unansweredOrder.write(before) : unansweredOrder.remove()).catch(reportFailure);
 
@@ -70,12 +70,12 @@ export async function replaceOrder(
   try {
     const created = await make(previous).catch(async (error) => {
       // The airline has dropped the one before: nobody has paid for it in time.
-      if (!previous || !isRefused(error) || (await isHeld(previous, booking))) throw error;
+      if (!previous || !isAnswer(error) || (await isHeld(previous, booking))) throw error;
       await orderPayments.forget(previous);
       return make(undefined);
     });
     void restore(isFoundOut ? undefined : before);
-    // "My trips" would go on looking for it, and ask people to pay for it.
+    // "My trips" would go on looking for the order before, and ask people to pay for it.
     if (previous && !orderPayments.find(previous))
       void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
     for (const order of same) void orderPayments.decide(order, { isLeft: true });
@@ -88,12 +88,15 @@ export async function replaceOrder(
   }
 }
 
-/** "My trips" would ask people to pay for it, and it holds their seats. */
+/** Whether an unpaid order is the same as the next one. "My trips" would ask people to pay for it, and it holds their seats. */
 const isSameUnpaid = (order: KnownOrder, booking: BookingStateDataProvider): boolean =>
   !(isPaid(order.money) || isInDoubt(order) || isLetGo(order) || isSomebodyElses(order)) &&
   isSameOrder(order, booking);
 
-/** People may have paid for it, and know so, or have chosen other flights since. */
+/**
+ * Finds the order of a booking that stays beside the next one: people may have paid for it, and know so, or have chosen other
+ * flights since.
+ */
 function findBeside(booking: BookingStateDataProvider): KnownOrder | undefined {
   const order = orderPayments.find(booking.unpaidOrder);
   if (!order) return undefined;
@@ -112,7 +115,10 @@ async function expectOrder(
   await unansweredOrder.write({ lastName, since, flights }).catch(reportFailure);
 }
 
-/** One whose answer got lost may have taken its place already. Rejects when the airline doesn't say so. */
+/**
+ * Finds the order that people know. One whose answer got lost may have taken its place already. Rejects when the airline
+ * doesn't say so.
+ */
 async function findKnownOrder(booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> {
   const { unpaidOrder, orderStanding } = booking;
   if (!unpaidOrder || !orderStanding.isUnsure || (await isHeld(unpaidOrder, booking))) return unpaidOrder;
@@ -126,14 +132,14 @@ async function isHeld(order: CreatedOrder, booking: BookingStateDataProvider): P
     await fetchBookingOrder(service, order);
     return true;
   } catch (error) {
-    if (isRefused(error)) return false;
+    if (isAnswer(error)) return false;
     throw error;
   }
 }
 
 /**
- * The booking engine finds orders by their id alone, so only the account of a member can tell. Whoever isn't signed in gets a new
- * one, and the airline drops the other, which nobody pays.
+ * Finds an order that nobody has heard of. The booking engine finds orders by their id alone, so only the account of a member
+ * can tell. Whoever isn't signed in gets a new one, and the airline drops the other, which nobody pays.
  */
 async function findUnansweredOrder(
   booking: BookingStateDataProvider,
@@ -165,7 +171,7 @@ const hasComingAccountTrips = async () =>
       stateType === "account" && !isPastTrip && !isApiUpdateDisabled,
   );
 
-/** By their numbers and days. */
+/** The flights as a text, by their numbers and days. */
 const textOf = (
   flights: readonly (DictionaryFlight | NonNullable<UpcomingTrip["flights"]>[number])[],
 ): string =>

@@ -16,7 +16,10 @@ import { makeOrder } from "./make_order";
 import { settleOrders } from "./open_orders/settle_orders";
 import { watchOrders } from "./open_orders/watch_orders";
 
-/** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
+/**
+ * Starts a booking for trying out what comes after the passengers: that of `startBookingWithCart`, whose first adult has a
+ * name.
+ */
 export async function startBookingToPay(
   lastName = "Marsh",
   { trip, signal }: { readonly trip?: TrialTrip | undefined; readonly signal?: AbortSignal } = {},
@@ -50,19 +53,19 @@ export async function holdOrder(booking: BookingStateDataProvider): Promise<void
   await alignTimeToThink(booking);
 }
 
-/** People don't want it any more. Ends once the app has done what it can about it. */
+/** Leaves an order that people don't want any more. Ends once the app has done what it can about it. */
 export async function leaveOrder(order: CreatedOrder): Promise<void> {
   await orderPayments.decide(order, { isLeft: true });
   await settleOrders();
 }
 
-/** They tap or type in the payment page on top. */
+/** Taps or types in the payment page on top. */
 export const touchPaymentPage = (): void => {
   const page = appNavigator.stack.pages.findLast(({ name }) => name === "/webview");
   (page?.args as WebViewArguments | undefined)?.onTouch?.();
 };
 
-/** Money arrives for an order, and the app hears nothing of it. */
+/** Pays for an order, and the app hears nothing of it. */
 export const payOutside = ({ orderId = "" }: CreatedOrder, by = "Pay"): Promise<Response> =>
   fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?${new URLSearchParams({ by })}`, {
     ...{ method: "POST", mode: "no-cors", credentials: "include" },

@@ -71,6 +71,35 @@ test("an order whose payment page people have left, and that they pay in the web
   expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
 });
 
+test.each([
+  ["gives no token", "*/oauth2/token", 503],
+  ["opens no session for flights that have left", "*/initialisation", 400],
+])("what people have paid as the app ended isn't forgotten while the engine %s", async (_, path, status) => {
+  const { booking, order } = await startOrderToPay();
+  await orderPayments.hear(order, "touched", { booking });
+  await payOutside(order);
+  await orderPayments.hear(order, "unclear");
+  await desk.arrange({ path, status });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 31 * 60_000 });
+  orderPayments.forgetBookings({ but: undefined });
+  await settleOrders();
+  await desk.clearAnswers();
+  await settleOrders();
+  vi.useRealTimers();
+  expect(orderPayments.stateOf(order)).toBe("confirmed");
+});
+
+test('whoever has lost a booking with the end of the app, and pays for it in "My trips", reads nothing of it later', async () => {
+  const { order } = await startOrderToPay();
+  orderPayments.forgetBookings({ but: undefined });
+  await payOutside(order);
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect([orderPayments.find(order), await touchesOf(order)]).toEqual([undefined, []]);
+  expect(page.getByRole("dialog").elements()).toEqual([]);
+});
+
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
   const { booking, order } = await startOrderToPay();
   await orderPayments.hear(order, "touched", { booking });
@@ -101,6 +130,10 @@ test.each([
     await settleOrders();
     vi.useRealTimers();
     expect(await touchesOf(order)).toEqual([]);
+    // They have read there for how long the airline keeps it, and may pay tomorrow.
+    orderPayments.forgetBookings({ but: undefined });
+    expect(orderPayments.find(order)?.people.isLeft).toBe(false);
+    expect(await new OrderPayments().readAll()).toMatchObject([{ people: { isLeft: false } }]);
   },
 );
 
@@ -199,6 +232,21 @@ test("whoever goes on after a refused card doesn't wait each time for trips that
   vi.useRealTimers();
   const questions = (await desk.log()).filter(({ path }) => path.endsWith(`/trips/${order.orderId}`));
   expect(questions).toHaveLength(1);
+});
+
+test("an order that people have left, and to which they come back before the airline could delete it, stays", async () => {
+  const { order } = await startOrderToPay();
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await desk.switch({ offline: true });
+  appNavigator.back();
+  await arrivedAt("/home");
+  await settleOrders();
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  await desk.switch({ offline: false });
+  await settleOrders();
+  expect(await touchesOf(order)).toEqual([]);
 });
 
 test("an order left without a network goes with the next chance, and whoever comes back orders anew", async () => {

@@ -9,7 +9,7 @@ import { paysUnnoted } from "./unnoted_payment";
 export const keptPaymentFields = {
   /** The airline's name for the payment. */
   ppId: v.string(),
-  /** A number for whoever has made the payment. Nobody else hears of it. */
+  /** A number for whoever has paid. Nobody else hears of the payment. */
   payer: v.string(),
   begunAt: v.number(),
   /** Whether people have read how the payment stands. */
@@ -30,7 +30,7 @@ export const newPayment = (ppId: string): KeptPayment => ({
   isRead: false,
 });
 
-/** Whether a payment was made by whoever has the phone now. Guests may have signed in since. */
+/** Whether whoever has the phone now has made the payment. Guests may have signed in since. */
 export const isOwn = ({ payer }: KeptPayment): boolean => [GUEST, payerOf(memberTokens.auth)].includes(payer);
 
 const WEEK = 7 * 86_400_000;
@@ -45,7 +45,7 @@ export const isOld = ({ begunAt }: KeptPayment): boolean => begunAt + WEEK < Dat
 export class KeptPayments<Payment extends KeptPayment> {
   readonly #stored;
   /**
-   * The payments that have changed, as they are by now, also where the phone was too full to store them. Nothing stands for
+   * The payments changed in this run, as they are by now, also where the phone was too full to store them. Nothing stands for
    * those that are over.
    */
   readonly #changed = new Map<string, Payment | undefined>();
@@ -61,7 +61,7 @@ export class KeptPayments<Payment extends KeptPayment> {
     return [...unchanged, ...this.#changed.values()].filter((payment) => payment !== undefined);
   }
 
-  /** A payment as it is by now; nothing if it is over. */
+  /** The payment as it is by now; nothing if it is over. */
   latest(payment: Payment): Payment | undefined {
     return this.#changed.has(payment.ppId) ? this.#changed.get(payment.ppId) : payment;
   }
@@ -88,12 +88,14 @@ export class KeptPayments<Payment extends KeptPayment> {
     await this.#store(ppId);
   }
 
-  /** Forgets all payments for tests, as on a phone that has never paid. Who is about to tell of one hears that it is over. */
+  /**
+   * Forgets everything, for tests: as on a phone that has never paid. Who is about to tell of a payment hears that it is over.
+   */
   async forgetAll(): Promise<void> {
     for (const payment of await this.all()) await this.forget(payment);
   }
 
-  /** Stores a payment, or forgets it when there is none. Answers whether the phone has taken that. */
+  /** Stores a payment, or that it is over. Answers whether the phone has taken it. */
   #store(ppId: string, payment?: Payment): Promise<boolean> {
     this.#changed.set(ppId, payment);
     const own = payment ? [payment] : [];

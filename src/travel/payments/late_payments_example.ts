@@ -21,7 +21,7 @@ export const unpaidOrders = places.flatMap((place) =>
   (["end the app", "leave"] as const).flatMap((how) => wishes.map((wish) => ({ place, how, wish }))),
 );
 
-/** Closes a sign-in or payment page, as these do it by themselves, whatever lies above them. */
+/** Closes a hosted page with whatever lies above it, as sign-in and payment pages do it by themselves. */
 export function endHostedPage(route: "/login" | "/webview"): void {
   appNavigator.closeUntil(route);
   appNavigator.close();

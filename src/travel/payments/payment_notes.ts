@@ -12,7 +12,7 @@ export class PaymentNotes<Payment> {
     this.#stored = sharedEntry(lastingEntry(name, listOrEmpty(schema)), (all) => !all.length);
   }
 
-  /** The payments noted. Nothing while the phone can't open its secrets: the notes are still there then. */
+  /** The notes. Nothing while the phone can't open its secrets: they are still there then. */
   async read(): Promise<readonly Payment[] | undefined> {
     try {
       return (await this.#stored.readToChange()) ?? [];

@@ -6,7 +6,7 @@ import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
 /**
- * A step of the start for payments that the phone keeps under this name. It runs `settle` as soon as the airline can be asked
+ * A step of the start for payments that the phone keeps under this name: runs `settle` as soon as the airline can be asked
  * about them, also when session or app ended before it had the money. Only few people have any, and the others load nothing for
  * it.
  */

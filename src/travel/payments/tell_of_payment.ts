@@ -1,7 +1,7 @@
 import { ask } from "#/design/base/panels/ask";
 import type { KeptPayment } from "./kept_payments";
 
-/** How long pages take to come to rest, in milliseconds. */
+/** How long pages need to come to rest, in milliseconds. */
 const A_MOMENT = 500;
 
 const beingRead = new Set<string>();

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** Texts that no airline sends. */
+/** The texts for a phone that can't note a payment. No airline sends them. */
 export default {
   en_GB: {
     payment_unnoted: "Your phone can't remember this payment",

@@ -13,7 +13,10 @@ import {
 } from "#/platform/web_view_cookies";
 import { listedOrigins } from "./bridge/who_may_call";
 
-/** What the web view puts on the airline's sites; the last one is theirs, and belongs to the member all the same. */
+/**
+ * The names of the cookies that the web view puts on the airline's sites; the last one is theirs, and belongs to the member all
+ * the same.
+ */
 const NAMES = ["vuzududu", "bookingSessionToken", "session", "milesCount"];
 
 export function siteCookies(values: Readonly<Record<string, string | undefined>>): readonly SiteCookie[] {
@@ -22,12 +25,15 @@ export function siteCookies(values: Readonly<Record<string, string | undefined>>
 }
 
 /**
- * Whether hosted pages may know somebody: from the moment in which they may come to do so until they have forgotten them. The
- * app may close in between, and a sign-in may end without a session although the page has got a password.
+ * Whether the sites may know somebody: from the moment in which hosted pages may come to know them until they have forgotten
+ * them. The app may close in between, and a sign-in may end without a session although the page has got a password.
  */
 const maySomebodyBeKnown = localEntry("phone", "known_on_sites", v.boolean());
 
-/** A member has left while pages were open. Those go on, since people may be paying there; after the last one, the sites forget them. */
+/**
+ * Whether the sites still have to forget a member who has left while pages were open. Those go on, since people may be paying
+ * there; after the last one, the sites forget them.
+ */
 const isForgettingDue = localEntry("phone", "to_be_forgotten_on_sites", v.boolean());
 
 async function note(): Promise<void> {
@@ -37,22 +43,21 @@ async function note(): Promise<void> {
 let openPages = 0;
 let lastStep: Promise<void> = Promise.resolve();
 
-/** Does one step after another, or a page that closes at once would leave its cookies behind. */
+/** Takes one step after another, or a page that closes at once would leave its cookies behind. */
 function inTurn(step: () => Promise<void>): Promise<void> {
   lastStep = lastStep.catch(() => {}).then(step);
   return lastStep;
 }
 
 /**
- * Puts cookies on the airline's sites for a web view that opens. They stay there until the last one has closed. A page opens
- * all the same when one of its cookies is refused.
+ * Sets the cookies for a web view that opens: what it tells the airline's sites stays there until the last one has closed. A
+ * page opens all the same when one of its cookies is refused.
  */
 export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
   openPages++;
   return inTurn(async () => {
     if (isPageOf(url, "member")) {
-      // The site forgets the last member now, or the sign-in page would let the next ones in without a password. On another
-      // page, people may be paying.
+      // The sign-in page would let the next ones in without a password. On another page, people may be paying.
       if (isForgettingDue.read()) await (openPages > 1 ? forgetSite(url) : forget());
       await note();
     }
@@ -65,10 +70,7 @@ export function releaseSiteCookies(): Promise<void> {
   return removeUnusedSiteCookies();
 }
 
-/**
- * Removes what web views have put on the airline's sites, and has these forget a member who has left. Does nothing while a web
- * view is open.
- */
+/** Removes the cookies that no page needs any more. Does nothing while a web view is open. */
 export const removeUnusedSiteCookies = (): Promise<void> =>
   inTurn(async () => {
     if (openPages > 0) return;
@@ -79,7 +81,10 @@ export const removeUnusedSiteCookies = (): Promise<void> =>
 
 export const noteMember = (): Promise<void> => inTurn(note);
 
-/** The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. */
+/**
+ * Has the sites forget the member. The sign-in page remembers people by cookies of its own, and would let the next ones in
+ * without a password.
+ */
 export const forgetMemberOnSites = (): Promise<void> =>
   inTurn(async () => {
     if (openPages > 0) await isForgettingDue.write(true);

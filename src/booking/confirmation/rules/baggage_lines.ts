@@ -33,5 +33,5 @@ export function baggageTexts(
   return Object.entries(lines).flatMap(([key, value]) => (value ? [translate(key, { value })] : []));
 }
 
-/** The text of the included baggage has no blank of its own before the value. */
+/** A value with a blank before it: the text of the included baggage has none of its own there. */
 const precededByBlank = (value: string | undefined) => value && ` ${value}`;

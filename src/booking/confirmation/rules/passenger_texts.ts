@@ -51,7 +51,7 @@ export function describePassengers(
     });
 }
 
-/** "travelling with Ada Marsh", for an infant. */
+/** Says with whom an infant travels, such as "travelling with Ada Marsh". */
 export const companionText = (parent: string): string | undefined =>
   parent ? translate("booking_accompanying_traveller_name", { parent }).trim() : undefined;
 
@@ -62,7 +62,7 @@ const typeKeys: Readonly<Record<string, string>> = {
   INF: "booking_pax_info_pax_type_INF",
 };
 
-/** "Adult" */
+/** The type of a passenger as people read it, such as "Adult". */
 export const typeText = (type: string): string => {
   const key = typeKeys[type];
   return key ? translate(key) : "";
@@ -99,7 +99,7 @@ export interface ContactTexts {
   readonly emails?: readonly string[];
 }
 
-/** Whom the airline reaches, and whom it calls when something happens. */
+/** The contacts of an order: whom the airline reaches, and whom it calls when something happens. */
 export function describeContacts({ data }: ShownOrder): readonly ContactTexts[] {
   const { mainContact, emergencyContact } = data?.contacts ?? {};
   const email = mainContact?.email?.address?.toLowerCase();
@@ -120,7 +120,7 @@ export function describeContacts({ data }: ShownOrder): readonly ContactTexts[] 
   ];
 }
 
-/** "+447700900123". Without its code, a number has no plus. */
+/** A phone number as people read it, such as "+447700900123". Without its code, it has no plus. */
 export function phoneText({
   countryPhoneExtension: code = "",
   number = "",

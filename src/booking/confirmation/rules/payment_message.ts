@@ -23,7 +23,7 @@ interface StatusTexts {
   readonly message: string;
 }
 
-/** Whether people will fly, and what they have paid for it, when and how. */
+/** Says whether people will fly, and what they have paid for it, when and how. */
 export function describePayment({ payment, paidOn, session, email, ...state }: PaymentFacts): StatusTexts {
   const { currencyCode = "", paymentAmount = "", cardVendor = "", concealedCardNumber = "" } = payment;
   const { mopLabel } = payment;
@@ -41,7 +41,7 @@ export function describePayment({ payment, paidOn, session, email, ...state }: P
   };
 }
 
-/** Where it needs two lines, the digits that people know stay together. An address breaks before its "@". */
+/** The concealed number of a card, parted: where it needs two lines, the digits that people know stay together. */
 const partedNumber = (concealed: string): string => concealed.replace(/(X{4,})(?=\d+$)/, "$1\u200b");
 
 function outcomeOf(

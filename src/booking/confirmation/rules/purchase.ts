@@ -56,7 +56,7 @@ export function buildPurchase(state: BookingStateDataProvider, payment: PaymentR
   };
 }
 
-/** "1,234.50". Nothing for what is no number. */
+/** An amount such as "1,234.50" as a number. Nothing for what is no number. */
 function decimalOf(amount = "0"): number | undefined {
   const value = Number(amount.replaceAll(",", ""));
   return Number.isFinite(value) ? value : undefined;

@@ -21,18 +21,18 @@ import { baggageTexts } from "./baggage_lines";
 
 /** One kind of extra that people have booked. */
 export interface ServiceSummaryItem {
-  /** "INSURANCE", "SEAT", or the code of the category's first service. */
+  /** The kind: "INSURANCE", "SEAT", or the code of the category's first service. */
   readonly code: string;
   readonly title: string;
   /** The address of an icon; insurance, seats and carbon offsets have packaged ones. */
   readonly imageUrl: string;
   readonly insurance?: { readonly product: string; readonly policyNumber: string };
-  /** For a carbon offset: what it cost, in the smallest unit of the order's currency. */
+  /** What a carbon offset cost, in the smallest unit of the order's currency. */
   readonly contribution?: number;
   readonly travellerGroups: readonly ServiceTravellerGroup[];
 }
 
-/** What one of the travellers has. */
+/** The extras that one of the travellers has. */
 export interface ServiceTravellerGroup {
   readonly travellerId: string;
   readonly displayName: string;
@@ -41,7 +41,7 @@ export interface ServiceTravellerGroup {
 }
 
 export interface ServiceFlightLine {
-  /** "QVZ-LHR" */
+  /** The route of the flight, such as "QVZ-LHR". */
   readonly route: string;
   readonly id: string;
   readonly detail: string;
@@ -51,7 +51,7 @@ export interface ServiceSources {
   readonly config: ExtraServiceConfigResponse | undefined;
   readonly trip: FlightDetailsData;
   readonly baggagePolicy: BaggagePolicyResponse | undefined;
-  /** Of the order before its payment: only there, baggage has its weight. */
+  /** The services of the order before its payment: only there, baggage has its weight. */
   readonly orderedServices: readonly ExtraServiceLine[] | undefined;
 }
 
@@ -66,7 +66,10 @@ export function buildServiceSummary(shown: ShownOrder, sources: ServiceSources):
     .flatMap((category) => describeCategory(category, shown, sources));
 }
 
-/** Lines may have other ids once they are paid. Those that are alike come in the same order. */
+/**
+ * The services with the weights of their baggage. Lines may have other ids once they are paid. Those that are alike come in the
+ * same order.
+ */
 function withWeights(
   services: readonly ExtraServiceLine[] = [],
   ordered: readonly ExtraServiceLine[] = [],

@@ -20,7 +20,7 @@ interface Trip {
   readonly dictionaries: BookingDictionaries | undefined;
 }
 
-/** "Booked for Ms Marsh". Empty without an adult. */
+/** Says for whom a trip is booked, such as "Booked for Ms Marsh". Empty without an adult. */
 export function reservationText({ data }: ShownOrder): string {
   const [first] = (data?.travelers ?? [])
     .filter(({ passengerTypeCode }) => passengerTypeCode === "ADT")
@@ -30,7 +30,10 @@ export function reservationText({ data }: ShownOrder): string {
   return reservationName ? translate("booking_confirmation_reservation_name", { reservationName }) : "";
 }
 
-/** "Return trip to London from Mon, 1 Mar 2027 to Mon, 8 Mar 2027", or "Trip to London, Oslo from …" */
+/**
+ * Says where and when people fly, such as "Return trip to London from Mon, 1 Mar 2027 to Mon, 8 Mar 2027", or "Trip to London,
+ * Oslo from …"
+ */
 export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDataProvider): string {
   const [first] = bounds;
   if (!first) return "";

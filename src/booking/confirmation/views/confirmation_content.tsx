@@ -21,7 +21,7 @@ import { QuickLinksCard } from "./quick_links_card";
 import { ServiceCards } from "./service_cards";
 import { TripHeaderCard } from "./trip_header_card";
 
-/** All of a booking, the most important first. */
+/** The content of the confirmation: all of a booking, the most important first. */
 export const ConfirmationContent = observer(function ConfirmationContent() {
   const page = useCtrl(BookingConfirmationCtrl);
   const { booking, trip, paymentError } = page;

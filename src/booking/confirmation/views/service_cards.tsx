@@ -106,7 +106,7 @@ const Lines = observer(function Lines({ group }: GroupProps) {
   ));
 });
 
-/** The airline tells the same amount for every contribution. */
+/** The amount that a contribution offsets. The airline tells the same for every one. */
 const CARBON = "389 Kg CO2e";
 
 const CarbonDetails = observer(function CarbonDetails({ amount }: { amount: number }) {

@@ -12,7 +12,7 @@ import styles from "./trip_header_card.module.css";
 
 const PICTURE = `${settings.hosts.site}/content/dam/zq/dsp/general/header/mobile_{0}.jpg`;
 
-/** For whom, where to and when, and by which reference everybody finds the booking. */
+/** The card at the top: for whom, where to and when, and by which reference everybody finds the booking. */
 export const TripHeaderCard = observer(function TripHeaderCard() {
   const page = useCtrl(BookingConfirmationCtrl);
   const { shown, trip, booking, order, config } = page;

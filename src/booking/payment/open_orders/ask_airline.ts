@@ -13,10 +13,10 @@ import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_pa
 
 // The only place that asks the airline how a payment has ended. What it answers is noted, and nothing opens here.
 
-/** In milliseconds: so long, an answer holds for all that follows from one tap. In the next moment, money may arrive. */
+/** How long an answer holds, in milliseconds: for all that follows from one tap. In the next moment, money may arrive. */
 const VALIDITY = 2000;
 
-/** One question at a time for each order: whoever asks the same meanwhile gets the same answer. */
+/** Lets one question at a time go out for each order: whoever asks the same meanwhile gets the same answer. */
 export function askedOnce<Answer>(ask: (order: KnownOrder) => Promise<Answer>): typeof ask {
   const underWay = new Map<string, Promise<Answer>>();
   return (order) => {
@@ -48,7 +48,7 @@ export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions 
   if (isAwaited(money)) {
     const asksAnew = isAboutToGo || isSilent || sinceQuestion > VALIDITY;
     if (asksAnew && (await askAboutPayment(order))) return true;
-    // They may have left the payment page here, and have paid in the web.
+    // People may have left the payment page here, and have paid in the web.
     return isAboutToGo === true && (await askTrips(order)) === "paid";
   }
   const isUntouched = money.state === "unpaid";
@@ -60,7 +60,7 @@ export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions 
   if (isAnswer || !isAboutToGo) return told === "paid";
   // The engine knows of fees, and of all else that was paid on its own page.
   const hasArrived = await askAboutPayment(order).catch(() => false);
-  // For the rest, the trips get some time to answer.
+  // Of all other payments, only the trips know. They get some time to answer.
   if (!hasArrived && told === "silent" && isRecent(order)) await orderPayments.hear(order, "silence");
   return hasArrived;
 }
@@ -81,17 +81,23 @@ const askAboutPayment = askedOnce(async (order) => {
 });
 
 /**
- * An order that nobody has paid for as far as this phone knows may have been paid on another one, in the web, or against the word of
- * the payment page. That is rare: nobody is kept from anything if the trips can't tell.
+ * Asks the trips whether an order is paid. One that nobody has paid for as far as this phone knows may have been paid on
+ * another one, in the web, or against the word of the payment page. That is rare: nobody is kept from anything if the trips
+ * can't tell.
  */
 const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "unknown" | "silent"> => {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
-    // Of one that is awaited, the engine has just told: nobody is in doubt because the trips can't.
+    // The engine has just told of an order that is awaited: nobody is in doubt because the trips can't.
     void orderPayments.hear(order, trip || isAwaited(order.money) ? "not yet" : "silence");
-    // They may not have heard of it yet, and tell nothing of fees.
+    // The trips may not have heard of a payment yet, and tell nothing of fees.
     if (trip?.state !== "on hold") return trip ? "unknown" : "silent";
     return isHeldForLonger(trip, order) ? "held" : "unpaid";
+  }
+  if (order.money.state === "unpaid" && !order.booking) {
+    // Whoever has never been at its payment page has paid elsewhere, and knows so.
+    await orderPayments.forget(order);
+    return "paid";
   }
   await orderPayments.hear(order, "unclear");
   // The engine may not know of what was paid in the web.

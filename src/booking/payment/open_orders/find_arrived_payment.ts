@@ -25,7 +25,10 @@ interface Found extends Pick<Money, "payment"> {
   readonly event: "confirmed" | Unconfirmed;
 }
 
-/** It has been paid, and its tickets can't be issued yet; nobody has paid so far; or nobody can any more. */
+/**
+ * How an order stands that isn't confirmed: it has been paid, and its tickets can't be issued yet; nobody has paid so far; or
+ * nobody can any more.
+ */
 type Unconfirmed = "paid" | "not yet" | "too late";
 
 /**
@@ -133,7 +136,7 @@ export async function findTrip({ orderId, lastName }: KnownOrder, signal?: Abort
   throw new Error("The trips don't say whether the order has been paid");
 }
 
-/** Whoever has paid the fee for a hold keeps the booking for longer than others. */
+/** Whether the trips hold a booking for longer than others: that is so once people have paid the fee for a hold. */
 export const isHeldForLonger = (
   { state, heldUntil = Number.POSITIVE_INFINITY }: FoundTrip,
   { expirationDateTime }: KnownOrder,
@@ -141,8 +144,9 @@ export const isHeldForLonger = (
 
 const hasNoNetwork = (error: unknown): boolean => isApiErrorMap(error) && error.tag === "no_internet";
 
-/** Whether the airline has refused something. Without a network, nobody has been asked. */
-export const isAnswer = (error: unknown): boolean => isRefused(error) && !hasNoNetwork(error);
+/** Whether the airline has refused something. Without a network or a token, nobody has been asked. */
+export const isAnswer = (error: unknown): boolean =>
+  isRefused(error) && !hasNoNetwork(error) && !(isApiErrorMap(error) && error.isUnsent);
 
 function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
   const { travelDocuments, paymentRecords } = order;
@@ -152,7 +156,7 @@ function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
   const paid = paymentRecords
     .flatMap(({ paymentTransactions }) => paymentTransactions)
     .map(({ amount, selectedCurrencyConversionProposal: converted }) => {
-      // As the order counts.
+      // The amount in the order's currency.
       const { originalAmount } = converted?.conversionDetails ?? {};
       return (originalAmount ?? amount)?.value ?? 0;
     })
@@ -160,7 +164,7 @@ function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
   return fee && paid <= fee ? "hold" : "everything";
 }
 
-/** As payment pages write it, in every language. */
+/** The amount as payment pages write it, in every language. */
 function paidAmount(cost: TripCost | undefined, amount = cost?.total ?? 0): Partial<PaymentResult> {
   if (!cost) return {};
   const { orderDecimals, exchangeRate, decimals, currencyCode = "" } = cost;

@@ -10,10 +10,10 @@ import { translate } from "#/toolkit/translations";
 import { hasPaid } from "./ask_airline";
 import { openConfirmation } from "./payment_news";
 
-// For pages. Each function asks the airline if that has to be, and answers whether people have paid: then there is nothing more to do,
-// since they are led to their tickets. Rejects with words for people when nobody knows.
+// Questions that pages ask. Each function asks the airline if that has to be, and answers whether people have paid: then there
+// is nothing more to do, since they are led to their tickets. Rejects with words for people when nobody knows.
 
-/** Before a page changes, replaces or deletes the order of its booking. */
+/** Whether people have paid for a booking, before a page changes, replaces or deletes its order. */
 export async function leadOnIfPaid(booking: BookingStateDataProvider): Promise<boolean> {
   const { createdOrder, orderPutAside } = booking;
   if (!createdOrder) return orderPutAside !== undefined && leadOnIfPaidBefore(booking);
@@ -24,7 +24,7 @@ export async function leadOnIfPaid(booking: BookingStateDataProvider): Promise<b
   return true;
 }
 
-/** If nobody knows, people who have read so can open the payment page of the same order once more. */
+/** Lets people open the payment page of the same order once more if nobody knows whether it is paid, and they have read so. */
 export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<boolean>): Promise<boolean> {
   const order = orderPayments.find(key);
   try {
@@ -38,8 +38,8 @@ export async function orPayAgain(key: OrderKey | undefined, ask: () => Promise<b
 }
 
 /**
- * Before another order is made: people may have paid for an earlier one without knowing it. For the same trip, they first read that its
- * money may still arrive. If nobody knows, they can go on once they have read so.
+ * Whether people have paid for an earlier order without knowing it, before another one is made. For the same trip, they first
+ * read that its money may still arrive. If nobody knows, they can go on once they have read so.
  */
 export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Promise<boolean> {
   for (const order of await orderPayments.inTheWayOf(booking)) {
@@ -53,7 +53,10 @@ export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Pro
   return false;
 }
 
-/** The other order is made beside this one, which may have been paid. For the same trip, people are asked when they try again. */
+/**
+ * Lets people make the other order beside this one, which may have been paid. For the same trip, they are asked when they try
+ * again.
+ */
 async function letGo(order: KnownOrder, isOther: boolean, doubt: unknown): Promise<undefined> {
   const canAsk = doubt instanceof UnsurePayment && (isOther || isUnanswered(order.money));
   const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
@@ -63,8 +66,8 @@ async function letGo(order: KnownOrder, isOther: boolean, doubt: unknown): Promi
 }
 
 /**
- * Nobody has paid so far, but people may have approved a payment a moment ago. They read so once, before they can pay again. Answers
- * whether they go on.
+ * Has people read once that a payment approved a moment ago may still arrive, before they can pay again. Answers whether they
+ * go on.
  */
 export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
   const order = orderPayments.find(key);
@@ -75,7 +78,7 @@ export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
   return true;
 }
 
-/** The question goes by itself when it is known how the payment has ended. */
+/** Asks people whether they want to pay. The question goes by itself when it is known how the payment has ended. */
 async function wantsToPay(
   order: KnownOrder,
   question: string,

@@ -27,7 +27,7 @@ import { serviceOf } from "#/web/view/web_view_scripts";
 
 const CONFIRMATION = "/booking_confirmation_page";
 
-/** In milliseconds. Pages come to rest. */
+/** How long pages need to come to rest, in milliseconds. */
 const A_MOMENT = 500;
 
 /** The orders that people are being told of. */
@@ -50,7 +50,7 @@ function isNews(order: KnownOrder): boolean {
 }
 
 async function tellNews(order: KnownOrder): Promise<void> {
-  // That page says by itself how things stand, and notes that people have read it.
+  // The confirmation says by itself how things stand, and notes that people have read it.
   if (underWay.has(order.orderId) || isConfirmationOpen(order)) return;
   underWay.add(order.orderId);
   const isOpen = opensByItself(order) && (await openConfirmation(order));
@@ -64,18 +64,21 @@ async function tellNews(order: KnownOrder): Promise<void> {
   if (latest && isNews(latest)) await tellNews(latest);
 }
 
-/** Where people have waited for it, and over the home page. Elsewhere they read a message, and go on. */
+/**
+ * Whether the confirmation opens by itself: where people have waited for it, and over the home page. Elsewhere they read a
+ * message, and go on.
+ */
 function opensByItself(order: KnownOrder): boolean {
   const { orderId, booking, money, entryRequest } = order;
   const page = appNavigator.currentRouteName;
-  // Of a booking on hold, it has been read before, and who has paid for something else since only hears of it.
+  // The news of a booking on hold has been read before, and who has paid for something else since only hears of it.
   if (!booking || !money.payment || money.isRest || isLetGo(order) || isPaying()) return false;
   const isTheirs =
     booking.createdOrder?.orderId === orderId || booking.entryRequest.search === entryRequest.search;
   return page === "/home" || (isBookingPage(page) && currentBooking() === booking && isTheirs);
 }
 
-/** On a payment page, for whatever it is. Nothing closes that but people themselves. */
+/** Whether people are on a payment page, for whatever it is. Nothing closes that but people themselves. */
 const isPaying = (): boolean =>
   appNavigator.stack.pages.some(
     ({ args }) => "bridgeScripts" in args && serviceOf(args.bridgeScripts as readonly string[]) === "payment",
@@ -92,7 +95,7 @@ const isConfirmationOpen = ({ booking }: KnownOrder): boolean =>
       ("bookingStateDataProvider" in args ? args.bookingStateDataProvider : currentBooking()) === booking,
   );
 
-/** For pages that have stayed open after a payment, too. Answers whether it is there. */
+/** Opens the confirmation of an order, for pages that have stayed open after a payment, too. Answers whether it is there. */
 export async function openConfirmation(order: KnownOrder): Promise<boolean> {
   const { booking, money } = order;
   const { payment } = money;
@@ -110,7 +113,10 @@ export async function openConfirmation(order: KnownOrder): Promise<boolean> {
   return isConfirmationOpen(order);
 }
 
-/** Answers what people have read. Those who have read that the tickets are late don't know how it stands if they have come meanwhile. */
+/**
+ * Tells people of a payment, and answers what they have read. Those who have read that the tickets are late don't know how it
+ * stands if they have come meanwhile.
+ */
 async function tellByMessage(order: KnownOrder): Promise<"it is paid" | "all" | undefined> {
   const { orderId: bookingReference, lastName, money } = order;
   const trip = { bookingReference, lastName, from: "booking_bridge" };
@@ -128,23 +134,29 @@ async function tellByMessage(order: KnownOrder): Promise<"it is paid" | "all" | 
   return orderPayments.stateOf(order) === money.state ? "it is paid" : undefined;
 }
 
-/** Whoever doesn't pay the rest of a booking on hold by then loses the flights. */
+/** The words for the end of a hold. Whoever doesn't pay the rest by then loses the flights. */
 function untilWhen(end: string | undefined): { message?: string } {
   const date = formatMomentText(end, "EEEE, d MMMM, HH:mm");
   return date ? { message: translate("booking_payment_held_until", { date }) } : {};
 }
 
-/** An earlier run has left it, and its tickets still aren't there. */
+/** Whether tickets are late: an earlier run has left the order, and they still aren't there. */
 const isLate = ({ money, booking }: KnownOrder): boolean => money.state === "paid" && !booking;
 
-/** Whoever is about to pay for another trip mustn't take it for that one's. */
+/**
+ * Whether the order is for another trip than the one that people are about to pay for. They mustn't take its news for that
+ * one's.
+ */
 const isBesideOther = (order: KnownOrder): boolean =>
   order.people.hasRead === "they may pay for both" || (isBooking() && isOtherTrip(order, currentBooking()));
 
 const isBooking = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
 
-/** People who have paid for a trip don't need to book it again. As long as nobody knows for whom they book, they stay. */
+/**
+ * Leads people out of a booking for which they have paid: they don't need to book it again. As long as nobody knows for whom
+ * they book, they stay.
+ */
 async function leadOutOfSameTrip(order: KnownOrder): Promise<void> {
   const booking = currentBooking();
   const isThere = () => booking === currentBooking() && isBooking();
@@ -165,7 +177,7 @@ export function tellOfDoubt(): void {
 
 let isDoubtTold = false;
 
-/** After a doubt: the airline has been saying for a while that it knows of no payment. */
+/** Tells people, after a doubt, that the airline has been saying for a while that it knows of no payment. */
 export const tellOfMissing = (order: KnownOrder): Promise<unknown> =>
   say(isBesideOther(order) ? "booking_payment_missing_other" : "booking_payment_missing", {
     message: translate("booking_payment_missing_desc"),

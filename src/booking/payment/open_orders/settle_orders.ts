@@ -26,7 +26,7 @@ import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
 // The background. Nothing waits for it, and it goes on for as long as something is unsettled.
 
-/** In milliseconds: so long, a new session may take. */
+/** How long a new session may take, in milliseconds. */
 const PATIENCE = 10_000;
 
 /** Money may still arrive, tickets haven't been issued, or people have left an order that the airline still holds. */
@@ -41,7 +41,10 @@ export const settleOrders = shareRun(async (): Promise<boolean> => {
   return orderPayments.known.some(isUnsettled);
 });
 
-/** The airline has dropped it. Of some, members never come back to read that they are paid. */
+/**
+ * Whether the airline has dropped an order, or nobody asks about it any more. Of some, members never come back to read that
+ * they are paid.
+ */
 const isOver = (order: KnownOrder): boolean =>
   order.money.state !== "paying" &&
   (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
@@ -49,7 +52,7 @@ const isOver = (order: KnownOrder): boolean =>
 const trySettling = (order: KnownOrder): Promise<void> =>
   settle(order).catch((error) => logDebug("Error occurred", error));
 
-/** Goes on by itself from now on. Whoever notes something needn't think of it. */
+/** Looks after unsettled orders from now on. Whoever notes something needn't think of it. */
 export function watchUnsettled(): void {
   const askAgain = repeatedQuestion(settleOrders);
   reaction(
@@ -61,23 +64,19 @@ export function watchUnsettled(): void {
     (unsettled) => unsettled && askAgain(),
     { fireImmediately: true },
   );
-  // What people have left is looked after at once, and again in the moment in which it can go.
+  // Orders that people have left are looked after at once, and again in the moment in which they can go.
+  const left = () => orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
   reaction(
-    () => {
-      const left = orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
-      return new Map(left.map((order) => [order.orderId, currentMinute() > 0 && mayGo(order)]));
-    },
-    (left, before) => {
-      for (const [orderId, isDue] of left) {
-        const order = orderPayments.find({ orderId });
-        if (order && before?.get(orderId) !== isDue) void trySettling(order);
-      }
-    },
+    () =>
+      left()
+        .map((order) => `${order.orderId} ${currentMinute() > 0 && mayGo(order)}`)
+        .join(),
+    () => Promise.all(left().map(trySettling)),
     { fireImmediately: true },
   );
 }
 
-/** Rejects when the airline gives no answer. */
+/** Finds out how an order stands, and does what follows. Rejects when the airline gives no answer. */
 const settle = askedOnce((order) =>
   order.money.state === "paid" ? settleTickets(order) : settlePayment(order),
 );
@@ -108,17 +107,17 @@ function tellOnce({ orderId, lastName, people }: KnownOrder): void {
   if (!order.booking || order.people.isLeft) tellOfDoubt();
 }
 
-/** They read so, too, but not before money that is on its way has had the time to arrive. */
+/** Tells people that their money hasn't arrived, but not before money that is on its way has had the time to. */
 async function tellIfMissing(order: KnownOrder): Promise<void> {
   const isDoubted = order.people.hasRead === "nobody knows" && !isSomebodyElses(order);
   if (!isDoubted || Date.now() - order.since < A_MINUTE) return;
-  // They may have paid in the web meanwhile, of which only the trips know.
+  // People may have paid in the web meanwhile, of which only the trips know.
   if (await askAirline(order, { isAboutToGo: true })) return;
   await orderPayments.decide(order, { hasRead: "it may arrive" });
   void tellOfMissing(order);
 }
 
-/** The airline is asked once more before it deletes anything. */
+/** Gives an order back. The airline is asked once more before it deletes anything. */
 async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
   const { orderId: pnr, lastName } = order;
   const booking = bookingOf(order);
@@ -127,7 +126,10 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
     await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
   } catch (error) {
     if (!isAnswer(error)) throw error;
-    // What it refuses to delete, the airline drops by itself.
+    // The airline may only have refused another session, such as for flights that have left, and nobody has asked about the
+    // money.
+    if (await askAirline(order, { isAboutToGo: true })) return;
+    // An order that the airline refuses to delete, it drops by itself.
     await orderPayments.forget(order);
     return;
   }

@@ -20,7 +20,7 @@ export interface ShownTraveler {
   readonly passport?:
     | {
         readonly documentNumber?: Text;
-        /** Of a confirmed order; before that, it is the `expiryDate`. */
+        /** The day on which the passport of a confirmed order expires; before that, it is the `expiryDate`. */
         readonly expiry?: Text;
         readonly expiryDate?: Text;
         readonly issuanceCountryCode?: Text;
@@ -69,6 +69,6 @@ export interface ShownOrder {
   readonly dictionaries?: BookingDictionaries | undefined;
 }
 
-/** Only these exact words count. */
+/** Whether a document is an issued ticket. Only these exact words count. */
 export const isIssuedTicket = ({ documentType, status }: ConfirmedTravelDocument): boolean =>
   documentType === "eticket" && status === "ISSUED";

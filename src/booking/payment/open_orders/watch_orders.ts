@@ -10,7 +10,7 @@ import { watchUnsettled } from "./settle_orders";
 
 let watching: Promise<void> | undefined;
 
-/** From now on, the app looks after all orders by itself, those of earlier runs, too. */
+/** Has the app look after all orders by itself from now on, those of earlier runs, too. */
 export function watchOrders(): Promise<void> {
   watching ??= watch();
   return watching;
@@ -25,12 +25,12 @@ async function watch(): Promise<void> {
 }
 
 function watchWishes(): void {
-  // Whatever way leads out of a booking, it leaves its order. One that has been put aside gives way to the next before.
+  // Whatever way leads out of a booking, it leaves its order, and whoever comes back by a link takes it up again. One that has been put
+  // aside gives way to the next before.
   reaction(
     () => appNavigator.stack.pages.some(({ name }) => isBookingPage(name)),
     (isBooking) => {
-      if (!isBooking && hasBooking())
-        void orderPayments.decide(currentBookingState().unpaidOrder, { isLeft: true });
+      if (hasBooking()) void orderPayments.decide(currentBookingState().unpaidOrder, { isLeft: !isBooking });
     },
   );
   // "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web.
@@ -41,6 +41,6 @@ function watchWishes(): void {
       const reference = "pnrOrEticket" in args && String(args.pnrOrEticket).toUpperCase();
       return orderPayments.known.find(({ orderId }) => orderId === reference)?.orderId;
     },
-    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false }),
+    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false, isWanted: true }),
   );
 }
