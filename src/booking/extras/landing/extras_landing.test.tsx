@@ -15,6 +15,7 @@ import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { formatTripAmount, inOrderCurrency, tripCost } from "#/booking/model/trip_cost";
+import { watchOrders } from "#/booking/payment/open_orders/watch_orders";
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/seats_example";
 import { changeExtras } from "#/booking/shared/extras/change_extras";
 import { fillPath } from "#/core/addresses";
@@ -270,6 +271,7 @@ test("what people change while the extras are on their way shows as soon as they
 });
 
 test("without a network people can try again; the back key leads nowhere, and leaving removes the order", async () => {
+  await watchOrders();
   booking = await startOrderWithSeats();
   await desk.arrange({ path: "*/services-catalogue", noAnswer: "broken", once: true });
   await openLanding({ wantsMeal: true });
