@@ -15,6 +15,9 @@ const entries = Object.entries(files).sort(([one], [other]) => titleOf(one).loca
 /** The file of the open entry, which a changed module or a reload comes back to. */
 const OPEN = "gallery_entry";
 
+const [arrival] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
+const isReloaded = arrival?.type === "reload";
+
 async function open(file: string): Promise<void> {
   const [Entry] = await Promise.all([files[file]?.(), loadGalleryTexts()]);
   if (!Entry) return;
@@ -25,7 +28,9 @@ async function open(file: string): Promise<void> {
 
 /** What can be looked at and tried without the page that will use it. */
 export default observer(function GalleryPage() {
-  useEffect(() => void open(sessionStorage.getItem(OPEN) ?? ""), []);
+  useEffect(() => {
+    if (isReloaded) void open(sessionStorage.getItem(OPEN) ?? "");
+  }, []);
   return (
     <GalleryFrame title="Gallery">
       <ul className={styles.list}>
