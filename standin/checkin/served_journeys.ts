@@ -6,6 +6,7 @@ import type {
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
+import { CHECK_IN_OPENS } from "#/travel/flights/check_in_opens";
 import { bookedSeat } from "../booking/seatmaps";
 import { addressFor } from "../core/browser_cookie";
 import type { Call } from "../core/call";
@@ -25,7 +26,6 @@ import type { CheckInCase } from "./journeys/case_bookings";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
 
 const HOUR = 3_600_000;
-const OPENS_BEFORE = 48 * HOUR;
 const CLOSES_BEFORE = 1.5 * HOUR;
 
 /** For a flight of another airline, which has a check-in of its own. */
@@ -40,7 +40,7 @@ const partnerCheckIn = (call: Call, { booking, flights }: OpenJourney): string =
 
 export function isOpen(call: Call, { flights }: Pick<OpenJourney, "flights">): boolean {
   const left = (flights[0]?.flight.departure.at ?? 0) - Date.now();
-  return left < OPENS_BEFORE && left > closesBefore(call, flights);
+  return left < CHECK_IN_OPENS && left > closesBefore(call, flights);
 }
 
 /** People have longer for a flight that is late. */
@@ -125,7 +125,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
 /** When check-in is open, by the clock where the journey begins. */
 export const windowOf = (call: Call, flights: readonly BookedFlight[]) => ({
   close: clockBefore(flights, closesBefore(call, flights)),
-  open: clockBefore(flights, OPENS_BEFORE),
+  open: clockBefore(flights, CHECK_IN_OPENS),
 });
 
 function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
