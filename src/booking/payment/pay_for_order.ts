@@ -54,7 +54,7 @@ export type PaymentEnding =
    *  - "wants extras": the page opens them
    *  - "closed": they are back on the page, and the airline doesn't know of a payment
    *  - "unknown": nobody knows whether they have paid, and they read so
-   *  - "elsewhere": they are on another page, or don't want to pay now, and nothing is to be done */
+   *  - "elsewhere": they are on another page, don't pay now, or have come back from the trip summary, and nothing is to be done */
   | {
       readonly ending: "paid" | "out of time" | "left" | "wants extras" | "closed" | "unknown" | "elsewhere";
     };
