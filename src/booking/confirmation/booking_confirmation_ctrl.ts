@@ -209,7 +209,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     this.paymentError = undefined;
     const payment = await payForOrder(this.order, {
       route: CONFIRMATION,
-      titleKey: "booking_payment_page_title",
       isOnHold: true,
     });
     this.#isPaying = false;

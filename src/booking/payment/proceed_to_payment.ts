@@ -37,9 +37,7 @@ export async function proceedToPayment(
   const nextPage = when(() => appNavigator.stack.pages.at(-1) !== page);
   nextPage.then(onNextPage, () => {});
   try {
-    // From the trip summary, there is nothing to review any more.
-    const title = route === TRIP_SUMMARY && ({ titleKey: "booking_payment_page_title" } as const);
-    if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route, ...title });
+    if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route });
     await appNavigator.open(TRIP_SUMMARY);
     return { ending: "elsewhere" };
   } finally {
