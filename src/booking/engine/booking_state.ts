@@ -28,12 +28,12 @@ export interface BookingBeginning {
   readonly appTraceId: string;
   /** Whether developers can see which rules of the engine have shaped it. */
   readonly trace: boolean;
-  readonly sessionToken: string | undefined;
-  readonly initialisationData: InitialisationData | undefined;
+  readonly sessionToken?: string | undefined;
+  readonly initialisationData?: InitialisationData | undefined;
   readonly entryRequest: BookingEntryRequest;
-  readonly fareAttributes: FareAttributeData | undefined;
+  readonly fareAttributes?: FareAttributeData | undefined;
   readonly entryAirports: EntryAirportIndex;
-  readonly rulesetDictionary: RulesetDictionary | undefined;
+  readonly rulesetDictionary?: RulesetDictionary | undefined;
 }
 
 const observableMap = <Key, Value>() => observable.map<Key, Value>([], { deep: false });

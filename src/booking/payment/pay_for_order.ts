@@ -138,6 +138,7 @@ function openPaymentPage(
   booking: BookingStateDataProvider,
   { route, reportedPrice, isOnHold = false, onTouch }: PaymentOptions & { readonly onTouch: () => unknown },
 ): Promise<WebViewAnswer | undefined> {
+  // From the trip summary, there is nothing to review any more.
   const hasReviewed = isOnHold || route === "/booking_trip_summary_page";
   const context = buildBookingAnalyticsContext(booking);
   const cost = tripCost(booking);
