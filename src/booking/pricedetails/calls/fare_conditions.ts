@@ -37,7 +37,7 @@ export function getRawFareConditions(
 ): Promise<RawFareConditionsResponse> {
   const service = getBookingApiService(() => booking);
   const name = categories.join(",");
-  const choice = { categories: name, travelerIds: representativeTravelerIds(shown.travelers).join(",") };
+  const choice = { travelerIds: representativeTravelerIds(shown.travelers).join(","), categories: name };
   return isOrder(shown)
     ? latestAnswer(answersFor(booking.orderRawFareConditions, shown.orderKey.orderId), name, () =>
         fetchOrderRawFareConditions(service, shown.orderKey, signal, choice),
