@@ -150,14 +150,12 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     return tripCost(confirmation ? { orderDetails: confirmation, chosenPaymentCurrency } : booking);
   }
 
-  /** Until when the rest of a booking on hold has to be paid. */
-  @computed get deadline(): Date | undefined {
-    return this.#deadlineOf(this.payment);
-  }
-
-  /** The deadline as people read it. Empty when nobody knows it: then no sentence may need it. */
+  /**
+   * Until when the rest of a booking on hold has to be paid, as people read it. Empty when nobody knows it: then no sentence may
+   * need it.
+   */
   @computed get deadlineText(): string {
-    return formatPaymentDeadline(this.deadline, sessionLocaleOf(this.booking));
+    return formatPaymentDeadline(this.#deadlineOf(this.payment), sessionLocaleOf(this.booking));
   }
 
   #deadlineOf({ tttExpiryDateTime }: PaymentResult): Date | undefined {
@@ -209,7 +207,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     this.paymentError = undefined;
     const payment = await payForOrder(this.order, {
       route: CONFIRMATION,
-      titleKey: "booking_payment_page_title",
       isOnHold: true,
     });
     this.#isPaying = false;

@@ -73,13 +73,13 @@ test("a booking goes from its session to an order and back, and its price stays 
     passengerTypeCode: "INF",
     accompanyingTravelerId: adult?.id,
   });
-  const created = await createBookingOrder(service, cartId, { newsletterSubscription: true });
+  const created = await createBookingOrder(service, cartId);
   const order = await fetchBookingOrder(service, created);
   expect(order.data.airBounds).toEqual(cartBounds(cart.data));
   expect(order.data.travelers).toEqual(cart.data.travelers);
   expect(orderPrice(order.data)?.total).toBeGreaterThan(0);
   expect(orderPrice(order.data)).toEqual(cartPrice(cart.data));
-  const replacement = await createBookingOrder(service, cartId, { previousOrder: created });
+  const replacement = await createBookingOrder(service, cartId, created);
   await expect(fetchBookingOrder(service, created)).rejects.toMatchObject({ code: "700120" });
   await orderPayments.decide(replacement, { isLeft: true });
   await deleteBookingOrder(service, replacement);
@@ -111,7 +111,7 @@ test("what the engine fails to tell is asked for once more, and no change is sen
   await Promise.all([fail(), fail()]);
   await expect(fetchBookingCart(service, cartId)).rejects.toMatchObject({ code: "503" });
   await fail();
-  await expect(createBookingOrder(service, cartId, {})).rejects.toMatchObject({ code: "503" });
+  await expect(createBookingOrder(service, cartId)).rejects.toMatchObject({ code: "503" });
 });
 
 test("a session that ends soon is renewed once for all requests, in the same booking", async () => {
@@ -203,7 +203,7 @@ test("flights change between two readings of an order", async () => {
   const service = getBookingApiService(() => state);
   const cartId = await createBookingCart(service, [flights(10, 20)]);
   await nameTraveler(state, cartId, "Changed");
-  const created = await createBookingOrder(service, cartId, {});
+  const created = await createBookingOrder(service, cartId);
   const changes = async () => changedFlightIds((await fetchBookingOrder(service, created)).data.airBounds);
   expect(await changes()).toEqual([]);
   expect(await changes()).toEqual([`ZQ10-${day(20)}`]);

@@ -19,7 +19,6 @@ import type { BookingTraveler } from "#/booking/model/traveler";
 import { Standing } from "#/core/http/standing";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { paidOrders } from "./paid_orders";
 
 /** What a booking begins with. */
 export interface BookingBeginning {
@@ -28,13 +27,16 @@ export interface BookingBeginning {
   readonly appTraceId: string;
   /** Whether developers can see which rules of the engine have shaped it. */
   readonly trace: boolean;
-  readonly sessionToken: string | undefined;
-  readonly initialisationData: InitialisationData | undefined;
+  readonly sessionToken?: string | undefined;
+  readonly initialisationData?: InitialisationData | undefined;
   readonly entryRequest: BookingEntryRequest;
-  readonly fareAttributes: FareAttributeData | undefined;
+  readonly fareAttributes?: FareAttributeData | undefined;
   readonly entryAirports: EntryAirportIndex;
-  readonly rulesetDictionary: RulesetDictionary | undefined;
+  readonly rulesetDictionary?: RulesetDictionary | undefined;
 }
+
+/** Whether people have paid for an order. `orderPayments` knows, and hands it down to the booking. */
+export const paidOrders = { has: (_order: CreatedOrder | undefined): boolean => false };
 
 const observableMap = <Key, Value>() => observable.map<Key, Value>([], { deep: false });
 

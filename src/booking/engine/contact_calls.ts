@@ -13,37 +13,31 @@ const BookingContactsResponse = bookingAnswer(CartContacts);
 type Answer = v.InferOutput<typeof BookingContactsResponse> | undefined;
 
 /** Sends a change, and answers with all contacts of the cart. Some successes don't tell. */
-async function call(
+async function change(
   service: BookingApiService,
   cartId: string | undefined,
-  options: CallOptions<Answer>,
+  call: Pick<CallOptions<Answer>, "body" | "query"> & { readonly method: "post" | "patch" | "delete" },
 ): Promise<CartContacts | undefined> {
   const address = fillPath(EngineAddresses.cartContacts, requireId(cartId));
+  const changes = service.booking?.cartStanding;
   const decoder = BookingContactsResponse;
-  return (await service.call(address, { ...options, decoder, emptyResult: undefined })).body?.data;
+  return (await service.call<Answer>(address, { ...call, changes, decoder, emptyResult: undefined })).body
+    ?.data;
 }
 
+const sending =
+  (method: "post" | "patch") =>
+  (service: BookingApiService, cartId: string | undefined, body: CartContacts) =>
+    change(service, cartId, { method, body });
+
 /** Adds contacts that the cart doesn't have yet. */
-export const createBookingContacts = (
-  service: BookingApiService,
-  cartId: string | undefined,
-  body: CartContacts,
-) => call(service, cartId, { method: "post", changes: service.booking?.cartStanding, body });
+export const createBookingContacts = sending("post");
 
 /** Changes contacts that the cart knows by their ids. */
-export const updateBookingContacts = (
-  service: BookingApiService,
-  cartId: string | undefined,
-  body: CartContacts,
-) => call(service, cartId, { method: "patch", changes: service.booking?.cartStanding, body });
+export const updateBookingContacts = sending("patch");
 
 export const deleteBookingContacts = (
   service: BookingApiService,
   cartId: string | undefined,
   ids: readonly string[],
-) =>
-  call(service, cartId, {
-    method: "delete",
-    changes: service.booking?.cartStanding,
-    query: { contactIds: ids.map(requireId).join(",") },
-  });
+) => change(service, cartId, { method: "delete", query: { contactIds: ids.map(requireId).join(",") } });

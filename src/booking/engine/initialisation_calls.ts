@@ -13,20 +13,17 @@ export interface InitialisationResult {
 
 const InitialisationAnswer = v.object({ data: optional(InitialisationData) });
 
-/** Opens a booking session. With `keepSession` the engine keeps the booking and gives it a new token. */
+/** Opens a booking session. With "keepSession" the engine keeps the booking and gives it a new token. */
 export async function initialiseBookingSession(
   service: Pick<BaseService, "call">,
   request: InitialisationRequest | undefined,
-  {
-    keepSession = request?.keepSession,
-    signal,
-  }: { keepSession?: boolean | undefined; signal?: AbortSignal | undefined } = {},
+  signal?: AbortSignal,
 ): Promise<InitialisationResult> {
   const { headers, body } = await service.call(EngineAddresses.initialisation, {
     method: "post",
     changes: undefined,
     headers: { "client-channel": "xob-app" },
-    body: request && { ...request, keepSession },
+    body: request,
     decoder: InitialisationAnswer,
     emptyResult: {},
     signal,

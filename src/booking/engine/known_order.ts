@@ -14,7 +14,8 @@ import { isAwaited, isPaid, isUnanswered, type Money, MoneyState } from "./order
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
-const facts = {
+/** What the next run of the app has to know of an order. */
+export const StoredOrder = v.object({
   orderId: v.string(),
   lastName: v.string(),
   /** When the airline drops the order if people haven't paid. */
@@ -33,12 +34,6 @@ const facts = {
   travellers: v.optional(v.array(v.string()), []),
   /** The membership number of whoever has made it; nothing for guests. */
   member: optionalText,
-};
-type OrderFacts = v.InferOutput<v.ObjectSchema<typeof facts, undefined>>;
-
-/** What the next run of the app has to know of an order. */
-export const StoredOrder = v.object({
-  ...facts,
   state: MoneyState,
   isRest: v.boolean(),
   isHeld: v.optional(v.boolean(), false),
@@ -67,7 +62,7 @@ export interface People {
 }
 
 /** An order that the airline has made for people of this phone. */
-export interface KnownOrder extends OrderFacts {
+export interface KnownOrder extends Omit<StoredOrder, keyof Money | keyof People> {
   /** The booking of the order. Nothing after the app or the member's session has ended. */
   readonly booking?: BookingStateDataProvider | undefined;
   readonly money: Money;

@@ -2,11 +2,9 @@ import { McpOffersResponse } from "#/booking/model/currency_offers";
 import { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
 import { InsuranceConfigResponse, InsuranceOffersResponse } from "#/booking/model/insurance_offers";
 import { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
-import { fillPath } from "#/core/addresses";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import type { OrderKey } from "./order_extras_calls";
-import { readCall } from "./read_call";
+import { readById, readCall, readOrder } from "./read_call";
 
 /** How the app shows services and insurances, whatever the order. */
 export const fetchStaticExtraServiceConfig = readCall(
@@ -16,21 +14,9 @@ export const fetchStaticExtraServiceConfig = readCall(
 export const fetchStaticInsuranceConfig = readCall(EngineAddresses.insuranceConfig, InsuranceConfigResponse);
 
 /** All services that an order can still take. */
-export const fetchServicesCatalogue = (
-  service: BookingApiService,
-  { orderId = "", lastName = "" }: OrderKey,
-  signal?: AbortSignal,
-): Promise<ServiceCatalogueResponse> =>
-  readCall(fillPath(EngineAddresses.servicesCatalogue, orderId), ServiceCatalogueResponse, {
-    query: { lastName },
-  })(service, signal);
+export const fetchServicesCatalogue = readOrder(EngineAddresses.servicesCatalogue, ServiceCatalogueResponse);
 
-export const fetchInsuranceOffers = (
-  service: BookingApiService,
-  orderId: string,
-  signal?: AbortSignal,
-): Promise<InsuranceOffersResponse> =>
-  readCall(fillPath(EngineAddresses.insuranceOffers, orderId), InsuranceOffersResponse)(service, signal);
+export const fetchInsuranceOffers = readById(EngineAddresses.insuranceOffers, InsuranceOffersResponse);
 
 /** The currencies in which an order of this currency can be paid. */
 export const fetchMcpCurrencyOffers = (

@@ -9,7 +9,7 @@ export const initialiseBookingSessionForEntry = (
   request: BookingEntryRequest,
   signal?: AbortSignal,
 ): Promise<InitialisationResult> =>
-  initialiseBookingSession(getBookingApiService(), buildInitialisationRequest(request), { signal });
+  initialiseBookingSession(getBookingApiService(), buildInitialisationRequest(request), signal);
 
 /**
  * Opens the session of a booking again, after its search has changed. Answers whether the engine gave it a new token:
@@ -20,11 +20,8 @@ export async function initialiseBookingSessionKeepingSession(
   signal?: AbortSignal,
 ): Promise<boolean> {
   const service = getBookingApiService(() => state);
-  const request = buildInitialisationRequest(state.entryRequest);
-  const { sessionToken, data } = await initialiseBookingSession(service, request, {
-    keepSession: true,
-    signal,
-  });
+  const request = { ...buildInitialisationRequest(state.entryRequest), keepSession: true };
+  const { sessionToken, data } = await initialiseBookingSession(service, request, signal);
   state.sessionToken = sessionToken ?? state.sessionToken;
   state.initialisationData = data;
   state.entryRequest = withCorporateCode(state.entryRequest, data);

@@ -7,23 +7,21 @@ import { EngineAddresses } from "./engine_addresses";
 import { orderPayments } from "./order_payments";
 import { requireNoneAwaited, requireUnpaidAnywhere, UnsurePayment } from "./payment_guards";
 
-/** What people agreed to, and the order that the new one replaces. */
-export interface OrderOptions {
-  readonly checkInFlow2faConsent?: boolean | undefined;
-  readonly newsletterSubscription?: boolean | undefined;
-  readonly quickSignupOptIn?: boolean | undefined;
-  readonly previousOrder?: Pick<CreatedOrder, "orderId" | "lastName"> | undefined;
-}
-
 /**
- * Makes an order of a cart. Rejects as long as people may have paid for another. The order before is replaced once the airline has said that
- * nobody has paid for it. While it can't tell, that holds only for one that people have just made here; an older one stays until it can.
+ * Makes an order of a cart, with what people have agreed to. Rejects as long as they may have paid for another. The order before is
+ * replaced once the airline has said that nobody has paid for it. While it can't tell, that holds only for one that people have just
+ * made here; an older one stays until it can.
  */
 export async function createBookingOrder(
   service: BookingApiService,
   cartId: string,
-  { previousOrder: before, ...consents }: OrderOptions,
+  before?: Pick<CreatedOrder, "orderId" | "lastName">,
 ): Promise<CreatedOrder> {
+  const {
+    newsletterSubscription = false,
+    checkInFlow2faConsent = false,
+    quickSignupOptIn = false,
+  } = service.booking ?? {};
   await requireNoneAwaited(service.booking);
   const isReplaced =
     before &&
@@ -35,9 +33,9 @@ export async function createBookingOrder(
     changes: service.booking?.orderStanding,
     body: {
       cartId: requireId(cartId),
-      newsletterSubscription: consents.newsletterSubscription ?? null,
-      checkInFlow2faConsent: consents.checkInFlow2faConsent ?? null,
-      quickSignupOptIn: consents.quickSignupOptIn ?? null,
+      newsletterSubscription,
+      checkInFlow2faConsent,
+      quickSignupOptIn,
       ...(previousOrder?.orderId !== undefined && { previousOrderId: previousOrder.orderId }),
       ...(previousOrder?.lastName !== undefined && { lastName: previousOrder.lastName }),
     },

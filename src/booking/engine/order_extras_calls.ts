@@ -21,17 +21,28 @@ export type { OrderKey } from "./known_order";
  * Sends a change, unless the order has been paid or may have been. Its answer may get lost, and an order read meanwhile may or may
  * not hold it.
  */
-async function change<Result>(
+async function change<Answer>(
   service: BookingApiService,
   { order, address }: { readonly order: OrderKey; readonly address: string },
-  call: CallOptions<Result>,
-): Promise<Result> {
+  {
+    query,
+    ...call
+  }: Pick<CallOptions<Answer | undefined>, "body" | "query" | "decoder"> & {
+    readonly method: "post" | "delete";
+  },
+): Promise<Answer | undefined> {
   const url = fillPath(address, requireId(order.orderId));
   await requireUnpaid(order);
   const { booking } = service;
   booking?.noteOrderChange();
   try {
-    return (await service.call(url, call)).body;
+    const answer = await service.call<Answer | undefined>(url, {
+      ...call,
+      changes: booking?.orderStanding,
+      query: { lastName: order.lastName, ...query },
+      emptyResult: undefined,
+    });
+    return answer.body;
   } finally {
     booking?.noteOrderChange();
   }
@@ -39,29 +50,15 @@ async function change<Result>(
 
 const addition =
   <Request extends object, Answer>(address: string, decoder: v.GenericSchema<unknown, Answer>) =>
-  async (service: BookingApiService, order: OrderKey, body: Request): Promise<Answer | undefined> => {
-    const call = {
-      method: "post",
-      changes: service.booking?.orderStanding,
-      query: { lastName: order.lastName },
-      body,
-      decoder,
-      emptyResult: undefined,
-    } as const;
-    return change<Answer | undefined>(service, { order, address }, call);
-  };
+  (service: BookingApiService, order: OrderKey, body: Request): Promise<Answer | undefined> =>
+    change<Answer>(service, { order, address }, { method: "post", body, decoder });
 
 /** Removes lines of an order by their ids. Without any, nothing is sent. */
 const deletion =
   (address: string, idsName: string) =>
   async (service: BookingApiService, order: OrderKey, ids: readonly string[]): Promise<void> => {
-    if (!ids.length) return;
-    const call = {
-      method: "delete",
-      changes: service.booking?.orderStanding,
-      query: { lastName: order.lastName, [idsName]: ids.map(requireId).join(",") },
-    } as const;
-    await change(service, { order, address }, call);
+    const query = { [idsName]: ids.map(requireId).join(",") };
+    if (ids.length) await change(service, { order, address }, { method: "delete", query });
   };
 
 export const addBookingOrderServices = addition<AddServicesRequest, AddServicesResponse>(

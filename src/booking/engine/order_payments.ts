@@ -2,7 +2,7 @@ import { observable } from "mobx";
 import type { CreatedOrder } from "#/booking/model/order";
 import { loadOnce } from "#/toolkit/load_once";
 import { PaymentNotes } from "#/travel/payments/payment_notes";
-import type { BookingStateDataProvider } from "./booking_state";
+import { type BookingStateDataProvider, paidOrders } from "./booking_state";
 import {
   hasReadNews,
   isInDoubt,
@@ -29,7 +29,6 @@ import {
   NOTHING_PAID,
   type PaidFacts,
 } from "./order_money";
-import { paidOrders } from "./paid_orders";
 
 /**
  * The orders that the phone has stored. They are its own, not a member's: whoever signs out while nobody knows keeps the

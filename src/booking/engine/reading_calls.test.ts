@@ -24,7 +24,7 @@ import {
 import { loadBookingSimulation } from "./simulation_calls";
 
 const order = { orderId: "A", lastName: "Marsh" };
-const choice = { categories: ["refund"], travelerIds: ["TRV-1"] };
+const choice = { categories: "refund", travelerIds: "TRV-1" };
 
 const calls: Readonly<Record<string, (service: BookingApiService) => Promise<unknown>>> = {
   initialisation: (service) => initialiseBookingSession(service, undefined),
@@ -33,12 +33,12 @@ const calls: Readonly<Record<string, (service: BookingApiService) => Promise<unk
   "carts/A": (service) => fetchBookingCart(service, "A"),
   "carts/A/baggage-policies": (service) => fetchCartBaggagePolicies(service, "A"),
   "carts/A/fare-conditions": (service) => fetchCartFareConditions(service, "A"),
-  "carts/A/raw-fare-conditions": (service) => fetchCartRawFareConditions(service, "A", choice),
-  orders: (service) => createBookingOrder(service, "A", {}),
+  "carts/A/raw-fare-conditions": (service) => fetchCartRawFareConditions(service, "A", undefined, choice),
+  orders: (service) => createBookingOrder(service, "A"),
   "orders/A": (service) => fetchBookingOrder(service, order),
   "orders/A/baggage-policies": (service) => fetchOrderBaggagePolicies(service, order),
   "orders/A/fare-conditions": (service) => fetchOrderFareConditions(service, order),
-  "orders/A/raw-fare-conditions": (service) => fetchOrderRawFareConditions(service, order, choice),
+  "orders/A/raw-fare-conditions": (service) => fetchOrderRawFareConditions(service, order, undefined, choice),
   "orders/A/services-catalogue": (service) => fetchServicesCatalogue(service, order),
   "orders/A/seatmaps": (service) => fetchBookingSeatMap(service, order, "F"),
   "orders/A/insurance-offers": (service) => fetchInsuranceOffers(service, "A"),

@@ -44,8 +44,8 @@ function renewalOf(state: BookingStateDataProvider, service: Pick<BaseService, "
   const renewal =
     renewals.get(state) ??
     shareRun(async () => {
-      const request = buildInitialisationRequest(state.entryRequest);
-      const { sessionToken } = await initialiseBookingSession(service, request, { keepSession: true });
+      const request = { ...buildInitialisationRequest(state.entryRequest), keepSession: true };
+      const { sessionToken } = await initialiseBookingSession(service, request);
       state.sessionToken = sessionToken ?? state.sessionToken;
     });
   renewals.set(state, renewal);

@@ -42,5 +42,5 @@ export async function bookOrder(
     changes: undefined,
     body: { name: { firstName: "Ada", lastName } },
   });
-  return { service, order: await createBookingOrder(service, cartId, {}) };
+  return { service, order: await createBookingOrder(service, cartId) };
 }

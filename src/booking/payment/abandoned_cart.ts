@@ -2,45 +2,21 @@ import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
 import type { TripCost } from "#/booking/model/trip_cost";
 import { AppInfo } from "#/core/app_info";
 
+/** The fields in the order in which the airline takes them. */
+const order = [
+  ...(["p", "fid", "adult", "child", "infant", "price", "lang", "fnum", "ori", "dest", "cabin"] as const),
+  ...(["dt", "at", "rbd", "fares_type", "pnr", "cartid", "officeid", "insurance", "coupon"] as const),
+  ...(["fn", "ln", "email", "ancillary", "evoucher", "isTime", "timePrice", "timeExpiry"] as const),
+] as const;
+
 /** What the airline learns of a booking at each of its steps, in case people don't finish it. */
-export interface AbandonCartData {
+export interface AbandonCartData
+  extends Partial<Record<(typeof order)[number], string | number | undefined>> {
   /** The step: 1 when the passengers begin, 2 when they are saved, 3 before the payment. */
   readonly p: number;
   /** The installation. */
   readonly fid?: string | undefined;
-  readonly adult?: number | undefined;
-  readonly child?: number | undefined;
-  readonly infant?: number | undefined;
-  readonly price?: string | undefined;
-  readonly lang?: string | undefined;
-  readonly fnum?: string | undefined;
-  readonly ori?: string | undefined;
-  readonly dest?: string | undefined;
-  readonly cabin?: string | undefined;
-  readonly dt?: string | undefined;
-  readonly at?: string | undefined;
-  readonly rbd?: string | undefined;
-  readonly fares_type?: string | undefined;
-  readonly pnr?: string | undefined;
-  readonly cartid?: string | undefined;
-  readonly officeid?: string | undefined;
-  readonly insurance?: string | undefined;
-  readonly coupon?: string | undefined;
-  readonly fn?: string | undefined;
-  readonly ln?: string | undefined;
-  readonly email?: string | undefined;
-  readonly ancillary?: string | undefined;
-  readonly evoucher?: string | undefined;
-  readonly isTime?: string | undefined;
-  readonly timePrice?: string | undefined;
-  readonly timeExpiry?: string | undefined;
 }
-
-const order: readonly (keyof AbandonCartData)[] = [
-  ...(["p", "fid", "adult", "child", "infant", "price", "lang", "fnum", "ori", "dest", "cabin"] as const),
-  ...(["dt", "at", "rbd", "fares_type", "pnr", "cartid", "officeid", "insurance", "coupon"] as const),
-  ...(["fn", "ln", "email", "ancillary", "evoucher", "isTime", "timePrice", "timeExpiry"] as const),
-];
 
 /** The fields that are there even without a value. */
 const always: readonly (keyof AbandonCartData)[] = ["p", "fid", "cabin"];

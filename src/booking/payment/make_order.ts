@@ -31,12 +31,7 @@ export async function makeOrder(
   if (await leadOnIfPaidBefore(booking)) throw paidAlready();
   const service = getBookingApiService(() => booking);
   const created = await replaceOrder(booking, (previousOrder) =>
-    createBookingOrder(service, requireId(booking.cartId), {
-      checkInFlow2faConsent: booking.checkInFlow2faConsent ?? false,
-      newsletterSubscription: booking.newsletterSubscription ?? false,
-      quickSignupOptIn: booking.quickSignupOptIn ?? false,
-      previousOrder,
-    }),
+    createBookingOrder(service, requireId(booking.cartId), previousOrder),
   );
   runInAction(() => {
     // All that was known and chosen for the order before has gone with it.

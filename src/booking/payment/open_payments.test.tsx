@@ -23,11 +23,11 @@ import { PaymentNotes } from "#/travel/payments/payment_notes";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
-import { chooseOtherFlights } from "./choose_other_flights";
 import { makeOrder } from "./make_order";
 import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
 import { settleOrders } from "./open_orders/settle_orders";
 import { payForOrder } from "./pay_for_order";
+import { chooseOtherFlights } from "./schedule_change_dialog";
 import {
   holdOrder,
   leaveOrder,

@@ -36,8 +36,6 @@ type StackPage = (typeof appNavigator.stack.pages)[number];
 export interface PaymentOptions {
   /** The page that pays, for the airline's reports. */
   readonly route: string;
-  /** The key of what stands above the payment page. */
-  readonly titleKey?: "booking_payment_review_and_pay" | "booking_payment_page_title";
   /** The price as the airline's reports write it, if not as people read it. */
   readonly reportedPrice?: string | undefined;
   /** The rest of a booking on hold: its order stays, and its page goes on by itself, whatever people do. */
@@ -54,7 +52,7 @@ export type PaymentEnding =
    *  - "wants extras": the page opens them
    *  - "closed": they are back on the page, and the airline doesn't know of a payment
    *  - "unknown": nobody knows whether they have paid, and they read so
-   *  - "elsewhere": they are on another page, or don't want to pay now, and nothing is to be done */
+   *  - "elsewhere": they are on another page, don't pay now, or have come back from the trip summary, and nothing is to be done */
   | {
       readonly ending: "paid" | "out of time" | "left" | "wants extras" | "closed" | "unknown" | "elsewhere";
     };
@@ -138,13 +136,10 @@ async function haveThemPay(
 function openPaymentPage(
   url: string,
   booking: BookingStateDataProvider,
-  {
-    titleKey = "booking_payment_review_and_pay",
-    reportedPrice,
-    isOnHold = false,
-    onTouch,
-  }: PaymentOptions & { readonly onTouch: () => unknown },
+  { route, reportedPrice, isOnHold = false, onTouch }: PaymentOptions & { readonly onTouch: () => unknown },
 ): Promise<WebViewAnswer | undefined> {
+  // From the trip summary, there is nothing to review any more.
+  const hasReviewed = isOnHold || route === "/booking_trip_summary_page";
   const context = buildBookingAnalyticsContext(booking);
   const cost = tripCost(booking);
   const bookingClass = booking.orderDetails?.data.airBounds[0]?.flights?.[0]?.bookingClass ?? "";
@@ -155,7 +150,7 @@ function openPaymentPage(
     officeid: context.flightInfo?.officeID ?? "",
   });
   return appNavigator.open("/webview", {
-    title: translate(titleKey),
+    title: translate(hasReviewed ? "booking_payment_page_title" : "booking_payment_review_and_pay"),
     url,
     bridgeScripts: [resolveResourcePath("paymentBridge.js")],
     injectJSOnLoadStop: true,

@@ -17,11 +17,6 @@ interface Options {
   readonly onNextPage?: () => void;
 }
 
-export type ProceedingEnding =
-  | PaymentEnding
-  /** There is nothing to pay as it stands, and people know why; or they have come back from the trip summary. */
-  | { readonly ending: "nothing to pay" | "trip summary closed" };
-
 /**
  * The way from a page of a booking to its payment. Only one at a time: the page lets nothing be done meanwhile. Rejects with
  * what `handleBookingError` takes. What has succeeded isn't done again at the next try.
@@ -29,12 +24,12 @@ export type ProceedingEnding =
 export async function proceedToPayment(
   booking: BookingStateDataProvider,
   { route, showsTripSummary, onNextPage }: Options,
-): Promise<ProceedingEnding> {
+): Promise<PaymentEnding> {
   const page = appNavigator.stack.pages.at(-1);
   const isInFront = () => page?.isInFront ?? false;
   appNavigator.fetchAhead(showsTripSummary ? TRIP_SUMMARY : "/webview");
   const isReady = await prepareOrder(booking, { route, isPaidAtOnce: !showsTripSummary, isInFront });
-  if (!isReady) return { ending: "nothing to pay" };
+  if (!isReady) return { ending: "elsewhere" };
   await alignTimeToThink(booking);
   // Whatever the total counts is in the order before it is paid.
   if (!showsTripSummary) await alignInsurance(booking);
@@ -42,11 +37,9 @@ export async function proceedToPayment(
   const nextPage = when(() => appNavigator.stack.pages.at(-1) !== page);
   nextPage.then(onNextPage, () => {});
   try {
-    // From the trip summary, there is nothing to review any more.
-    const title = route === TRIP_SUMMARY && ({ titleKey: "booking_payment_page_title" } as const);
-    if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route, ...title });
+    if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route });
     await appNavigator.open(TRIP_SUMMARY);
-    return { ending: "trip summary closed" };
+    return { ending: "elsewhere" };
   } finally {
     nextPage.cancel();
   }

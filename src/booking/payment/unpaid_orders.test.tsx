@@ -13,12 +13,12 @@ import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
 import { readTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
-import { chooseOtherFlights } from "./choose_other_flights";
 import { makeOrder } from "./make_order";
 import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
 import { settleOrders } from "./open_orders/settle_orders";
 import { payForOrder } from "./pay_for_order";
 import { proceedToPayment } from "./proceed_to_payment";
+import { chooseOtherFlights } from "./schedule_change_dialog";
 import {
   holdOrder,
   leaveOrder,

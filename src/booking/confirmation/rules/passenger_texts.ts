@@ -1,3 +1,4 @@
+import type { ContactPhone } from "#/booking/model/contacts";
 import {
   isIssuedTicket,
   type ShownOrder,
@@ -92,15 +93,8 @@ function detailsOf(
 const dayText = (text: string | undefined): string =>
   formatDateWithPattern(parseApiDateTime(text, { stripZone: true }), "dd/MM/yyyy");
 
-export interface ContactTexts {
-  readonly title: string;
-  readonly name?: string | undefined;
-  readonly phone: string;
-  readonly emails?: readonly string[];
-}
-
 /** The contacts of an order: whom the airline reaches, and whom it calls when something happens. */
-export function describeContacts({ data }: ShownOrder): readonly ContactTexts[] {
+export function describeContacts({ data }: ShownOrder) {
   const { mainContact, emergencyContact } = data?.contacts ?? {};
   const email = mainContact?.email?.address?.toLowerCase();
   const phone = phoneText(mainContact?.phone);
@@ -121,13 +115,7 @@ export function describeContacts({ data }: ShownOrder): readonly ContactTexts[] 
 }
 
 /** A phone number as people read it, such as "+447700900123". Without its code, it has no plus. */
-export function phoneText({
-  countryPhoneExtension: code = "",
-  number = "",
-}: {
-  readonly countryPhoneExtension?: string | undefined;
-  readonly number?: string | undefined;
-} = {}): string {
+export function phoneText({ countryPhoneExtension: code = "", number = "" }: ContactPhone = {}): string {
   if (!number) return "";
   return code ? `+${code.replace(/^\+/, "")}${number}` : number;
 }

@@ -18,13 +18,8 @@ interface PaymentFacts {
   readonly session: BookingSessionLocale;
 }
 
-interface StatusTexts {
-  readonly title: string;
-  readonly message: string;
-}
-
 /** Says whether people will fly, and what they have paid for it, when and how. */
-export function describePayment({ payment, paidOn, session, email, ...state }: PaymentFacts): StatusTexts {
+export function describePayment({ payment, paidOn, session, email, ...state }: PaymentFacts) {
   const { currencyCode = "", paymentAmount = "", cardVendor = "", concealedCardNumber = "" } = payment;
   const { mopLabel } = payment;
   return {

@@ -1,10 +1,9 @@
-import texts from "#/booking/confirmation/trip_built_in_texts";
+import texts from "#/booking/confirmation/confirmation_built_in_texts";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { AirBound } from "#/booking/model/air_bound";
-import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
 import type { ShownOrder } from "#/booking/payment/open_orders/shown_order";
+import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { visitedCities } from "#/booking/shared/flights/place_names";
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -14,11 +13,6 @@ import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 
 addBuiltInTexts(texts);
-
-interface Trip {
-  readonly bounds: readonly AirBound[];
-  readonly dictionaries: BookingDictionaries | undefined;
-}
 
 /** Says for whom a trip is booked, such as "Booked for Ms Marsh". Empty without an adult. */
 export function reservationText({ data }: ShownOrder): string {
@@ -34,7 +28,10 @@ export function reservationText({ data }: ShownOrder): string {
  * Says where and when people fly, such as "Return trip to London from Mon, 1 Mar 2027 to Mon, 8 Mar 2027", or "Trip to London,
  * Oslo from …"
  */
-export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDataProvider): string {
+export function tripText(
+  { bounds, dictionaries }: FlightDetailsData,
+  booking: BookingStateDataProvider,
+): string {
   const [first] = bounds;
   if (!first) return "";
   const last = bounds.at(-1) ?? first;
@@ -58,7 +55,10 @@ export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDa
 }
 
 /** What people send to whom they visit: the way out, the first flight and the price. */
-export function itineraryText({ bounds, dictionaries }: Trip, cost: TripCost | undefined): string {
+export function itineraryText(
+  { bounds, dictionaries }: FlightDetailsData,
+  cost: TripCost | undefined,
+): string {
   const [bound] = bounds;
   const flight = findDictionaryFlight({ dictionaries }, bound?.flights?.[0]?.id ?? "");
   const departure = parseApiDateTime(flight?.departure?.dateTime, { stripZone: true });

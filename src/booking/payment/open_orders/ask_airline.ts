@@ -107,7 +107,12 @@ const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */
 export async function askForTickets(order: KnownOrder): Promise<void> {
-  const { event, payment } = await findArrivedPayment(order);
-  if (event !== "confirmed") throw new Error("The tickets haven't been issued yet");
-  await orderPayments.hear(order, event, { payment, isRest: order.money.isRest });
+  try {
+    const { event, payment } = await findArrivedPayment(order);
+    if (event !== "confirmed") throw new Error("The tickets haven't been issued yet");
+    await orderPayments.hear(order, event, { payment, isRest: order.money.isRest });
+  } catch (error) {
+    await orderPayments.hear(order, "silence");
+    throw error;
+  }
 }

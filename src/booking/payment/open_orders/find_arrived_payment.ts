@@ -62,8 +62,6 @@ export const bookingOf = ({ booking, entryRequest }: KnownOrder): BookingStateDa
   booking ??
   new BookingStateDataProvider({
     ...{ entryPage: "/home", appTraceId: "", trace: false, entryRequest },
-    ...{ sessionToken: undefined, initialisationData: undefined },
-    ...{ fareAttributes: undefined, rulesetDictionary: undefined },
     entryAirports: buildEntryAirportIndex(undefined),
   });
 

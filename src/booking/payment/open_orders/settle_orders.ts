@@ -78,17 +78,8 @@ export function watchUnsettled(): void {
 
 /** Finds out how an order stands, and does what follows. Rejects when the airline gives no answer. */
 const settle = askedOnce((order) =>
-  order.money.state === "paid" ? settleTickets(order) : settlePayment(order),
+  order.money.state === "paid" ? askForTickets(order) : settlePayment(order),
 );
-
-async function settleTickets(order: KnownOrder): Promise<void> {
-  try {
-    await askForTickets(order);
-  } catch (error) {
-    await orderPayments.hear(order, "silence");
-    throw error;
-  }
-}
 
 async function settlePayment(order: KnownOrder): Promise<void> {
   try {

@@ -1,69 +1,27 @@
-import type { ConfirmedTravelDocument } from "#/booking/model/confirmed_order";
+import type { ConfirmedOrder, ConfirmedTravelDocument } from "#/booking/model/confirmed_order";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { ExtraInsuranceLine, ExtraSeatLine, ExtraServiceLine } from "#/booking/model/extra_lines";
-import type { BookingOrder } from "#/booking/model/order";
+import type { BookingTraveler } from "#/booking/model/traveler";
 
-type Text = string | undefined;
-
-export interface ShownTraveler {
-  readonly id?: Text;
-  readonly accompanyingTravelerId?: Text;
-  readonly name?:
-    | {
-        readonly firstName?: Text;
-        readonly middleName?: Text;
-        readonly lastName?: Text;
-        readonly title?: Text;
-      }
-    | undefined;
-  readonly passengerTypeCode?: Text;
+export interface ShownTraveler extends Partial<Omit<BookingTraveler, "passport">> {
   readonly passport?:
-    | {
-        readonly documentNumber?: Text;
+    | (Partial<BookingTraveler["passport"]> & {
         /** The day on which the passport of a confirmed order expires; before that, it is the `expiryDate`. */
-        readonly expiry?: Text;
-        readonly expiryDate?: Text;
-        readonly issuanceCountryCode?: Text;
-        readonly nationalityCode?: Text;
-      }
+        readonly expiry?: string | undefined;
+      })
     | undefined;
-  readonly frequentFlyerCard?: { readonly companyCode?: Text; readonly cardNumber?: Text } | undefined;
-  readonly gender?: Text;
-  readonly dateOfBirth?: Text;
-}
-
-interface ShownInsurance extends ExtraInsuranceLine {
-  readonly confirmationNumber?: Text;
-}
-
-interface ShownPhone {
-  readonly countryPhoneExtension?: Text;
-  readonly number?: Text;
-  readonly addresseeName?: Text;
 }
 
 /** What people read of their order: the one confirmed, or, as long as there is none, the one that they have made. */
 export interface ShownOrder {
   readonly data?:
-    | (Pick<BookingOrder, "prices"> & {
-        readonly id?: Text;
-        readonly lastName?: Text;
+    | (Partial<Pick<ConfirmedOrder, "id" | "lastName" | "prices" | "contacts" | "travelDocuments">> & {
         readonly travelers?: readonly ShownTraveler[] | undefined;
         readonly services?: readonly ExtraServiceLine[] | undefined;
         readonly seats?: readonly ExtraSeatLine[] | undefined;
-        readonly insurances?: readonly ShownInsurance[] | undefined;
-        readonly contacts?:
-          | {
-              readonly mainContact?:
-                | {
-                    readonly phone?: ShownPhone | undefined;
-                    readonly email?: { readonly address?: Text } | undefined;
-                  }
-                | undefined;
-              readonly emergencyContact?: ShownPhone | undefined;
-            }
+        readonly insurances?:
+          | readonly (ExtraInsuranceLine & { readonly confirmationNumber?: string | undefined })[]
           | undefined;
-        readonly travelDocuments?: readonly ConfirmedTravelDocument[];
       })
     | undefined;
   readonly dictionaries?: BookingDictionaries | undefined;

@@ -36,14 +36,14 @@ export function getRawFareConditions(
   signal?: AbortSignal,
 ): Promise<RawFareConditionsResponse> {
   const service = getBookingApiService(() => booking);
-  const choice = { categories, travelerIds: representativeTravelerIds(shown.travelers) };
   const name = categories.join(",");
+  const choice = { travelerIds: representativeTravelerIds(shown.travelers).join(","), categories: name };
   return isOrder(shown)
     ? latestAnswer(answersFor(booking.orderRawFareConditions, shown.orderKey.orderId), name, () =>
-        fetchOrderRawFareConditions(service, shown.orderKey, choice, signal),
+        fetchOrderRawFareConditions(service, shown.orderKey, signal, choice),
       )
     : latestAnswer(answersFor(booking.cartRawFareConditions, shown.cartKey), name, () =>
-        fetchCartRawFareConditions(service, shown.cartId, choice, signal),
+        fetchCartRawFareConditions(service, shown.cartId, signal, choice),
       );
 }
 
