@@ -57,7 +57,7 @@ export function flightOffer(call: Call, places: readonly [string, ...string[]]):
 
 function fareText(call: Call, { home, destination, amount }: Sold, currency: string): string {
   const [from, to] = [cityOf(call, home), cityOf(call, airportOf(destination))];
-  const price = `${currency} ${(amount / 10 ** decimalsOf(currency)).toLocaleString(call.language)}`;
+  const price = `${currency}\u00a0${(amount / 10 ** decimalsOf(currency)).toLocaleString(call.language)}`;
   return inLanguageOf(call)([
     `${from} to ${to} and back from ${price}`,
     `${from} – ${to} aller-retour dès ${price}`,
