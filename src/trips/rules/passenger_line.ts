@@ -1,7 +1,7 @@
 import { translate } from "#/toolkit/translations";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
-/** How many people fly, and in which cabin: "2. Economy". bookings don't say in which cabin people fly. */
+/** How many people fly, and in which cabin: "2. Economy". Bookings don't say in which cabin people fly. */
 export function passengerLine(trip: Trip, flight: TripSegment | undefined, otherwise = ""): string {
   return [trip.paxCount, cabinOf(flight) ?? otherwise].filter(Boolean).join(". ");
 }
