@@ -1,4 +1,5 @@
 import { DESK } from "../core/addresses";
+import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
 import { memberOf } from "../member/members";
 import { sumOf } from "../member/points";
@@ -35,10 +36,11 @@ export const service = new Service();
 
 const nameOf = (voucher: string): string => voucherOf(voucher)?.name[0] ?? "";
 
-service.get(`${DESK}/truth/purchases/:member`, ({ env: { browser }, req, json }) => {
-  const { id: memberId, movements } = memberOf(browser, req.param("member"));
+service.get(`${DESK}/truth/purchases/:member`, (context) => {
+  const { browser } = context.env;
+  const { id: memberId, movements } = memberOf(browser, context.req.param("member"));
   const past = browser.memory(pastVouchers).get(memberId) ?? [];
-  return json({
+  return context.json({
     orders: browser
       .memory(pointOrders)
       .filter((order) => order.memberId === memberId)
@@ -51,7 +53,10 @@ service.get(`${DESK}/truth/purchases/:member`, ({ env: { browser }, req, json })
     spent: movements.filter(({ points }) => points < 0).length,
     used: past
       .filter(({ status }) => status === "Used")
-      .map((copy) => ({ name: nameOf(copy.voucher), codes: Object.values(codesOf(copy)) })),
+      .map((copy) => ({
+        name: nameOf(copy.voucher),
+        codes: Object.values(atOwnPort({ context }, codesOf(copy))),
+      })),
     owned: (browser.memory(wallets).get(memberId) ?? []).map(({ voucher }) => nameOf(voucher)),
     gifts: (browser.memory(gifts).get(memberId) ?? []).map(({ voucher }) => nameOf(voucher)),
   } satisfies PurchasesTruth);
