@@ -10,7 +10,7 @@ import type { FareFamily, Offer } from "./fares";
 import type { Order } from "./orders";
 import { dictionariesOf } from "./served_bounds";
 
-/** From so many kilometres on, baggage is weighed instead of counted. */
+/** The kilometres of a flight beyond which baggage is weighed instead of counted. */
 const LONG_WAY = 10_000;
 
 /** What the fares of a cart or an order include, as their cards promise. */
@@ -64,7 +64,7 @@ const BAGS: Readonly<Record<FareFamily["cabin"], BagLimit>> = {
 
 export interface BagLimit {
   readonly pieces: number;
-  /** Of each piece. */
+  /** How heavy each piece can be. */
   readonly kilograms: number;
 }
 

@@ -5,7 +5,7 @@ import { bookingSwitches } from "./booking_switches";
 
 type Table = Readonly<Record<string, string>>;
 
-/** Each page brings its own, in files such as "fares.en_GB.booking.json". */
+/** The texts of the pages: each page brings its own, in files such as "fares.en_GB.booking.json". */
 const texts = import.meta.glob<Table>("../**/*.booking.json", { eager: true, import: "default" });
 
 export const service = new Service();

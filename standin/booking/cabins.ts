@@ -4,9 +4,9 @@ type Facilities = readonly string[];
 export interface Cabin {
   /** The letters of the seats. An aisle has none. */
   readonly columns: readonly string[];
-  /** From the nose: the numbers of rows with seats, and what stands between them. */
+  /** The numbers of rows with seats, and what stands between them, from the nose. */
   readonly rows: readonly (number | Facilities)[];
-  /** By position in `rows`, from 1. */
+  /** Exits by their positions in `rows`, from 1. */
   readonly exits: readonly number[];
   readonly wings?: readonly [from: number, to: number];
   /** Where the letters stand anew. */

@@ -10,7 +10,7 @@ export interface Cart {
   travelers: readonly BookingTraveler[];
   offers: readonly Offer[];
   contacts?: CartContacts;
-  /** Whether anybody has read it since its flights last changed. */
+  /** Whether anybody has read the cart since its flights last changed. */
   isRead?: boolean;
 }
 

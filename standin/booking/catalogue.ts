@@ -49,7 +49,7 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
     serviceOf(extra, on, extra.isForAdults ? adults : others, currency, details);
   const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
     on.map((flight) => service(extra, [flight]));
-  // Only there, the airline gives away seats, and its crews can see to what somebody needs.
+  // Only on its own flights, the airline gives away seats, and its crews can see to what somebody needs.
   const ownFlights = flights.filter(({ operator }) => operator === "own");
   const bundleOn = (on: readonly Flight[], bundle: Extra) =>
     on.map((flight) => service(bundle, [flight], { discount: "BUNDLE" }));
@@ -83,7 +83,7 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
       flights.filter(({ departure }) => departure.airport === HUB),
     ),
     ...offers.flatMap(({ journey }) => forEachFlight(RAIL, flightsAtHub(journey.flights))),
-    // Nobody needs one at home.
+    // Nobody needs a city pass at home.
     ...offers
       .filter((offer) => arrivalOf(offer)[0]?.arrival.airport !== flights[0]?.departure.airport)
       .flatMap((offer) => cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer)))),
@@ -125,7 +125,7 @@ interface ServiceDetails {
 /** The engine writes limits as texts. */
 type ServedParameter = Omit<ServiceParameter, "minVal" | "maxVal"> & { minVal?: string; maxVal?: string };
 
-/** In steps of 5 kg, cheaper than at the airport: up to 40 kg, with a partner up to 23, and none by train. */
+/** Extra baggage in steps of 5 kg, cheaper than at the airport: up to 40 kg, with a partner up to 23, and none by train. */
 function weightsOn(flights: readonly Flight[]): ServiceDetails[] {
   const operators = flights.map(({ operator }) => operator);
   if (operators.includes("rail")) return [];
@@ -185,7 +185,7 @@ function serviceOf(
     quantity: 1,
     quotaStatus: "available",
     tags: [],
-    // As texts, which is how the app reads them.
+    // Parameters go as texts, which is how the app reads them.
     parameters: parameters as ServiceParameter[],
     flightIds,
     travelerIds,

@@ -3,11 +3,11 @@ export interface Extra {
   readonly code: string;
   readonly category: string;
   readonly name: string;
-  /** For one adult. */
+  /** What one adult pays. */
   readonly dollars: number;
-  /** How many of it one passenger can have on a flight: as a rule one. For some dishes, nobody has set a limit. */
+  /** How many of an extra one passenger can have on a flight: as a rule one. For some dishes, nobody has set a limit. */
   readonly limit?: number | "unset";
-  /** The code under which it is cheaper than usual. */
+  /** The code under which an extra is cheaper than usual. */
   readonly discount?: string;
   readonly isForAdults?: boolean;
 }
@@ -44,7 +44,7 @@ export const RAIL: Extra = {
 };
 export const HOLD: Extra = { code: "TIME", category: "TIME", name: "Time to think", dollars: 25 };
 
-/** For all flights of a direction, or for none. */
+/** Bundles for all flights of a direction, or for none. */
 export const BOUND_BUNDLES: readonly Extra[] = [
   { code: "XBSS", category: "VALUE_BUNDLE", name: "Baggage and seat", dollars: 35 },
   { code: "SBLO", category: "SUPER_SAVER_BUNDLE", name: "Baggage, seat and lounge", dollars: 70 },
@@ -66,7 +66,7 @@ export const MEALS: readonly Extra[] = [
 ];
 export const INFANT_MEAL: Extra = meal("BBML", "Baby meal");
 
-/** Chosen before departure, each cabin from its own menu. Each has a dish that has just run out. */
+/** Dishes are chosen before departure, in each cabin from its own menu. Each menu has a dish that has just run out. */
 export const ECONOMY_MENU: readonly Extra[] = [
   { code: "EYCH", category: "EYPOML", name: "Grilled chicken with rice", dollars: 14, limit: 3 },
   { code: "EYPA", category: "EYPOML", name: "Pasta with roasted vegetables", dollars: 12 },

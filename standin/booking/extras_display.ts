@@ -9,7 +9,7 @@ import { extras, FAST_TRACK, LOUNGE } from "./extras";
 /** A tile of the extras page, the first one first. */
 interface Tile {
   readonly code: string;
-  /** Whether it is among the recommended ones. */
+  /** Whether the tile is among the recommended ones. */
   readonly isRecommended?: boolean;
   readonly icon: string;
   readonly picture: Thing;
@@ -36,10 +36,10 @@ const tiles: readonly Tile[] = [
   { code: "INSURANCE", icon: "insurance", picture: "umbrella" },
 ];
 
-/** Their dishes have pictures of their own. */
+/** Menus whose dishes have pictures of their own. */
 const MENUS = ["MEAL_ORDER", "EYPOML"];
 
-/** People read more about them than their names. */
+/** Extras at the airport, of which people read more than their names. */
 const atAirport = [LOUNGE.code, FAST_TRACK.code];
 
 /** How the app shows everything that the catalogue holds. Pictures lie below `pictures`. */

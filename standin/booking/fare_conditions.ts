@@ -147,10 +147,10 @@ const amount = (code: string, dollars: number, currency: string): FareConditionD
 const date = (day: string) => ({ templateType: "DateTimeTemplateParameter", value: `${day}T23:59:00+00:00` });
 const place = (value: string | undefined) => ({ templateType: "LocationCodeTemplateParameter", value });
 
-/** Of these there is nothing to say. */
+/** Conditions of which there is nothing to say. */
 const SILENT = ["blackouts", "seasonality", "transfers", "miscellaneous"];
 
-/** The same in the words of lawyers, and at their length. */
+/** The conditions of fares in the words of lawyers, and at their length. */
 export const rawFareConditionsOf = (
   buyer: Buyer,
   { categories, travelerIds }: Readonly<Record<"categories" | "travelerIds", readonly string[]>>,

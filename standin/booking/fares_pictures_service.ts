@@ -14,7 +14,7 @@ const logos = new Map([
   ["9B", "#b3541e"],
 ]);
 
-/** By type of aircraft: the cabins from the nose on. There is no picture of the 789. */
+/** The cabins of each type of aircraft, from the nose on. There is no picture of the 789. */
 const cabins = new Map([
   ["32N", ["business", "economy"]],
   ["351", ["first", "business", "economy"]],
@@ -52,7 +52,7 @@ service.site.get(`${PICTURES}/upsell/pre-order.png`, () =>
   ),
 );
 
-/** Drawn in lines, on a square of 24. */
+/** Icons of extras, drawn in lines, on a square of 24. */
 const extraIcons = new Map([
   ["seat", "M7 4 8 14h9v6M8 20v-3"],
   ["baggage", "M6 8h12v12H6zM9 8V4h6v4"],
@@ -74,7 +74,7 @@ service.site.get("/pictures/icons/:name", (call) => {
   );
 });
 
-// The airline names them ".png", whatever is inside.
+// The airline names pictures of aircraft ".png", whatever is inside.
 service.site.get(`${PICTURES}/flightselect/mobile/:name`, (call) => {
   const code = call.param("name").replace(/\.png$/, "");
   const names = cabins.get(code) ?? fail(404, "404", "There is no such cabin");
@@ -84,7 +84,7 @@ service.site.get(`${PICTURES}/flightselect/mobile/:name`, (call) => {
 const WIDTH = 312;
 const ROW = 26;
 
-/** With the rows and letters that people choose their seats by. */
+/** Draws an aircraft with the rows and letters that people choose their seats by. */
 function aircraftPicture(parts: readonly Cabin[]): string {
   let top = 100;
   const drawn = parts.flatMap(({ columns, rows }, part) => {

@@ -24,7 +24,7 @@ type ServedGroup = v.InferInput<typeof AirBoundGroup>;
 type ServedFare = NonNullable<ServedGroup["airBounds"]>[number];
 type Price = NonNullable<NonNullable<ServedFare["prices"]>["unitPrice"]>;
 
-/** After that nobody buys a ticket any more. */
+/** How long before a departure its sale ends, in milliseconds. */
 export const SALE_ENDS = 2 * 3_600_000;
 
 /** The bound that a request asks for, and what of it decides on prices. */
@@ -87,7 +87,7 @@ function neighbourOf(code: string): string {
   return neighbour?.code ?? code;
 }
 
-/** Those of the cabin searched for, or of the next best that somebody flies with, then those of another. */
+/** Fares of the cabin searched for, or of the next best that somebody flies with, then those of another. */
 function offeredFamilies(wanted = "CFFECO", journeys: readonly Journey[]): readonly FareFamily[] {
   const flown = fareFamilies.filter(
     (family) => !journeys.length || journeys.some((journey) => hasCabin(journey, family)),
@@ -226,7 +226,7 @@ function fareFor(asked: AskedBound, journey: Journey, family: FareFamily, positi
   const availabilityDetails = journey.flights.map((flight) => ({
     flightId: flight.id,
     cabin: cabinOn(flight, family),
-    // Told only when few are left. There are enough for all who travel, or the fare wouldn't be sold.
+    // The seats left are told only when they are few. There are enough for all who travel, or the fare wouldn't be sold.
     seatLeft: few < 4 ? Math.max(few + 1, sold) : undefined,
   }));
   const isPriced = !(isCase("VARIETY") && position === 0 && place === 1);

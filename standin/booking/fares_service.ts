@@ -67,7 +67,7 @@ const warningOf = (code: string) => ({
   message: "Nothing can be booked around this day",
 });
 
-/** "2ADT,1CHD" */
+/** Travellers from a text such as "2ADT,1CHD". */
 const travelersOf = (counted: string) =>
   [...counted.matchAll(/(\d+)([A-Z]\w*)/g)].flatMap(([, count, passengerTypeCode]) =>
     Array.from({ length: Number(count) }, () => ({ passengerTypeCode })),

@@ -6,7 +6,7 @@ import { type Airport, airportOf } from "../timetable/airports";
 import type { Stop } from "../timetable/flights";
 import type { Journey } from "../timetable/journeys";
 
-/** "London – Singapore"; nothing where nobody knows one of them. */
+/** A route such as "London – Singapore"; nothing where nobody knows one of its ends. */
 export function routeText(call: Call, origin: string, destination: string): string | undefined {
   const ends = [origin, destination].map(airportOf).filter((airport) => airport !== undefined);
   return ends.length === 2 ? ends.map((airport) => cityOf(call, airport)).join(" – ") : undefined;
@@ -14,7 +14,7 @@ export function routeText(call: Call, origin: string, destination: string): stri
 
 const cityOf = (call: Call, airport: Airport): string => airportNames(airport, call.language).city;
 
-/** "Thursday, 21 January 2027" */
+/** A day such as "Thursday, 21 January 2027". */
 export const dayText = (call: Call, date: string): string =>
   new Date(date).toLocaleDateString(inLanguageOf(call)(["en-GB", "fr-FR"]), {
     dateStyle: "full",

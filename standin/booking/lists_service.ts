@@ -32,7 +32,7 @@ function list(name: ListName, path: string, answer: (call: Call) => object): voi
   });
 }
 
-/** By country. */
+/** States by country. */
 const states = Object.fromEntries(
   Object.entries(stateCodes).map(([country, all]) => [
     country,

@@ -5,11 +5,11 @@ import frenchExtras from "./texts/extras.fr_FR.booking.json";
 import englishFares from "./texts/fares.en_GB.booking.json";
 import frenchFares from "./texts/fares.fr_FR.booking.json";
 
-/** "Economy Value" */
+/** The name of a fare, such as "Economy Value". */
 export const fareName = (call: Call, code: FareCode): string =>
   inLanguageOf(call)([englishFares[`fare_family_${code}`], frenchFares[`fare_family_${code}`]]);
 
-/** Of an extra, by its code, with the English name that its lines have. */
+/** The name of an extra, by its code, with the English name that its lines have. */
 export function extraName(
   call: Call,
   { type, name }: { readonly type: string; readonly name: string },

@@ -21,7 +21,7 @@ const HOUR = 3_600_000;
 /** Until when an order has to be paid, and until when for those who pay for some time to think. */
 const UNPAID = 24 * HOUR;
 const HELD = 72 * HOUR;
-/** Nobody keeps seats for longer than until so long before the first departure. */
+/** How long before the first departure an order has to be paid at the latest: nobody keeps seats for longer. */
 const PAID_BEFORE = 2 * HOUR;
 
 export const service = new Service();
@@ -102,7 +102,7 @@ function accountOf(call: Call, travelers: Cart["travelers"]): { member?: string 
   return member ? { member: member.id } : {};
 }
 
-/** As trips and check-in know them. */
+/** Travellers as trips and check-in know them. */
 const bookedTravellers = (
   { browser }: Call,
   reference: string,

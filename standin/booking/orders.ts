@@ -12,12 +12,12 @@ import { currencyOfSale, priceFor, unitPricesFor } from "./served_bounds";
 
 /** What people have paid for an order. */
 export interface Payment {
-  /** In the smallest unit of the order's currency. */
+  /** What people have paid, in the smallest unit of the order's currency. */
   readonly amount: number;
   readonly at: number;
-  /** Only the fee for the hold. */
+  /** Whether people have paid only the fee for the hold. */
   readonly isForHold: boolean;
-  /** In which people have paid, if not in the order's. */
+  /** The currency in which people have paid, if not the order's. */
   readonly currency?: string | undefined;
 }
 
@@ -32,22 +32,22 @@ export interface Order {
   services: readonly OrderService[];
   seats: readonly OrderSeat[];
   insurances: readonly OrderInsurance[];
-  /** Until when it has to be paid, also when people want time to think. */
+  /** Until when the order has to be paid, also when people want time to think. */
   readonly heldUntil: number;
   readonly payments: Payment[];
-  /** How often its latest payment has been confirmed. */
+  /** How often the latest payment has been confirmed. */
   confirmations: number;
-  /** How often it has been read: some flights change in between. */
+  /** How often the order has been read: some flights change in between. */
   reads: number;
-  /** It has taken the place of another. */
+  /** Whether the order has taken the place of another. */
   readonly isReplacement?: boolean;
-  /** Something has been removed. */
+  /** Whether something has been removed. */
   hasLost?: boolean;
-  /** What was to take its place has been refused, as its last name asks for. */
+  /** Whether what was to take the place of something removed has been refused, as the order's last name asks for. */
   wasHalfway?: boolean;
-  /** Sold to others while people were choosing. */
+  /** Seats sold to others while people were choosing. */
   soldSeats?: readonly string[];
-  /** The answer to an addition has got lost, as its last name asks for. */
+  /** Whether the answer to an addition has got lost, as the order's last name asks for. */
   wasUnheard?: boolean;
 }
 
@@ -69,7 +69,7 @@ export async function orderOf(call: Call, id: string): Promise<Order> {
   );
 }
 
-/** For the calls that don't send the last name along. */
+/** The order for calls that don't send the last name along. */
 export const orderById = (call: Call, id: string): Order =>
   call.memory(orders).get(id) ?? fail(404, "700120", "There is no such order");
 
@@ -80,7 +80,7 @@ export async function beInTrouble(call: Call, lastName: string): Promise<void> {
   if (code) fail(400, code, "The engine refuses, as this last name asks for");
 }
 
-/** Deleted or replaced since: only the desk still tells of them. */
+/** Orders deleted or replaced since: only the desk still tells of them. */
 export const forgottenOrders = slot<{ readonly order: Order; readonly at: number }[]>(() => []);
 
 export function forgetOrder(call: Call, id: string): void {
@@ -90,7 +90,7 @@ export function forgetOrder(call: Call, id: string): void {
   call.memory(bookings).delete(id);
 }
 
-/** Of the flights alone. */
+/** The prices of the flights alone. */
 export const pricesOf = ({ travelers, offers }: Order): BookingOrder["prices"] => ({
   unitPrice: unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
     travelerIds,

@@ -7,19 +7,19 @@ export interface OrderTruth {
   readonly id: string;
   readonly flights: readonly string[];
   readonly travellers: readonly string[];
-  /** Where its tickets go. */
+  /** Where the tickets go. */
   readonly email: string | undefined;
   /** Seats, services and insurances by their names and for whom they are. */
   readonly extras: readonly string[];
   readonly payments: readonly Payment[];
-  /** In the smallest unit of its currency. */
+  /** What is still to be paid, in the smallest unit of the order's currency. */
   readonly due: number;
   readonly isOnHold: boolean;
-  /** How often its latest payment has been confirmed: that has the tickets issued. */
+  /** How often the latest payment has been confirmed: that has the tickets issued. */
   readonly confirmations: number;
-  /** Nobody has read it: the answer that told of it may have got lost. */
+  /** Whether nobody has read the order: the answer that told of it may have got lost. */
   readonly isUnread: boolean;
-  /** When it was deleted or replaced. */
+  /** When the order was deleted or replaced. */
   readonly goneAt?: number;
 }
 

@@ -30,6 +30,6 @@ service.site.post("/bin/services/new/app/updatemobileibe", (call) => {
   };
 });
 
-/** The gateway holds them; the app never sees them. */
+/** The gateway holds the passwords; the app never sees them. */
 const passwords = ({ DIRECT_LOGIN }: Parameters): Parameters =>
   DIRECT_LOGIN === "YES" ? { PASSWORD_1: "portal password", PASSWORD_2: "portal password" } : {};

@@ -21,7 +21,7 @@ const journeys: Readonly<Record<string, PreparedJourney>> & { readonly return: P
   return: { flightType: "r", itineraries: fromKelvara },
   airports: { flightType: "r", itineraries: () => [leg("QVZ", "ABZ", 20), leg("ABZ", "QVZ", 27)] },
   train: { flightType: "r", itineraries: () => [leg("QVZ", "MAN", 20), leg("MAN", "QVZ", 27)] },
-  // For one person, who pays within a few taps.
+  // A search for one person, who pays within a few taps.
   alone: { flightType: "o", travelers: ["ADT"], itineraries: () => [leg("QVZ", "LHR", 20)] },
   alonelater: { flightType: "o", travelers: ["ADT"], itineraries: () => [leg("QVZ", "LHR", 34)] },
   couple: { flightType: "r", travelers: ["ADT", "ADT"], itineraries: fromKelvara },
@@ -39,8 +39,8 @@ const journeys: Readonly<Record<string, PreparedJourney>> & { readonly return: P
 };
 
 /**
- * By a journey, with "flexible" behind it for people who don't mind the days, or by any promotion code in capital letters for the way
- * there and back.
+ * A search by the name of a journey, with "flexible" behind it for people who don't mind the days, or by any promotion code in
+ * capital letters for the way there and back.
  */
 export function preparedSearch(id: string): BookingEntryRequest | undefined {
   const promotionCode = /^[A-Z\d]+$/.test(id) ? id : undefined;

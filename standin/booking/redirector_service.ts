@@ -6,7 +6,7 @@ import { WEB_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
 
 interface RedirectorRequest {
-  /** "redemption" for those who pay with points. */
+  /** The kind of booking: "redemption" for those who pay with points. */
   readonly flowCode?: string;
   readonly promotionCode?: string;
   readonly commercialFareFamilies?: readonly string[];
@@ -43,7 +43,7 @@ export const refuse = (code: string): never =>
 
 export const webBooking = (call: Call): string => siteAt(call, WEB_HOST, "/booking/web");
 
-/** Of all kinds that a payload can hold: texts with blanks, numbers, lists. */
+/** An answer with values of all kinds that a payload can hold: texts with blanks, numbers, lists. */
 const webAnswer = (call: Call, platform: string, request: RedirectorRequest) => ({
   method: "POST",
   platform,

@@ -6,7 +6,7 @@ import { decimalsOf, fareFamilies, fareOf, saleCurrency } from "./fares";
 const [cheapest] = fareFamilies;
 const DAY = 86_400_000;
 
-/** By route, currency and day. Fares never change, and a calendar asks for a whole year. */
+/** Lowest fares by route, currency and day. Fares never change, and a calendar asks for a whole year. */
 const known = new Map<string, number | undefined>();
 
 /** What an adult pays for the cheapest flight of a day, in the currency's smallest unit. Today, some have left already. */

@@ -65,7 +65,7 @@ const rules: Readonly<Record<string, readonly Rule[]>> = {
   ],
 };
 
-/** Those of this year and the next, in their order. None for countries that aren't listed. */
+/** The holidays of this year and the next, in their order. None for countries that aren't listed. */
 export function holidaysOf(country: string, say: (name: Text) => string, year = new Date().getFullYear()) {
   return [year, year + 1]
     .flatMap((each) =>
@@ -74,7 +74,7 @@ export function holidaysOf(country: string, say: (name: Text) => string, year = 
     .sort((one, other) => one.date.localeCompare(other.date));
 }
 
-/** By the anonymous Gregorian algorithm. */
+/** The date of Easter, by the anonymous Gregorian algorithm. */
 function easter(year: number): string {
   const a = year % 19;
   const [b, c] = [Math.floor(year / 100), year % 100];

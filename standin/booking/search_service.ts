@@ -52,5 +52,5 @@ service.gateway.get(
   }),
 );
 
-/** For people who have chosen no country. */
+/** No holidays for people who have chosen no country. */
 service.gateway.get(holidays, (): HolidayResponse => ({ data: { items: [] } }));

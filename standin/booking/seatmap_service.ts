@@ -24,7 +24,7 @@ const GALLEY = "M13 16h18v12a6 6 0 0 1-6 6h-6a6 6 0 0 1-6-6zM31 19h5v7h-5";
 const RESTROOM = "M24 9a3 3 0 1 0 .1 0M17 18h14l-3 11v10h-8V29z";
 const STRUCK = "M12 36 36 12";
 
-/** Only what people have chosen stands out. */
+/** Grounds of symbols: only what people have chosen stands out. */
 const GROUNDS = { full: "currentColor", tinted: "#dbe7f5", pale: "#e3e7eb" };
 
 /** What each symbol of the seat map shows, in its colour. */
@@ -52,7 +52,7 @@ const SYMBOLS: Readonly<
   "business-suite": [VIOLET, "M14 32V18h20v14"],
 };
 
-/** Without a frame. */
+/** Signs without a frame. */
 const SIGNS: Readonly<Record<string, readonly [colour: string, lines: string]>> = {
   exit: [RED, "M38 24H12M21 14 11 24l10 10"],
   exit_right: [RED, "M10 24h26M27 14l10 10-10 10"],

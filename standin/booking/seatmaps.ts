@@ -37,7 +37,7 @@ function placeOf({ offers }: Order, flightId: string): Place {
 const decksOf = ({ lastName }: Order, { cabin }: Place): readonly Cabin[] =>
   lastName.toUpperCase() === "UPSTAIRS" ? [cabin, UPPER_DECK] : [cabin];
 
-/** Strangers by rule, and whoever else has booked in this browser. */
+/** Whether a seat is taken: by strangers by rule, or by whoever else has booked in this browser. */
 function isTaken(call: Call, order: Order, flightId: string, seatNumber: string): boolean {
   return (
     isStrangers(flightId, seatNumber) ||

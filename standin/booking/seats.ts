@@ -11,7 +11,7 @@ const DOLLARS = { legroom: 45, front: 30, standard: 15, rear: 0 };
 const LEGROOM_ROWS = [31, 32, 45];
 const REDUCED_ROWS = [3, 8, 36, 37];
 const REDUCTION = 0.8;
-/** In business, only these rows cost something. */
+/** The rows of business that cost something, in dollars. */
 const BUSINESS_DOLLARS = new Map([
   [3, 60],
   [8, 60],
@@ -22,7 +22,7 @@ export const rowOf = (seatNumber: string): number => Number.parseInt(seatNumber,
 export const offerOfFlight = (offers: readonly Offer[], flightId: string): Offer | undefined =>
   offers.find(({ journey }) => journey.flights.some(({ id }) => id === flightId));
 
-/** In dollars. */
+/** What a seat costs, in dollars. */
 export function seatFee(cabin: string | undefined, row: number): number {
   if (cabin === "business") return BUSINESS_DOLLARS.get(row) ?? 0;
   if (cabin !== "economy") return 0;

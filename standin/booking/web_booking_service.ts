@@ -104,7 +104,7 @@ const CABINS: Readonly<Record<Offer["family"]["cabin"], Text>> = {
   first: ["Business Suite", "Suite Affaires"],
 };
 
-/** Nothing where an offer has gone, such as a flight that has left since. */
+/** The offers chosen, without those that have gone, such as a flight that has left since. */
 const offersOf = (chosen: readonly string[]): readonly Offer[] =>
   chosen.map(offerOfId).filter((offer) => offer !== undefined);
 
@@ -205,7 +205,7 @@ function boughtPage(call: Call, reference: string, member: Member | undefined) {
     })),
     isGroupBooking: false,
   };
-  // By this, the app knows that points have been spent.
+  // By this cookie, the app knows that points have been spent.
   const cookie = `milesCount=${member && sumOf(member.movements, "pelora")}; path=/; domain=${AIRLINE_DOMAIN}`;
   return hostedPage(
     call,

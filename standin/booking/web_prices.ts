@@ -15,7 +15,7 @@ const TYPES: Readonly<Record<PassengerType, Text>> = {
   INF: ["Infant", "Bébé"],
 };
 
-/** "Adult 1", "Adult 2", "Child 1" */
+/** Names such as "Adult 1", "Adult 2", "Child 1". */
 export function namesOf(call: Call, types: readonly PassengerType[]): readonly string[] {
   const say = inLanguageOf(call);
   return types.map((type, place) => {
@@ -24,13 +24,13 @@ export function namesOf(call: Call, types: readonly PassengerType[]): readonly s
   });
 }
 
-/** People who travel alone know that. */
+/** Who travels together. People who travel alone know that. */
 export function partyOf(call: Call, fields: Fields): readonly string[] {
   const types = typesOf(fields);
   return types.length > 1 ? namesOf(call, types) : [];
 }
 
-/** For all who travel. Infants sit on a lap and need no points. */
+/** The points for all who travel. Infants sit on a lap and need none. */
 export const pointsFor = (fields: Fields, offers: readonly Offer[]): number =>
   typesOf(fields).filter((type) => type !== "INF").length *
   offers.reduce((sum, { journey, family }) => {

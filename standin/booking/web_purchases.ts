@@ -13,7 +13,7 @@ interface Purchase {
   readonly offers: readonly Offer[];
   readonly travelers: readonly BookingTraveler[];
   readonly member: Member | undefined;
-  /** 0 for those who pay with money. */
+  /** The points paid: 0 for those who pay with money. */
   readonly points: number;
 }
 
@@ -63,7 +63,7 @@ function travellerOf(
   };
 }
 
-/** "London to Singapore", as far as the first direction leads. */
+/** A way such as "London to Singapore", as far as the first direction leads. */
 function wayText([offer]: readonly Offer[], language: string, between: string): string {
   const flights = offer?.journey.flights ?? [];
   return [flights[0]?.departure, flights.at(-1)?.arrival]

@@ -46,7 +46,7 @@ export function directionsOf({ ITINERARIES, ...fields }: Fields): readonly Direc
 
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-/** "202702101200" as "2027-02-10" */
+/** A date such as "202702101200" as "2027-02-10". */
 export const dateOf = (text = ""): string => text.replace(/^(\d{4})(\d\d)(\d\d).*/, "$1-$2-$3");
 
 /** The type of each traveller, infants last. */
@@ -61,7 +61,7 @@ export function typesOf({ TRAVELERS, ...fields }: Fields): readonly PassengerTyp
 
 export const isWithPoints = ({ IS_REDEMPTION }: Fields): boolean => IS_REDEMPTION === "TRUE";
 
-/** Of cabins by their letters, and of those paid with points. */
+/** Fare families of cabins by their letters, and of those paid with points. */
 const FARE_FAMILIES: Readonly<Record<string, string>> = {
   B: "CFFBUS",
   F: "CFFFIRST",
@@ -91,7 +91,7 @@ export function askedDirection(fields: Fields, place: number, chosen: readonly s
   );
 }
 
-/** By the token that the app has brought along: a name or a number alone proves nothing. */
+/** The member by the token that the app has brought along: a name or a number alone proves nothing. */
 export function searchingMember(call: Call, { VUZUDUDU_TOKEN }: Fields): Member | undefined {
   const id = bearerOf(call.browser, `Bearer ${VUZUDUDU_TOKEN}`, "member");
   return id === undefined ? undefined : memberOf(call.browser, id);
