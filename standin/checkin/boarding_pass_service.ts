@@ -113,7 +113,9 @@ function nextNews(call: Call, { reference, isCheckedIn }: Booking): number {
 
 const nextRow = (seat: string): string => `${Number.parseInt(seat, 10) + 1}${seat.slice(-1)}`;
 
-/** Of those who are accepted. People on standby get a confirmation only, members with a tier the express lane. */
+/**
+ * Boarding passes of those who are accepted. People on standby get a confirmation only, members with a tier the express lane.
+ */
 function passesOn(
   call: Call,
   { booking, ...journey }: OpenJourney,
@@ -179,7 +181,7 @@ function passesOn(
   });
 }
 
-/** Until the flight leaves. */
+/** When people can get a boarding pass in each way: until the flight leaves. */
 function deliveryOf({ at, airport }: Stop, isOver = false): DspDeliveryMethods {
   const window = {
     start: zonedClockAt(at - 48 * 60 * MINUTE, airport.zone),
@@ -237,7 +239,7 @@ service.host(WEB_HOST).get("/boarding-passes/:reference/:element{.+\\.pdf}", (ca
   ]);
 });
 
-/** One document, not a list of them. */
+/** The answer is one document, not a list of them. */
 service.engine.post(
   "/check-in/journey/:id/boarding-pass/samsung-wallet",
   (call): { data: { boardingPass: BoardingPassDocument } } => {

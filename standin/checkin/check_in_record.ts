@@ -5,28 +5,28 @@ import type { SavedSections } from "./forms/questions";
 /** A seat or a service that somebody has chosen while checking in, for one flight. */
 export interface ChosenExtra {
   readonly id: string;
-  /** "SEAT", or the code of a service such as "LOUG". */
+  /** The kind of extra: "SEAT", or the code of a service such as "LOUG". */
   readonly type: string;
   readonly travelerId: string;
   readonly flightId: string;
   readonly seatNumber?: string;
   readonly quantity: number;
-  /** For each, in dollars, as it is sold with a booking. */
+  /** The price of each, in dollars, as it is sold with a booking. */
   readonly price: number;
   isPaid: boolean;
 }
 
 /** What check-in has changed in a booking, by the ids that its journeys use for travellers, flights and elements. */
 export interface CheckIn {
-  /** Elements: one traveller on one flight. */
+  /** How people stand, by element: one traveller on one flight. */
   readonly statuses: Map<string, "accepted" | "standBy">;
   readonly seats: Map<string, string>;
   readonly contacts: Map<string, CheckInTravelerContacts>;
   readonly cards: Map<string, CheckInFrequentFlyer>;
-  /** By traveller: what the authorities have been told. */
+  /** What the authorities have been told, by traveller. */
   readonly forms: Map<string, SavedSections>;
   extras: readonly ChosenExtra[];
-  /** By element: the seat that people had before they looked for another one. It costs them nothing more. */
+  /** The seat that people had before they looked for another one, by element. It costs them nothing more. */
   readonly formerSeats: Map<string, string>;
   /** Seats that somebody else has taken since, as elements with a number in the place of a traveller. */
   readonly soldSeats: Set<string>;
@@ -34,7 +34,7 @@ export interface CheckIn {
   readonly failures: Set<string>;
 }
 
-/** By booking. `checkInOf` answers one that has begun. */
+/** Check-ins by booking. `checkInOf` answers one that has begun. */
 export const checkIns = slot(() => new Map<string, CheckIn>());
 
 /** Whether somebody of another booking has got the seat at check-in. */

@@ -11,7 +11,7 @@ export interface CheckInTruth {
   /** Everybody on each flight of the airline that still goes. */
   readonly places: readonly {
     readonly name: string;
-    /** As on a boarding pass, such as "ZQ17". */
+    /** The flight's number as on a boarding pass, such as "ZQ17". */
     readonly flight: string;
     readonly isCheckedIn: boolean;
     readonly seat: string | undefined;

@@ -5,7 +5,10 @@ import { accept } from "./acceptance";
 import type { CheckIn } from "./check_in_record";
 import { elementId, flightId, travelerId } from "./open_journeys";
 
-/** For a booking that is checked in from the start. The first traveller has a lounge, the second no seat on the last flight. */
+/**
+ * Fills in the check-in of a booking that is checked in from the start. The first traveller has a lounge, the second no seat on
+ * the last flight.
+ */
 export function firstCheckIn(browser: Browser, checkIn: CheckIn, booking: Booking): void {
   const { bounds, travellers } = booking;
   const ids = travellers.map((traveller, place) => [travelerId(place), traveller] as const);

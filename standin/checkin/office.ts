@@ -11,7 +11,7 @@ export function answerFromOffice(call: Call, reference: string): void {
   call.answerHeader("client-office-id", officeOf(reference));
 }
 
-/** After a payment that has failed, the app names none. */
+/** Refuses a payment for another office. After a payment that has failed, the app names none. */
 export function refuseOtherOffice(call: Call, reference: string): void {
   const office = officeOf(reference);
   if ((call.header("client-office-id") || office) !== office)

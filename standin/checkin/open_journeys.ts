@@ -17,10 +17,12 @@ export interface OpenJourney {
   readonly removed: Set<string>;
 }
 
-/** Older ids stay readable. */
+/** Journeys by their ids. Older ids stay readable. */
 const openJourneys = slot(() => new Map<string, OpenJourney>());
 
-/** Those that haven't left yet. Whoever is checked in keeps the journey until a day after its last departure. */
+/**
+ * Journeys of a booking that haven't left yet. Whoever is checked in keeps the journey until a day after its last departure.
+ */
 export function openJourneysOf(call: Call, booking: Booking): readonly OpenJourney[] {
   const { statuses } = call.memory(checkIns).get(booking.reference) ?? {};
   const isIn = (booked: BookedFlight) =>
@@ -45,7 +47,7 @@ export function openJourney(call: Call, id: string): OpenJourney {
     : fail(404, "600010", "There is no such journey");
 }
 
-/** By their ids, without those who have been left out. */
+/** Travellers by their ids, without those who have been left out. */
 export const travellersIn = ({ booking, removed }: OpenJourney): ReadonlyMap<string, BookedTraveller> =>
   new Map(
     booking.travellers
@@ -53,10 +55,10 @@ export const travellersIn = ({ booking, removed }: OpenJourney): ReadonlyMap<str
       .filter(([id]) => !removed.has(id)),
   );
 
-/** As the booking engine has it. */
+/** A traveller's id as the booking engine has it. */
 export const travelerId = (place: number): string => `TRV-${place + 1}`;
 
-/** Begins with the code of whoever flies: by that, the app knows trains and partners. */
+/** A flight's id, which begins with the code of whoever flies: by that, the app knows trains and partners. */
 export const flightId = ({ flight }: BookedFlight): string =>
   flight.id.replace(/^ZQ/, flight.operating.airlineCode);
 

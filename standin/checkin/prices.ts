@@ -8,7 +8,7 @@ import { offersOf } from "../trips/purchases";
 const DEARER = 1.25;
 
 interface Priced {
-  /** In dollars, as with the booking. */
+  /** The price in dollars, as with the booking. */
   readonly price: number;
   readonly quantity?: number;
 }

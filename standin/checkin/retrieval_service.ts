@@ -54,6 +54,6 @@ function bookingOf(call: Call, locator: string, lastName: string): Booking {
   );
 }
 
-/** One that can be checked in. */
+/** A booking that can be checked in. */
 const anyBooking = (call: Call): Booking =>
   call.memory(bookings).get("GU5E8T") ?? fail(404, "404001", "There is no such booking");

@@ -28,7 +28,7 @@ import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from 
 const HOUR = 3_600_000;
 const CLOSES_BEFORE = 1.5 * HOUR;
 
-/** For a flight of another airline, which has a check-in of its own. */
+/** The code for a flight of another airline, which has a check-in of its own. */
 const OTHER_AIRLINE = 600005;
 
 /** The partner's own page, which gets to know whose journey it is. */
@@ -238,7 +238,7 @@ function servedTraveller(
   };
 }
 
-/** "scheduled", unless it is known to be late or not to go at all. */
+/** A flight's status: "scheduled", unless it is known to be late or not to go at all. */
 export function flightStatusOf(call: Call, { change, flight }: BookedFlight): string {
   const { code, delay } = statusNow(call, flight);
   return change ?? (code === "CANCELLED" ? "cancelled" : delay ? "Delayed" : "scheduled");

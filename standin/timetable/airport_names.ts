@@ -66,7 +66,10 @@ const FRENCH: Readonly<Record<string, string>> = {
   Yerevan: "Erevan",
 };
 
-/** "Londres Heathrow" and "Francfort": its name says enough without the English word for what it is. */
+/**
+ * An airport's name in French, such as "Londres Heathrow" and "Francfort": it says enough without the English word for what it
+ * is.
+ */
 function frenchAirportName({ name, city }: Airport): string {
   const own = name.replace(/( International)? Airport\b/, "").replace(/( Central)? Station$/, ", gare");
   return own.replace(city, FRENCH[city] ?? city);

@@ -8,7 +8,7 @@ const MINUTE = 60_000;
 export const addDays = (date: string, days: number): string =>
   new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
 
-/** From 0 for Sunday to 6. */
+/** The day of the week, from 0 for Sunday to 6. */
 export const weekday = (date: string): number => new Date(date).getUTCDay();
 
 /** What the clock in a zone shows. */
@@ -17,7 +17,7 @@ export const clockAt = (instant: number, zone: string): string =>
 
 export const dateAt = (instant: number, zone: string): string => clockAt(instant, zone).slice(0, 10);
 
-/** The same with the zone's offset, such as "2027-03-01T08:10:00+02:00". */
+/** What the clock in a zone shows, with the zone's offset, such as "2027-03-01T08:10:00+02:00". */
 export function zonedClockAt(instant: number, zone: string): string {
   const offset = offsetAt(instant, zone);
   const [hours, minutes] = [Math.trunc(Math.abs(offset) / 60), Math.abs(offset) % 60];
@@ -25,14 +25,14 @@ export function zonedClockAt(instant: number, zone: string): string {
   return `${clockAt(instant, zone)}${offset < 0 ? "-" : "+"}${digits}`;
 }
 
-/** When the clock in a zone shows this. */
+/** The instant at which the clock in a zone shows this text. */
 export function instantOf(clock: string, zone: string): number {
   const asUtc = Date.parse(`${clock}Z`);
   const near = asUtc - offsetAt(asUtc, zone) * MINUTE;
   return asUtc - offsetAt(near, zone) * MINUTE;
 }
 
-/** By zone and day since 1970, where clocks don't change on that day: a year of fares asks for thousands of times. */
+/** Offsets by zone and day since 1970, where clocks don't change on that day: a year of fares asks for thousands of times. */
 const steadyOffsets = new Map<string, number | undefined>();
 
 /** How many minutes a zone is ahead of UTC. */

@@ -1,21 +1,21 @@
 import table from "./airports.csv?raw";
 
 export interface Airport {
-  /** Flight numbers are counted by it. */
+  /** The airport's place in the list, by which flight numbers are counted. */
   readonly position: number;
   readonly code: string;
   readonly city: string;
   readonly name: string;
-  /** Two letters. */
+  /** The country's code of two letters. */
   readonly country: string;
   readonly zone: string;
   readonly latitude: number;
   readonly longitude: number;
-  /** "redemption" for the airline's own network, "revenue" for all that can be paid for, "multicity". */
+  /** The airport's lists: "redemption" for the airline's own network, "revenue" for all that can be paid for, "multicity". */
   readonly categories: readonly string[];
 }
 
-/** The most important ones come first. A new one goes to the end, or other flights change their numbers. */
+/** All airports, the most important ones first. A new one goes to the end, or other flights change their numbers. */
 export const airports: readonly Airport[] = table
   .trim()
   .split("\n")

@@ -5,9 +5,9 @@ import type { Flight } from "./flights";
 const KNOWN_BEFORE = 12 * 3_600_000;
 
 export interface FlightStatus {
-  /** "DELAYED", for example; empty for none. */
+  /** The status as a code, such as "DELAYED"; empty for none. */
   readonly code: string;
-  /** In minutes. */
+  /** The delay in minutes. */
   readonly delay: number;
   readonly hasDeparted: boolean;
   readonly hasArrived: boolean;

@@ -17,16 +17,16 @@ export interface Stop {
   readonly at: number;
   /** What the clock at the airport shows, such as "2027-03-01T08:10:00". */
   readonly clock: string;
-  /** The same with its offset from UTC. */
+  /** The clock at the airport with its offset from UTC. */
   readonly zonedClock: string;
 }
 
 /** One flight, or a train with a flight number, on one day. */
 export interface Flight {
-  /** The same flight always has the same, such as "ZQ52-2027-03-01"; `flightOfId` finds it again. */
+  /** The flight's id, always the same, such as "ZQ52-2027-03-01"; `flightOfId` finds the flight again. */
   readonly id: string;
   readonly number: number;
-  /** Of the departure, at its airport. */
+  /** The date of the departure, at its airport. */
   readonly date: string;
   readonly operator: Operator;
   readonly marketing: Designator;
@@ -37,7 +37,7 @@ export interface Flight {
   readonly aircraft: { readonly code: string; readonly name: string };
 }
 
-/** "52", "0052" and "ZQ52" are one flight. */
+/** The flight with a number on a date: "52", "0052" and "ZQ52" are one flight. */
 export function flightByNumber(number: string | number, date: string): Flight | undefined {
   const digits = String(number).replace(/^ZQ/i, "");
   const found = /^\d{1,4}$/.test(digits) ? linkOfNumber(Number(digits)) : undefined;

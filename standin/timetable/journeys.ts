@@ -8,13 +8,13 @@ export interface Journey {
   /** The ids of its flights, joined by "+". */
   readonly id: string;
   readonly flights: readonly [Flight, ...Flight[]];
-  /** From the first departure to the last arrival. */
+  /** The time from the first departure to the last arrival. */
   readonly minutes: number;
 }
 
 export const SHORTEST_CHANGE = 60 * 60_000;
 const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
-/** When the next flight leaves from another airport of the city. */
+/** The shortest change when the next flight leaves from another airport of the city. */
 const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
 
 /** All journeys that begin on a day, in order of departure. None where an airport is unknown. */

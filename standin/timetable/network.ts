@@ -5,10 +5,10 @@ export type Operator = "own" | "partner" | "rail";
 /** Two airports with flights in both directions. All further rules go by its numbers. */
 export interface Link {
   readonly inner: Airport;
-  /** The smaller one. */
+  /** The smaller one of the two airports. */
   readonly outer: Airport;
   readonly operator: Operator;
-  /** Its flight numbers begin here: each flight out is followed by the one back. */
+  /** The first of the link's flight numbers: each flight out is followed by the one back. */
   readonly firstNumber: number;
   /** How many flights a day each way, at most four. */
   readonly daily: number;
@@ -28,10 +28,13 @@ function hubLink(outer: Airport): Link[] {
 /** Large cities, from which partners and trains go on. */
 const gateways = airports.slice(1, 21);
 
-/** Reached by train from the nearest gateway. */
+/** Airports reached by train from the nearest gateway. */
 const BY_RAIL = new Set(["QQM", "QKL", "MAN"]);
 
-/** The nearest comes first. Those near the hub, and second airports of a large city, have flights to the hub, too. */
+/**
+ * The gateways of an airport, the nearest first. Those near the hub, and second airports of a large city, have flights to the
+ * hub, too.
+ */
 function gatewaysOf(outer: Airport): readonly Airport[] {
   const isSecond = gateways.some(({ city }) => city === outer.city);
   const wayTo = (gateway: Airport) =>
@@ -77,7 +80,7 @@ const cityLinks = gateways
       gatewaysOf(outer)[0] !== inner,
   );
 
-/** The last one is also reached from the second, another airport in the city of the first. */
+/** Three airports: the last one is also reached from the second, another airport in the city of the first. */
 const acrossTown = ["LHR", "LGW", "ABZ"].map(airportOf) as [Airport, Airport, Airport];
 
 const townLink: Link = {
@@ -108,7 +111,7 @@ const byNumber = new Map(
 export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>
   byNumber.get(number);
 
-/** By both airports. Of two cities that are nearest to each other, both links. */
+/** Links by both of their airports. Of two cities that are nearest to each other, both links. */
 const linksFrom = new Map(airports.map((airport) => [airport, new Map<Airport, Link[]>()]));
 for (const link of links)
   for (const [from, to] of [
@@ -122,12 +125,12 @@ for (const link of links)
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
   linksFrom.get(one)?.get(other) ?? [];
 
-/** Nobody buys a way that is longer than the straight one by more than this. */
+/** How many times as long as the straight way another one may be: nobody buys a longer one. */
 const LONGEST_DETOUR = 2;
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
 
-/** By both codes: a calendar asks for the same ways on each day of a year. */
+/** Ways by the codes of both airports: a calendar asks for the same ones on each day of a year. */
 const knownWays = new Map<string, readonly (readonly Airport[])[]>();
 
 /**

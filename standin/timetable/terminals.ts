@@ -1,7 +1,7 @@
 import type { Airport } from "./airports";
 import type { Operator } from "./network";
 
-/** Where own flights are, and those of partners. Elsewhere there is one building, which needs no number. */
+/** Terminals of the airline's own flights, and of those of partners. Elsewhere there is one building, which needs no number. */
 const TERMINALS: Readonly<Record<string, readonly [own: string, partners: string]>> = {
   QVZ: ["1", "2"],
   LHR: ["4", "2"],

@@ -53,7 +53,7 @@ site.get("/manage-booking/day", (call) => {
   const step = stepOf(call);
   const { booking, flights, day, isOpen, journeys, place } = step;
   if (!booking || !isOpen) return backToBooking(call, step);
-  // Between the directions before and after.
+  // Another journey has to fit between the directions before and after.
   const earliest = booking.bounds[place - 1]?.at(-1)?.flight.arrival.clock ?? new Date().toISOString();
   const latest = booking.bounds[place + 1]?.[0]?.flight.date;
   return hostedPage(

@@ -12,9 +12,9 @@ import type { BookedFlight, Booking } from "./bookings";
 import { offersOf } from "./purchases";
 
 const HOUR = 3_600_000;
-/** In minutes. */
+/** A long delay in minutes. */
 const LONG_DELAY = 180;
-/** Until so long before a departure, people change or cancel a booking themselves. */
+/** How long before a departure people can no longer change or cancel a booking themselves. */
 export const SETTLED_BEFORE = 3 * HOUR;
 
 /** Whether there is time left to change or cancel a direction. */
@@ -44,13 +44,16 @@ export const isByAirline = (call: Call, flights: readonly BookedFlight[]): boole
 
 export const isHeld = ({ heldUntil = 0 }: Booking): boolean => heldUntil > Date.now();
 
-/** Before any of its flights has left, and unless the airline has cancelled them. */
+/**
+ * Whether a booking can be cancelled: while there is time left before its first flight, unless the airline has cancelled all of
+ * its flights or it has ended unpaid.
+ */
 export const canBeCancelled = (call: Call, { bounds, heldUntil }: Booking): boolean =>
   canStillChange(call, bounds[0] ?? []) &&
   (heldUntil === undefined || heldUntil > Date.now()) &&
   !bounds.flat().every(({ change }) => change === "cancelled");
 
-/** In the place of a currency, for tickets that a member has bought with them. */
+/** Points stand in the place of a currency, for tickets that a member has bought with them. */
 export const POINTS = "points";
 
 /** What a member has paid with points: the booking and the movement of points have the same moment. */

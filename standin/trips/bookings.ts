@@ -10,7 +10,7 @@ import { frequentFlyerBookings } from "./frequent_flyer_bookings";
 export interface BookedFlight {
   readonly flight: Flight;
   readonly cabin: "economy" | "business" | "first";
-  /** What the airline has done to it since it was booked. */
+  /** What the airline has done to the flight since it was booked. */
   change?: "cancelled" | "cancelledWithReplacement" | "rescheduled";
 }
 
@@ -22,11 +22,11 @@ export interface BookedTraveller {
   readonly ticket: string;
   readonly email?: string | undefined;
   readonly phone?: { readonly countryCode: string; readonly number: string } | undefined;
-  /** Of a frequent-flyer programme. */
+  /** The card of a frequent-flyer programme. */
   readonly card?:
     | { readonly airlineCode: string; readonly number: string; readonly tier?: string }
     | undefined;
-  /** For staff, who fly when a seat is left. */
+  /** The category of staff, who fly when a seat is left. */
   readonly staffCategory?: string | undefined;
   /** The adult that an infant travels with, by the place among the travellers. */
   readonly adult?: number | undefined;
@@ -35,34 +35,34 @@ export interface BookedTraveller {
 /** Whether a card gives its holder more than others have: from the second tier on. */
 export const isElite = (card: BookedTraveller["card"]): boolean => !["", "blue"].includes(card?.tier ?? "");
 
-/** Whether it opens the airline's lounges. */
+/** Whether a card opens the airline's lounges. */
 export const opensLounges = (card: BookedTraveller["card"]): boolean =>
   ["gold", "platinum"].includes(card?.tier ?? "");
 
 export interface Booking {
-  /** Six letters and digits. */
+  /** The booking's reference: six letters and digits. */
   readonly reference: string;
   readonly bookedAt: number;
-  /** In whose account it lies; a booking without one is found by reference and last name only. */
+  /** The member in whose account the booking lies; one without is found by reference and last name only. */
   readonly member?: string;
   travellers: readonly BookedTraveller[];
   /** The flights of each direction. */
   bounds: readonly (readonly BookedFlight[])[];
-  /** An unpaid booking ends then. */
+  /** When an unpaid booking ends. */
   heldUntil?: number;
-  /** What people get back who have cancelled it themselves, in the currency's smallest unit. */
+  /** What people get back who have cancelled the booking themselves, in the currency's smallest unit. */
   refund?: { readonly amount: number; readonly currency: string };
-  /** Everybody is checked in from the start. */
+  /** Whether everybody is checked in from the start. */
   readonly isCheckedIn?: boolean;
-  /** The account still lists it, but the airline has no such booking any more. */
+  /** Whether the account still lists the booking, but the airline has no such one any more. */
   isGone?: boolean;
-  /** The trips service never says what kind of trip it is. */
+  /** Whether the trips service never says what kind of trip it is. */
   readonly isHalfKnown?: boolean;
-  /** The trips service takes its time. */
+  /** Whether the trips service takes its time. */
   readonly isSlow?: boolean;
-  /** The account lists it for longer than others after its last flight. */
+  /** Whether the account lists the booking for longer than others after its last flight. */
   readonly staysListed?: boolean;
-  /** What its check-in has to show. */
+  /** What the booking's check-in has to show. */
   readonly checkInCase?: CheckInCase;
 }
 
@@ -80,13 +80,13 @@ export const bookings = slot(
     ),
 );
 
-/** Nothing unless one of the travellers has this last name on the ticket. Case and accents don't count, blanks do. */
+/** Finds a booking if one of the travellers has this last name on the ticket. Case and accents don't count, blanks do. */
 export function findBooking(browser: Browser, reference: string, lastName: string): Booking | undefined {
   const booking = browser.memory(bookings).get(reference.toUpperCase());
   return booking && !booking.isGone && isOnBooking(booking, lastName) ? booking : undefined;
 }
 
-/** By its reference, or by the number of one of its e-tickets. Dashes and blanks don't count. */
+/** Finds a booking by its reference, or by the number of one of its e-tickets. Dashes and blanks don't count. */
 export function bookingByLocator(browser: Browser, locator: string): Booking | undefined {
   const wanted = locator.replace(/[\s-]/g, "").toUpperCase();
   return [...browser.memory(bookings).values()].find(

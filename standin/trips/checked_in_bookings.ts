@@ -37,7 +37,7 @@ export function checkedInBookings(): Booking[] {
 
 const wayTo = ({ departure }: Flight, instant: number): number => Math.abs(departure.at - instant);
 
-/** In order of departure. */
+/** The airline's own flights of these days, in order of departure. */
 function ownFlightsAround(now: number): readonly Flight[] {
   const today = dateAt(now, "UTC");
   return [-1, 0, 1, 2]

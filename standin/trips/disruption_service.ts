@@ -10,7 +10,7 @@ export const service = new Service();
 const NO_CHANGE = 1200002;
 const OUT_OF_SCOPE = 1200004;
 const UNKNOWN = 1200006;
-/** The app doesn't know this one. */
+/** A code that the app doesn't know. */
 const UNHEARD_OF = 1200099;
 
 service.gateway.get("/api/rest/mobileservices/booking/status/disruption", (call) => {
@@ -20,7 +20,7 @@ service.gateway.get("/api/rest/mobileservices/booking/status/disruption", (call)
   return { data: code ? { disruptionStatus: false, code } : { disruptionStatus: true } };
 });
 
-/** Nothing when people can fix it alone. */
+/** The code of a booking's trouble, or nothing when people can fix it alone. */
 function troubleOf(call: Call, { reference, bounds }: Booking): number | undefined {
   if (reference === "TK5H9D") return UNHEARD_OF;
   const coming = bounds.flat().filter(({ flight }) => leavesAt(call, flight) > Date.now());

@@ -9,19 +9,19 @@ import { ticketNumber } from "./ticket_number";
 export interface Plan extends Partial<Pick<Booking, "isGone" | "isHalfKnown" | "isSlow" | "staysListed">> {
   readonly reference: string;
   readonly member?: string;
-  /** For a booking that lies in no account. */
+  /** The last name for a booking that lies in no account. */
   readonly lastName?: string;
-  /** From where, to where, and how many days from today. */
+  /** Each direction: from where, to where, and how many days from today. */
   readonly bounds: readonly (readonly [origin: string, destination: string, days: number])[];
   readonly travellers?: number;
-  /** Who comes along with them. */
+  /** Children and infants who come along with the travellers. */
   readonly young?: readonly PassengerType[];
   readonly staffCategory?: string;
   readonly cabin?: BookedFlight["cabin"];
   readonly change?: BookedFlight["change"];
   /** The place of the only bound that the change is about. */
   readonly changedBound?: number;
-  /** The last flight of the day, in place of one in daylight. */
+  /** Whether to take the last flight of the day, in place of one in daylight. */
   readonly isLate?: boolean;
   /** Who flies a part of the way. */
   readonly by?: Operator;

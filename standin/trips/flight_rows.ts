@@ -15,7 +15,7 @@ const changeTexts: Readonly<Record<NonNullable<BookedFlight["change"]>, Text>> =
 
 export const cityOf = (call: Call, { airport }: Stop): string => airportNames(airport, call.language).city;
 
-/** "London – Singapore" */
+/** The way of flights, such as "London – Singapore". */
 export function wayText(call: Call, flights: readonly Pick<BookedFlight, "flight">[]): string {
   const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
   return first && last ? `${cityOf(call, first)} – ${cityOf(call, last)}` : "";
@@ -43,7 +43,7 @@ function newsOf(call: Call, { flight, change }: Pick<BookedFlight, "flight" | "c
   return delay && !hasDeparted ? `${say(["Late, leaves at", "En retard, départ à"])} ${leaves}` : undefined;
 }
 
-/** " +1" beside an arrival on the day after. */
+/** The days until the arrival, such as " +1" beside one on the day after. */
 const daysLater = ({ departure, arrival }: Flight): string => {
   const [left, arrived] = [departure, arrival].map(({ clock }) => Date.parse(clock.slice(0, 10))) as [
     number,
@@ -52,12 +52,12 @@ const daysLater = ({ departure, arrival }: Flight): string => {
   return arrived > left ? ` +${(arrived - left) / 86_400_000}` : "";
 };
 
-/** "Thu, 21 Jan 2027", of the clock at the airport. */
+/** The date of the clock at the airport, such as "Thu, 21 Jan 2027". */
 export const dateText = (call: Call, clock: string): string =>
   new Intl.DateTimeFormat(inLanguageOf(call)(["en-GB", "fr-FR"]), {
     ...{ weekday: "short", day: "numeric", month: "short", year: "numeric", timeZone: "UTC" },
   }).format(new Date(`${clock.slice(0, 16)}Z`));
 
-/** The same with its hour. */
+/** The date and time of the clock at the airport. */
 export const momentText = (call: Call, clock: string): string =>
   `${dateText(call, clock)}, ${clock.slice(11, 16)}`;

@@ -62,7 +62,7 @@ function legOf(flight: Flight, language: string, status: FlightStatus): ServedLe
     legNumber: "1",
     isRerouted: String(code === "RE-ROUTED"),
     overallStatus: code,
-    // Moved so far that the number may be flown twice on one day.
+    // A flight may have moved so far that its number is flown twice on one day.
     ...(code === "RETIMED" && { opSuffix: "A" }),
     totalFlightDuration: new Date(minutes * 60_000).toISOString().slice(11, 16),
     flightStdLocal: clock(departure),

@@ -21,7 +21,7 @@ export const flownBookings = (): Booking[] =>
     };
   });
 
-/** By their way and day: each browser has hundreds, and they stay as they were. */
+/** Flights by their way and day: each browser has hundreds, and they stay as they were. */
 const known = new Map<string, readonly Flight[] | undefined>();
 
 /** The shortest journey that begins in daylight, if any does. */

@@ -2,7 +2,7 @@ import { addDays, dateAt } from "../timetable/airport_time";
 import type { Booking } from "./bookings";
 import { bookingOf, type Plan } from "./first_bookings";
 
-/** One after another, so many days apart. */
+/** Cities that the member flies to one after another, so many days apart. */
 const cities = ["SIN", "JFK", "CDG", "FRA", "SYD", "AMS", "MAD", "LAX", "HKG", "BKK", "DEL", "NBO"];
 const COMING_EACH = 12;
 const FLOWN_EACH = 25;
@@ -33,12 +33,12 @@ const plans = (): readonly Plan[] => [
   })),
 ];
 
-/** Of this month, or of the next one when that is over soon. */
+/** The days until the end of this month, or of the next one when that is over soon. */
 function daysUntilEndOfMonth(): number {
   const today = dateAt(Date.now(), "UTC");
   for (let days = 3; ; days++) if (addDays(today, days + 1).endsWith("-01")) return days;
 }
 
-/** Of somebody with more trips than fit into a list. */
+/** Bookings of somebody with more trips than fit into a list. */
 export const frequentFlyerBookings = (): Booking[] =>
   plans().map((plan) => bookingOf({ ...plan, member: "frequent" }));

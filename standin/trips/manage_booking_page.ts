@@ -38,7 +38,7 @@ export const bookingAddress = (
   more: Readonly<Record<string, string>> = {},
 ): string => `/manage-booking/${page}?${new URLSearchParams({ reference, lastName, ...more })}`;
 
-/** "GBP 84.00", or that it costs nothing. */
+/** A sum such as "GBP 84.00", or that it costs nothing. */
 export function sumText(call: Call, { amount, currency }: Sum): string {
   const say = inLanguageOf(call);
   if (!amount) return say(["free of charge", "gratuit"]);
@@ -166,7 +166,7 @@ const extrasOn = (call: Call, booking: Booking, booked: BookedFlight) =>
     return things && html`<p>${firstName} ${lastName}: ${things}</p>`;
   });
 
-/** "Seat 41A, Extra baggage (20 kg), Lounge access" */
+/** What a traveller has on a flight, such as "Seat 41A, Extra baggage (20 kg), Lounge access". */
 export function thingsOn(call: Call, booking: Booking, traveler: string, booked: BookedFlight): string {
   const seat = seatOf(call, booking.reference, traveler, booked);
   const bought = purchasesOf(call.browser, booking).filter((purchase) =>

@@ -25,7 +25,7 @@ export function moveFirstFlight(browser: Browser, booking: Booking): void {
 /** Flies people there without a change, as airlines do when a connection won't be caught. */
 export const flyDirectly = (browser: Browser, booking: Booking): void => sendBy(browser, booking, []);
 
-/** The same by way of a city where they wouldn't have changed. */
+/** Flies people there by way of a city where they wouldn't have changed. */
 export function flyByElsewhere(browser: Browser, booking: Booking): void {
   const known = booking.bounds[0]?.map(({ flight }) => flight.arrival.airport.code) ?? [];
   const city = ["DEL", "KUL"].find((code) => !known.includes(code));
@@ -64,7 +64,7 @@ function sendBy(browser: Browser, booking: Booking, changes: readonly Airport[])
 }
 
 const HOUR = 3_600_000;
-/** No flight of the timetable has them. */
+/** The first of the numbers that no flight of the timetable has. */
 const EXTRA_NUMBERS = 9001;
 
 interface Way {

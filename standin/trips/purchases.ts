@@ -11,18 +11,18 @@ import type { BookedFlight, Booking } from "./bookings";
 /** Something that somebody has for a flight beside ticket and seat, bought with the booking or at check-in. */
 export interface Purchase {
   readonly id: string;
-  /** As in `extras` of the booking engine, such as "LOUG". */
+  /** The kind of purchase as in `extras` of the booking engine, such as "LOUG". */
   readonly type: string;
   readonly travelerId: string;
-  /** Of one flight, or of all in a direction. */
+  /** The ids of one flight, or of all in a direction. */
   readonly flightIds: readonly string[];
   readonly quantity: number;
   readonly name: string;
-  /** Of baggage. */
+  /** The weight of baggage. */
   readonly kilograms: number;
 }
 
-/** Whoever tells what people have, sells it, or lets them use it, reads it here. */
+/** What people have bought for a booking. Whoever tells what they have, sells it, or lets them use it, reads it here. */
 export function purchasesOf(browser: Browser, { reference }: Booking): readonly Purchase[] {
   const services = browser.memory(orders).get(reference)?.services ?? [];
   return [
@@ -59,7 +59,7 @@ export const offersOf = (browser: Browser, { reference, bounds }: Booking): read
     family: MIDDLE[CABINS.find((cabin) => flights.some((booked) => booked.cabin === cabin)) ?? "economy"],
   }));
 
-/** The best comes first: not every flight on the way has it. */
+/** Cabins better than economy, the best first: not every flight on the way has it. */
 const CABINS = ["first", "business"] as const;
 const familyOf = (wanted: string) => fareFamilies.find(({ code }) => code === wanted) as FareFamily;
 const MIDDLE: Readonly<Record<BookedFlight["cabin"], FareFamily>> = {

@@ -72,7 +72,7 @@ const locationOf = ({ airport, zonedClock }: Stop, language: string) => ({
   dateTime: zonedClock,
 });
 
-/** The same booking as the member's account lists it. */
+/** A booking as the member's account lists it. */
 export const upcomingTripOf = ({
   reference,
   bookedAt,

@@ -7,7 +7,7 @@ import { lastDeparture, tripOf, upcomingTripOf } from "./served_trips";
 
 export const service = new Service();
 
-/** In ms. */
+/** How long a slow answer takes, in milliseconds. */
 const SLOW = 8000;
 /** The account lists for as long what has been flown. */
 const YEAR = 365 * 86_400_000;

@@ -6,7 +6,7 @@ import { elementId, flightId, travellersIn } from "../open_journeys";
 
 export const service = new Service();
 
-/** The list names those who stay checked in. The seats of all others are free again. */
+/** The list of a cancellation names those who stay checked in. The seats of all others are free again. */
 service.engine.delete("/check-in/journey/:id/cancel", (call) => {
   const { journey, checkIn } = beginJourneyCall(call);
   if (isFormCase(journey, "Cancelrefused")) fail(400, "600036", "It is refused, as this last name asks for");

@@ -59,7 +59,7 @@ function allowanceOf(
   };
 }
 
-/** People look for their boarding passes first, so there are none unless the desk wants some. The last one has no words. */
+/** Banners come only when the desk wants some: people look for their boarding passes first. The last one has no words. */
 service.engine.get("/banners/check-in/confirmation", (call): BannerResponse => {
   call.needsClient();
   if (!call.memory(journeySwitches).confirmationBanners) return chosen([]);

@@ -9,7 +9,7 @@ import { elementId, flightId } from "../open_journeys";
 /** The cabin that people have booked on a flight. */
 export const bookedCabin = ({ cabin, flight }: BookedFlight): Cabin => cabinOf(cabin, flight.aircraft.code);
 
-/** What it costs with the booking. */
+/** What a seat costs with the booking. */
 export const seatDollars = ({ cabin }: BookedFlight, seatNumber: string): number =>
   seatFee(cabin, rowOf(seatNumber));
 

@@ -21,9 +21,9 @@ import { priceAtCheckIn } from "../prices";
 interface Payment {
   readonly journey: OpenJourney;
   readonly items: readonly ChosenExtra[];
-  /** Follows from what people do on the payment page. */
+  /** How the payment stands, which follows from what people do on the payment page. */
   status: "CREATED" | "OK" | "REFUSED";
-  /** Its last digits. */
+  /** The card's last digits. */
   card: string;
   /** Each time that people have paid. */
   readonly paidAt: number[];

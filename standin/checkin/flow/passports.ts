@@ -57,7 +57,7 @@ const ofSaved = (saved: Partial<SavedTraveller> = {}): Passport => ({
   birthDate: saved.dateOfBirth,
 });
 
-/** Those who come along in the bookings that there are from the start. */
+/** The sex of those who come along in the bookings that there are from the start, by first name. */
 const prepared: Readonly<Record<string, string>> = {
   ...{ Ada: "female", Robin: "male", Kit: "male", Sasha: "female", Alex: "male" },
   ...{ Noor: "female", Jules: "male", Toni: "female", Mika: "male" },
@@ -65,7 +65,7 @@ const prepared: Readonly<Record<string, string>> = {
 
 const ages: Readonly<Partial<Record<PassengerType, number>>> = { CHD: 7, INF: 1 };
 
-/** Of others, a passport says no more than its number. */
+/** The passport of somebody who comes along. Of others, it says no more than its number. */
 function ofPrepared({ firstName, type, ticket }: BookedTraveller): Passport {
   const [month, day] = [1 + (Number(ticket.slice(-2)) % 12), 1 + (Number(ticket.slice(-4)) % 28)];
   return {

@@ -31,7 +31,7 @@ const FORM_CASES = [
 ] as const;
 export type FormCase = (typeof FORM_CASES)[number];
 
-/** Those whose check-in itself is special have no forms to fill in before. */
+/** Cases whose check-in itself is special have no forms to fill in before. */
 const WITHOUT_FORMS: readonly FormCase[] = [
   "Nobodytaken",
   "Onetaken",
@@ -52,7 +52,7 @@ const WITHOUT_FORMS: readonly FormCase[] = [
 export const hasNoForms = (journey: OpenJourney): boolean =>
   WITHOUT_FORMS.some((name) => isFormCase(journey, name));
 
-/** A booking for two of this name. */
+/** A booking for two people with the last name of a case. */
 export function formCaseBooking(call: Call, lastName: string): Booking | undefined {
   const name = FORM_CASES.find((each) => each.toUpperCase() === lastName);
   const booking = call.memory(bookings).get("GN6H5C");

@@ -11,11 +11,11 @@ export interface CheckInCase {
   readonly standBy?: boolean;
   /** The first traveller has a seat and a lounge to pay for. */
   readonly isUnpaid?: boolean;
-  /** Lounges can't be bought or changed, whoever has one. */
+  /** Whether lounges can't be bought or changed, whoever has one. */
   readonly isLoungeBlocked?: boolean;
   /** The first traveller has paid for a lounge on the last flight. */
   readonly hasPaidLounge?: boolean;
-  /** Only confirmations, whoever is checked in. */
+  /** Whether there are only confirmations, whoever is checked in. */
   readonly hasNoBoardingPasses?: boolean;
   readonly isRuleBlocked?: boolean;
   readonly hasNoLink?: boolean;
@@ -40,7 +40,7 @@ interface Plan extends CheckInCase {
   readonly hasAllContacts?: boolean;
   /** Who flies in the place of the partner. */
   readonly partner?: BookedFlight["flight"]["operating"];
-  /** Everybody for all flights. */
+  /** Whether everybody is checked in for all flights. */
   readonly isCheckedIn?: boolean;
 }
 
@@ -174,7 +174,7 @@ const CHANGE = 90 * MINUTE;
 
 /** Ordinary flights, moved to leave when the case wants them to. */
 function flightsOn(way: readonly string[], hours: number, partner: Plan["partner"]): BookedFlight[] {
-  // Whole minutes, as flights have them.
+  // Flights leave at whole minutes.
   let at = Math.ceil(Date.now() / MINUTE) * MINUTE + hours * 60 * MINUTE;
   return way.slice(1).map((destination, place): BookedFlight => {
     const flight = moved(findFlight(way[place] ?? "", destination, at), at);
@@ -184,7 +184,7 @@ function flightsOn(way: readonly string[], hours: number, partner: Plan["partner
   });
 }
 
-/** The first one of the day, or of the next ones: not all fly each day. */
+/** The first flight of the day, or of the next ones: not all fly each day. */
 function findFlight(origin: string, destination: string, at: number): Flight {
   const today = dateAt(at, "UTC");
   for (let days = 0; days < 7; days += 1) {

@@ -3,7 +3,7 @@ import type { Call } from "../../core/call";
 import { fail } from "../../core/failure";
 import { journeySwitches } from "./journey_switches";
 
-/** Fails or dawdles where the desk wants that. */
+/** Fails or dawdles where the desk wants check-in to. */
 export async function obeySwitch(
   call: Call,
   name: "unpaidItems" | "boardingDocuments" | "contactUpdates" | "removals",
