@@ -138,6 +138,7 @@ test("a trip is added for somebody whose ticket has a blank in the place of a si
   await page.getByLabelText("check_in_lastname_label").fill("Smith-Jones");
   await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
   await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GJ8S4M"]), SOON);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
 });
 
 test("whoever manages a trip that is there hears nothing of an added one", async () => {
