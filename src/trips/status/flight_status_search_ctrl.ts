@@ -147,18 +147,17 @@ export class FlightStatusSearchCtrl extends LookUpCtrl {
       const answer = known ?? (await run);
       if (isEmpty(answer, days))
         return this.#tell(translate("flight_status_empty_listing"), ToastType.neutral);
-      this.endLookUp();
       const cities = this.#citiesOf(request, answer);
-      this.leadOn(
-        () =>
-          void appNavigator.open("/flight_result", {
-            days,
-            dateSelected: date,
-            request,
-            flightResponse: answer,
-            ...cities,
-          }),
-      );
+      this.leadOn(() => {
+        this.endLookUp();
+        void appNavigator.open("/flight_result", {
+          days,
+          dateSelected: date,
+          request,
+          flightResponse: answer,
+          ...cities,
+        });
+      });
     } catch (error) {
       if (this.signal.aborted) return;
       reportFailure(error);
