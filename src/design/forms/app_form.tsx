@@ -7,8 +7,8 @@ import { FormContext, IsKept } from "./unsaved";
 interface Props {
   formKey?: FormKey;
   /**
-   * Whether people can leave without being asked: they only look something up, or what they enter is still there when they come
-   * back, or on its way to the airline. Or the page guards it by itself, with `useUnsaved`.
+   * Whether people can leave without being asked: what they enter is still there when they come back, as with a `LookUpCtrl`, or on
+   * its way to the airline. Or the page guards it by itself, with `useUnsaved`.
    */
   isKept?: boolean;
   children: ReactNode;

@@ -5,11 +5,11 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { FormKey } from "#/design/forms/form_key";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { askByName } from "#/travel/contacts/lookup_names";
+import { LookUpCtrl } from "#/travel/searches/look_up_ctrl";
 import { fetchDisruptionStatus } from "./disruption_status";
 
 const ROUTE = "/fix_plan";
@@ -23,13 +23,17 @@ const RESULTS: Readonly<Record<number, string>> = {
 };
 
 /** Finds out whether somebody whose flight was disrupted can choose another one alone. */
-export class FixYourPlanCtrl extends BaseCtrl {
+export class FixYourPlanCtrl extends LookUpCtrl {
   readonly work = this.oneAtATime<"looking it up">((error) => this.#tellFailure(error));
   /** The key of what the last look-up has found. */
   @observable accessor resultMessage: string | undefined;
   @observable accessor bookingReference = "";
   @observable accessor lastName = "";
   readonly formKey = new FormKey();
+
+  override onStart(): void {
+    this.keepEntries("bookingReference", "lastName");
+  }
 
   get isFilled(): boolean {
     return this.bookingReference !== "" && this.lastName !== "";
@@ -77,6 +81,7 @@ export class FixYourPlanCtrl extends BaseCtrl {
   }
 
   async #openBooking(lastName: string, pnrOrEticket: string): Promise<void> {
+    this.endLookUp();
     await appNavigator.open("/manage_booking", { lastName, pnrOrEticket, enableCalendar: true });
     this.#clear();
   }

@@ -33,12 +33,11 @@ export default observer(function FlightStatusPage() {
         tabs={[translate("flight_status_cities"), translate("flight_status_number")]}
         tabBarPadding="0 24px"
         label={title}
+        initialPage={tabs.indexOf(status.tab)}
         onSettled={(place) => status.selectTab(tabs[place] ?? FlightStatusTab.cities)}
         // The form out of sight comes after the first picture.
         pages={tabs.map((tab) =>
-          isFirstPicture && tab !== FlightStatusTab.cities ? null : (
-            <FlightStatusSearchForm key={tab} tab={tab} />
-          ),
+          isFirstPicture && tab !== status.tab ? null : <FlightStatusSearchForm key={tab} tab={tab} />,
         )}
       />
       <SearchUnderWay />

@@ -4,7 +4,6 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { FormKey } from "#/design/forms/form_key";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -14,6 +13,7 @@ import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
 import { selectAirport } from "#/travel/searches/airport_selection";
 import type { RouteEnd, RouteSelection } from "#/travel/searches/flight_search";
+import { LookUpCtrl } from "#/travel/searches/look_up_ctrl";
 import type { FlightStatusQuery, FlightStatusResponse } from "#/trips/store/flight_status";
 import { phoneCity } from "./flight_status_texts";
 import {
@@ -49,7 +49,8 @@ interface Search {
 }
 
 /** What people look for, and the search for it. The day counts for both tabs. */
-export class FlightStatusSearchCtrl extends BaseCtrl {
+export class FlightStatusSearchCtrl extends LookUpCtrl {
+  @observable accessor tab: FlightStatusTab = FlightStatusTab.cities;
   @observableRef accessor airports: RouteSelection = {};
   @observable accessor date: CalendarDay | undefined;
   @observable accessor flightNumber = "";
@@ -65,6 +66,10 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   #ahead: Search | undefined;
   #isSearching = false;
 
+  override onStart(): void {
+    this.keepEntries("tab", "airports", "date", "flightNumber");
+  }
+
   override onReady(): void {
     void appNavigator.fetchAhead("/flight_result");
     // The results name the city of the phone.
@@ -72,6 +77,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   }
 
   selectTab(tab: FlightStatusTab): void {
+    this.tab = tab;
     for (const link of [TAB_LINKS[tab], ""]) trackPageViewAndLinkClick(ROUTE, link, { subSection: tab });
   }
 
@@ -142,16 +148,16 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
       if (isEmpty(answer, days))
         return this.#tell(translate("flight_status_empty_listing"), ToastType.neutral);
       const cities = this.#citiesOf(request, answer);
-      this.leadOn(
-        () =>
-          void appNavigator.open("/flight_result", {
-            days,
-            dateSelected: date,
-            request,
-            flightResponse: answer,
-            ...cities,
-          }),
-      );
+      this.leadOn(() => {
+        this.endLookUp();
+        void appNavigator.open("/flight_result", {
+          days,
+          dateSelected: date,
+          request,
+          flightResponse: answer,
+          ...cities,
+        });
+      });
     } catch (error) {
       if (this.signal.aborted) return;
       reportFailure(error);

@@ -6,7 +6,6 @@ import type { FlightSelectionPageConfig } from "#/booking/config/flight_selectio
 import { allowsTeens, offeredSearchChanges, type SearchChanges } from "#/booking/config/search_rules";
 import { openPassengersCabin } from "#/booking/search/passengers/open_passengers_cabin";
 import { FormKey } from "#/design/forms/form_key";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { openAirportSearch } from "#/travel/airports/open_airport_search";
 import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
@@ -21,6 +20,7 @@ import {
   type TravelDateRange,
   usualPaxAndCabin,
 } from "#/travel/searches/flight_search";
+import { LookUpCtrl } from "#/travel/searches/look_up_ctrl";
 import type { RecentSearch } from "#/travel/searches/recent_search_records";
 import { readSearchOf, saveRecentSearch } from "#/travel/searches/recent_searches";
 import type { ModifySearchInput } from "./search_input";
@@ -33,7 +33,7 @@ const isChangeable = (tripType: TripType | undefined): tripType is ChangeableTri
   changeableTripTypes.some((known) => known === tripType);
 
 /** A search that people change while they book. The booking hears of it at the end, or never. */
-export class ModifySearchCtrl extends BaseCtrl {
+export class ModifySearchCtrl extends LookUpCtrl {
   /** The form that is shown. */
   @observable accessor tripType: ChangeableTripType;
   @observableRef accessor route: RouteSelection = {};
@@ -63,6 +63,10 @@ export class ModifySearchCtrl extends BaseCtrl {
     this.dates = applyTravelDates({}, [dates[0], dates[1]]);
     this.promoCode = promotionCode;
     this.setPaxAndCabin(paxAndCabin);
+  }
+
+  override onStart(): void {
+    this.keepEntries("tripType", "route", "dates", "paxAndCabin", "promoCode");
   }
 
   /** What can be changed on the route as it stands now. */
@@ -160,6 +164,7 @@ export class ModifySearchCtrl extends BaseCtrl {
       paxAndCabinData: paxAndCabin,
       flightData: [{ ondInput: route, timeInputs: dates }],
     });
+    this.endLookUp();
     this.closePage({
       tripType,
       airports: [{ airportCode: route.depart.id }, { airportCode: route.arrival.id }],

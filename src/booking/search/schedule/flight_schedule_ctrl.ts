@@ -2,7 +2,6 @@ import { computed, observable, observableRef } from "mobx";
 import { trackPageView, trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { openScheduleTimetable } from "#/booking/web_booking/timetable";
 import { FormKey } from "#/design/forms/form_key";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { openAirportSearch } from "#/travel/airports/open_airport_search";
 import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
@@ -10,6 +9,7 @@ import { applyTravelDates, withoutPastDays } from "#/travel/calendar/travel_days
 import { TripType } from "#/travel/lists/trip_types";
 import { selectAirport } from "#/travel/searches/airport_selection";
 import type { RouteEnd, RouteSelection, TravelDateRange } from "#/travel/searches/flight_search";
+import { LookUpCtrl } from "#/travel/searches/look_up_ctrl";
 
 /** There are no timetables for several cities. */
 export type ScheduleTripType = Exclude<TripType, "multiCity">;
@@ -18,18 +18,24 @@ export type ScheduleTripType = Exclude<TripType, "multiCity">;
 const ROUTE = "/book_flight";
 
 /** The choice of the flights whose timetable people want to see. */
-export class FlightScheduleCtrl extends BaseCtrl {
+export class FlightScheduleCtrl extends LookUpCtrl {
+  @observable accessor tripType: ScheduleTripType = TripType.roundTrip;
   @observableRef accessor route: RouteSelection = {};
   @observableRef accessor dates: TravelDateRange = {};
   /** The tabs on which people have tried to search. Their empty fields say what is missing. */
   readonly submitted = observable.set<ScheduleTripType>();
   readonly formKeys = { roundTrip: new FormKey(), oneWay: new FormKey() };
 
+  override onStart(): void {
+    this.keepEntries("tripType", "route", "dates");
+  }
+
   @computed get hasChoices(): boolean {
     return Boolean((this.route.depart || this.route.arrival) && this.dates.dateFrom);
   }
 
   onTabChanged(tripType: ScheduleTripType): void {
+    this.tripType = tripType;
     trackPageView(ROUTE, { subSection: tripType });
   }
 
@@ -69,6 +75,7 @@ export class FlightScheduleCtrl extends BaseCtrl {
     }
     this.submitted.delete(tripType);
     trackPageViewAndLinkClick(ROUTE, "Search Flight Schedule", { subSection: tripType });
+    // Nobody hears whether the web page has come, so this is no `endLookUp`.
     await openScheduleTimetable({
       tripType,
       origin: route.depart.tag,

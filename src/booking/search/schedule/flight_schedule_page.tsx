@@ -30,6 +30,7 @@ export default observer(function FlightSchedulePage() {
         tabs={tabLabels.map((label) => translate(label))}
         tabBarPadding="0 24px"
         label={title}
+        initialPage={tripTypes.indexOf(schedule.tripType)}
         onSettled={(place) => schedule.onTabChanged(tripTypes[place] ?? TripType.roundTrip)}
         pages={tripTypes.map((tripType) => (
           <ScheduleForm key={tripType} schedule={schedule} tripType={tripType} />
