@@ -3,6 +3,7 @@ import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, inScript } from "./hosted_page";
+import { field } from "./page_parts";
 
 interface Answer {
   /** The words that get this answer, in either language, by their beginnings. */
@@ -86,10 +87,7 @@ site.get("/chat", (call) => {
     html`<p>${say(["What would you like to know?", "Que souhaitez-vous savoir ?"])}</p>
       <div class="talk" role="log"></div>
       <form>
-        <label>
-          <span>${say(["Your question", "Votre question"])}</span>
-          <input name="question" autocomplete="off" required />
-        </label>
+        ${field(say(["Your question", "Votre question"]), { name: "question" })}
         <button>${say(["Send", "Envoyer"])}</button>
       </form>
       <p class="ways">${answers.map(({ question }) => html`<button type="button">${say(question)}</button>`)}</p>

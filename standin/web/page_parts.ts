@@ -1,6 +1,7 @@
 import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { inLanguageOf, type Text } from "../home/local_content";
+import { isoDate } from "../member/dates";
 import { hostedPage, type Markup } from "./hosted_page";
 
 export interface FieldTraits {
@@ -10,8 +11,10 @@ export interface FieldTraits {
   readonly value?: string | undefined;
   /** What the whole value has to look like. Without any, blanks alone won't do. */
   readonly pattern?: string;
-  /** The last day that a date can be. */
-  readonly max?: string;
+  /** A value that fits the pattern: people read it in the empty field, and again when theirs doesn't fit. */
+  readonly example?: string;
+  /** Whether a date has to have come already. */
+  readonly isPast?: true;
   readonly isOptional?: true;
 }
 
@@ -24,12 +27,13 @@ export const field = (
     type = "text",
     value = "",
     pattern = ".*\\S.*",
-    max,
+    example,
+    isPast,
     isOptional,
   }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${max && html`max="${max}"`} ${!isOptional && "required"} />
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${example && html`placeholder="${example}" title="${example}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
 </label>`;
 
 /** Why a form can't be taken, above its fields. */

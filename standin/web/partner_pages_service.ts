@@ -92,7 +92,12 @@ addPages(service.host(PARTNER_HOST), {
     lines: [],
     form: {
       fields: [
-        { label: ["Booking reference", "Référence de réservation"], name: "reference" },
+        {
+          label: ["Booking reference", "Référence de réservation"],
+          name: "reference",
+          pattern: " *[A-Za-z0-9]{6} *",
+          example: "AB12CD",
+        },
         { label: ["Last name", "Nom"], name: "lastName", autocomplete: "family-name" },
       ],
       button: ["Check in", "S'enregistrer"],
