@@ -1,5 +1,6 @@
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
+import { GOLD_LINE } from "../member/features_access_control";
 import { addPages, type SitePage } from "./site_page";
 
 const terms: SitePage = {
@@ -104,8 +105,8 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["The desk for Gold members", "Le service des membres Gold"],
     lines: [
       [
-        "Your own team is there for you around the clock: +44 20 7946 0177",
-        "Votre équipe est là pour vous à toute heure : +44 20 7946 0177",
+        `Your own team is there for you from Monday to Friday, 8:00 to 20:00 in London: ${GOLD_LINE}`,
+        `Votre équipe est là pour vous du lundi au vendredi, de 8 h à 20 h à Londres : ${GOLD_LINE}`,
       ],
       [
         "They change your flights, find your baggage and book your lounge, without a queue.",
