@@ -20,7 +20,7 @@ const answers: readonly Answer[] = [
     question: ["How do I get my money back?", "Comment me faire rembourser ?"],
     answer: [
       "Open My trips, and tap Manage booking: before you cancel, you read what you get back.",
-      "Ouvrez Mes voyages, puis touchez Gérer la réservation : avant d'annuler, vous lisez ce qui vous est remboursé.",
+      "Ouvrez Mes voyages, puis touchez Gérer ma réservation : avant d'annuler, vous lisez ce qui vous est remboursé.",
     ],
   },
   {
@@ -44,7 +44,7 @@ const answers: readonly Answer[] = [
     question: ["Where are my points?", "Où sont mes points ?"],
     answer: [
       "In My Pelora. Those of a flight come within three days.",
-      "Dans My Pelora. Ceux d'un vol arrivent dans les trois jours.",
+      "Dans Mon Pelora. Ceux d'un vol arrivent dans les trois jours.",
     ],
   },
   {
@@ -52,7 +52,7 @@ const answers: readonly Answer[] = [
     question: ["How do I change my flight?", "Comment changer de vol ?"],
     answer: [
       "Open My trips, and tap Manage booking on your trip.",
-      "Ouvrez Mes voyages, puis touchez Gérer la réservation sur votre voyage.",
+      "Ouvrez Mes voyages, puis touchez Gérer ma réservation sur votre voyage.",
     ],
   },
   {

@@ -109,7 +109,7 @@ site.post("/flight-passes", (call) => {
     call,
     ["Thank you", "Merci"],
     html`${listOf(call, [[number, kinds[kind]]])}
-      <p>${say(["Your pass is in My Pelora now.", "Votre pass est maintenant dans My Pelora."])}</p>`,
+      <p>${say(["Your pass is in My Pelora now.", "Votre pass est maintenant dans Mon Pelora."])}</p>`,
   );
 });
 

@@ -167,7 +167,7 @@ addPages(service.host(HELP_HOST), {
         ["How do I cancel?", "Comment annuler ?"],
         [
           "Under My trips, by Manage booking. You read first what you get back.",
-          "Sous Mes voyages, par Gérer la réservation. Vous lisez d'abord ce qui vous est remboursé.",
+          "Sous Mes voyages, par Gérer ma réservation. Vous lisez d'abord ce qui vous est remboursé.",
         ],
       ],
       [

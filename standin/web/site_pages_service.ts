@@ -220,7 +220,7 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
       [
         "Joining is free of charge: tap My Pelora in the app.",
-        "L'inscription est gratuite : touchez My Pelora dans l'application.",
+        "L'inscription est gratuite : touchez Mon Pelora dans l'application.",
       ],
     ],
   },
@@ -251,7 +251,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gb/en/pelora-portal/summary.html": {
-    title: ["Mid-tier booster", "Coup de pouce entre deux statuts"],
+    title: ["Mid-tier booster", "Bonus de mi-parcours"],
     lines: [
       [
         "Halfway to your next tier, you can buy up to 29 elite points in one go.",
