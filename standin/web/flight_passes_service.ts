@@ -11,7 +11,7 @@ import { SHOP_HOST, WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
 import { cardFields } from "./card_fields";
 import { hostedPage, siteAt } from "./hosted_page";
-import { listOf, refusal } from "./page_parts";
+import { listOf, refusal, withCalls } from "./page_parts";
 
 interface FlightPass {
   readonly number: string;
@@ -125,9 +125,11 @@ site.get("/zqapp/hq/en/travelpass.html", (call) => {
       call,
       passes.map(({ number, kind }) => [number, kinds[kind]]),
     )}
-      <p>${say([
-        "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
-        "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
-      ])}</p>`,
+      <p>${withCalls(
+        say([
+          "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
+          "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
+        ]),
+      )}</p>`,
   );
 });

@@ -40,13 +40,19 @@ export const field = (
 export const refusal = (why: string | undefined) =>
   why !== undefined && html`<p class="failed" role="alert">${why}</p>`;
 
+/** A text in which a tap on a telephone number calls it. */
+export const withCalls = (text: string) =>
+  text
+    .split(/(\+44 20 7946 \d{4})/)
+    .map((part, place) => (place % 2 ? html`<a href="tel:${part.replaceAll(" ", "")}">${part}</a>` : part));
+
 /** What a page has to offer. Names are the same in all languages, unless they are texts. */
 export type Offered = readonly [name: Text | string, detail: Text | string];
 
 export function listOf(call: Call, offered: readonly Offered[]): Markup {
   const say = (text: Text | string) => (typeof text === "string" ? text : inLanguageOf(call)(text));
   return html`<ul class="offered">
-    ${offered.map(([name, detail]) => html`<li><b>${say(name)}</b> ${say(detail)}</li>`)}
+    ${offered.map(([name, detail]) => html`<li><b>${say(name)}</b> <span>${withCalls(say(detail))}</span></li>`)}
   </ul>`;
 }
 

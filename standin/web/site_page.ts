@@ -10,7 +10,7 @@ import { type Letter, letters } from "../support/received_letters";
 import { dateText } from "../trips/flight_rows";
 import { hostedPage, siteAt } from "./hosted_page";
 import { knownMember } from "./known_member";
-import { arrivedPage, type FieldTraits, field, listOf, type Offered } from "./page_parts";
+import { arrivedPage, type FieldTraits, field, listOf, type Offered, withCalls } from "./page_parts";
 
 /** What people find behind a link: something to read, to choose from, or to send. */
 export interface SitePage {
@@ -51,7 +51,7 @@ export function addPages(site: ReturnType<Service["host"]>, pages: Readonly<Reco
           )}`
         }
           <article>
-            ${drawn(call, media)} ${lines.map((line) => html`<p>${say(line)}</p>`)}
+            ${drawn(call, media)} ${lines.map((line) => html`<p>${withCalls(say(line))}</p>`)}
             ${list && listOf(call, list)}
           </article>
           ${
