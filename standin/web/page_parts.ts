@@ -11,8 +11,8 @@ export interface FieldTraits {
   readonly value?: string | undefined;
   /** What the whole value has to look like. Without any, blanks alone won't do. */
   readonly pattern?: string;
-  /** A value that fits the pattern: people read it in the empty field, and again when theirs doesn't fit. */
-  readonly example?: string;
+  /** What fits the pattern: people read it in the empty field, and again when theirs doesn't fit. */
+  readonly hint?: string;
   /** Whether a date has to have come already. */
   readonly isPast?: true;
   readonly isOptional?: true;
@@ -27,13 +27,13 @@ export const field = (
     type = "text",
     value = "",
     pattern = ".*\\S.*",
-    example,
+    hint,
     isPast,
     isOptional,
   }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${example && html`placeholder="${example}" title="${example}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
 </label>`;
 
 /** Why a form can't be taken, above its fields. */

@@ -96,7 +96,7 @@ addPages(service.host(PARTNER_HOST), {
           label: ["Booking reference", "Référence de réservation"],
           name: "reference",
           pattern: " *[A-Za-z0-9]{6} *",
-          example: "AB12CD",
+          hint: "AB12CD",
         },
         { label: ["Last name", "Nom"], name: "lastName", autocomplete: "family-name" },
       ],
