@@ -3,7 +3,7 @@ import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, inScript } from "./hosted_page";
-import { field } from "./page_parts";
+import { field, withCalls } from "./page_parts";
 
 interface Answer {
   /** The words that get this answer, in either language, by their beginnings. */
@@ -29,6 +29,14 @@ const answers: readonly Answer[] = [
     answer: [
       "48 hours before your flight, and it closes 90 minutes before.",
       "48 heures avant votre vol, et il ferme 90 minutes avant.",
+    ],
+  },
+  {
+    about: /^(?=.*(lost|missing|arrived?\b|perdu|manqu|arrivé)).*\b(bag|case|luggage|suitcase|valise)/i,
+    question: ["My baggage hasn't arrived", "Mes bagages ne sont pas arrivés"],
+    answer: [
+      "Tell our staff at the airport before you leave, or call us at any hour: +44 20 7946 0142",
+      "Dites-le à notre personnel avant de quitter l'aéroport, ou appelez-nous à toute heure : +44 20 7946 0142",
     ],
   },
   {
@@ -93,16 +101,17 @@ site.get("/chat", (call) => {
       <p class="ways">${answers.map(({ question }) => html`<button type="button">${say(question)}</button>`)}</p>
       <script>
         const [form] = document.forms;
-        const add = (name, text) => {
+        const add = (name, content) => {
           const line = document.createElement(name);
-          line.textContent = text;
+          line.append(content);
           document.querySelector(".talk").append(line);
           line.scrollIntoView({ block: "nearest" });
         };
         async function ask(question) {
           add("b", question);
           const asked = fetch(location.pathname, { method: "POST", body: new URLSearchParams({ question }) });
-          add("p", await asked.then((answer) => (answer.ok ? answer.text() : Promise.reject())).catch(() => ${inScript(say(unheard))}));
+          const answer = await asked.then((answer) => (answer.ok ? answer.text() : Promise.reject())).catch(() => ${inScript(say(unheard))});
+          add("p", document.createRange().createContextualFragment(answer));
         }
         form.onsubmit = (event) => {
           event.preventDefault();
@@ -117,5 +126,5 @@ site.get("/chat", (call) => {
 site.post("/chat", (call) => {
   const { question = "" } = call.body<{ question?: string }>();
   const known = answers.find(({ about }) => about.test(question));
-  return call.context.text(inLanguageOf(call)(known?.answer ?? somebody));
+  return call.context.html(html`${withCalls(inLanguageOf(call)(known?.answer ?? somebody))}`);
 });
