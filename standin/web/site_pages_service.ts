@@ -78,12 +78,12 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["Baggage", "Bagages"],
     lines: [
       [
-        "Your booking says how much each of you can check in.",
-        "Votre réservation indique ce que chacun peut enregistrer.",
+        "Your booking says how much each of you can check in. You can add more while you book, and again at check-in.",
+        "Votre réservation indique ce que chacun peut enregistrer. Vous pouvez en ajouter en réservant, puis à l'enregistrement.",
       ],
       [
-        "In the cabin, everybody has one bag of up to 7 kg, and 55 × 40 × 20 cm.",
-        "En cabine, chacun a droit à un bagage de 7 kg au plus, et de 55 × 40 × 20 cm.",
+        "In the cabin, everybody has one bag of up to 7\u00a0kg, and 55 × 40 × 20 cm.",
+        "En cabine, chacun a droit à un bagage de 7\u00a0kg au plus, et de 55 × 40 × 20 cm.",
       ],
       [
         "Skis and bicycles travel as checked baggage. Pack them well.",
