@@ -106,7 +106,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gold-desk": {
-    title: ["The desk for Gold members", "Le service des membres Gold"],
+    title: ["The desk for Gold members", "L'accueil des membres Gold"],
     lines: [
       [
         `Your own team is there for you from Monday to Friday, 8:00 to 20:00 in London: ${GOLD_LINE}`,
