@@ -86,9 +86,17 @@ export function webViewPageSide(appOrigin: string): void {
     form.action = url;
     for (const [name, value] of fields) {
       const field = document.createElement("input");
-      field.type = "hidden";
       field.name = name;
-      field.value = String(value);
+      if (typeof value === "string") {
+        field.type = "hidden";
+        field.value = value;
+      } else {
+        const chosen = new DataTransfer();
+        chosen.items.add(value);
+        field.type = "file";
+        field.files = chosen.files;
+        form.enctype = "multipart/form-data";
+      }
       form.append(field);
     }
     document.documentElement.append(form);

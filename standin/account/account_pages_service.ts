@@ -70,8 +70,8 @@ function passwordPage(call: Call) {
           type: "password",
           autocomplete: "new-password",
           pattern: ".{8,}",
+          hint: say(["At least eight characters", "Au moins huit caractères"]),
         })}
-        <p>${say(["At least eight characters", "Au moins huit caractères"])}</p>
         <button>${say(["Save my new password", "Enregistrer mon nouveau mot de passe"])}</button>
       </form>
       <p><button onclick="callApp('closeWebview')">${say(NOT_NOW)}</button></p>`,

@@ -35,6 +35,7 @@ header svg { display: block; height: 1.75rem; width: auto; }
 h1 { margin-bottom: 0.5rem; font-weight: 600; line-height: 1.3; }
 p + h2 { margin-top: 1.5rem; }
 h1, a { color: #0d4689; }
+a[href^="tel:"] { white-space: nowrap; }
 input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #c3cfdb; border-radius: 0.625rem;
   background: #f7f9fb; }
 button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d4689; color: #fff; font-weight: 600; }

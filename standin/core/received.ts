@@ -16,6 +16,10 @@ export type Part =
   | { readonly name: string; readonly value: string }
   | { readonly name: string; readonly fileName: string; readonly type: string; readonly size: number };
 
+/** The parts of a form by their names. Of a file, only its name is in here. */
+export const textsOf = (parts: readonly Part[]): Readonly<Record<string, string>> =>
+  Object.fromEntries(parts.map((part) => [part.name, "fileName" in part ? part.fileName : part.value]));
+
 export async function readRequest(request: Request): Promise<Received> {
   const { searchParams } = new URL(request.url);
   return {

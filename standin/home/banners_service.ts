@@ -46,7 +46,7 @@ service.gateway.get("/api/zq/mobile-app/banners/full", (call): BannerResponse =>
 function mainBanners(call: Call): BannerDisplay[] {
   const say = inLanguageOf(call);
   const pictures = `${siteOf(call)}/pictures`;
-  const { destination, city, fare, link } = flightOffer(call, ["SIN", "LHR", "LIS"]);
+  const { destination, city, fare, link } = flightOffer(call, ["SIN", "LIS", "QVZ"]);
   return [
     {
       bannerId: `sale-${destination}`,

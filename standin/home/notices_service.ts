@@ -17,7 +17,12 @@ export const service = new Service();
 const DAY = 86_400_000;
 const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 
-function currentNotices(call: Call): readonly ImportantNotice[] {
+/** A notice, and what people can do about it. */
+interface Notice extends ImportantNotice {
+  readonly advice: string;
+}
+
+function currentNotices(call: Call): readonly Notice[] {
   const say = inLanguageOf(call);
   const home = homeAirport(call);
   const city = cityOf(call, home);
@@ -30,16 +35,28 @@ function currentNotices(call: Call): readonly ImportantNotice[] {
               `Flights from ${city} may be late today. Please look at your trip before you leave.`,
               `Retards possibles aujourd'hui (${city}). Consultez votre voyage avant de partir.`,
             ]),
+            advice: say([
+              "If your flight changes, we tell you in the app, and you choose another one free of charge.",
+              "Si votre vol change, nous vous le disons dans l'application, et vous en choisissez un autre sans frais.",
+            ]),
           },
         ]
       : []),
     {
       category: say(["Baggage", "Bagages"]),
       message: say(["Power banks belong in the cabin.", "Les batteries externes voyagent en cabine."]),
+      advice: say([
+        "Take them out of your case before you hand it in. We can't carry a case with one inside.",
+        "Retirez-les de votre valise avant de la déposer. Nous ne transportons pas de valise qui en contient.",
+      ]),
     },
     {
       category: say(["Lounge", "Salon"]),
       message: say(["Closed in Nice until March.", "Fermé à Nice jusqu'en mars."]),
+      advice: say([
+        "If you have added a visit to your booking, we pay it back.",
+        "Si vous avez ajouté une visite à votre réservation, nous la remboursons.",
+      ]),
     },
   ];
 }
@@ -50,7 +67,7 @@ service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNot
   const count = { none: 0, one: 1, three: 3, "one without dates": 2 }[notices];
   const shown = currentNotices(call)
     .slice(0, count)
-    .map((notice, place) => ({
+    .map(({ advice: _advice, ...notice }, place) => ({
       display: {
         type: "notice",
         ...notice,
@@ -83,9 +100,6 @@ service.host(WEB_HOST).get("/notices/:number", (call) => {
     call,
     [name, name],
     html`<p>${notice.message}</p>
-      <p>${inLanguageOf(call)([
-        "If your flight changes, we tell you in the app, and you choose another one free of charge.",
-        "Si votre vol change, nous vous le disons dans l'application, et vous en choisissez un autre sans frais.",
-      ])}</p>`,
+      <p>${notice.advice}</p>`,
   );
 });

@@ -9,7 +9,7 @@ import type {
 import type { PointsPoolResponse } from "#/loyalty/nominees/records/points_pool";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
-import type { Part } from "../core/received";
+import { type Part, textsOf } from "../core/received";
 import { noContent, Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
@@ -101,13 +101,7 @@ service.gateway.post(`${SUBMISSION}/:index`, async (call) => {
   return { data: { submissionId } };
 });
 
-/** The fields of a form. Of a file, only the name is in here. */
-function fieldsOf(call: Call): Readonly<Record<string, string | undefined>> {
-  const parts = call.body<Part[]>();
-  return Object.fromEntries(
-    parts.map((part) => [part.name, "fileName" in part ? part.fileName : part.value]),
-  );
-}
+const fieldsOf = (call: Call): Readonly<Record<string, string | undefined>> => textsOf(call.body<Part[]>());
 
 service.gateway.delete(`${SUBMISSION}/:index`, async (call) => {
   const caller = await callerOf(call);

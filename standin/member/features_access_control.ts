@@ -3,6 +3,9 @@ import { PARTNER_HOST } from "../hosts";
 import { airports, isOwnAirport } from "../timetable/airports";
 import { siteAt } from "../web/hosted_page";
 
+/** The number of the desk for Gold members. */
+export const GOLD_LINE = "+44 20 7946 0141";
+
 const everyMember = ["member_birthday_wish", "premier_line_support", "geofence_airport"];
 const fromSilver = [...everyMember, "tep_carry_forward", "co_brand_cards", "check_in_zq_upgrade"];
 /** In which way the web site finds the bookings of a member. For all others, it is an older one. */
@@ -38,7 +41,7 @@ export default (call: Call) => ({
         displayAtTier: [
           {
             GOLD: {
-              lineNumber: "+44 20 7946 0141",
+              lineNumber: GOLD_LINE,
               businessDay: { start: "monday", end: "friday", publicHolidays: false },
               businessHours: { start: "08:00", end: "20:00", timezone: "Europe/London" },
             },

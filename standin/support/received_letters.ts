@@ -9,6 +9,8 @@ export interface Letter {
   readonly at: string;
   readonly about: string;
   readonly text: string;
+  /** The member who has sent the form of a hosted page. */
+  readonly by?: string | undefined;
   /** The name and size of the file that came along. */
   readonly file?: string;
   /** Everything else that came along. */

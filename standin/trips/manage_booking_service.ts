@@ -3,6 +3,7 @@ import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, siteAt } from "../web/hosted_page";
+import { withCalls } from "../web/page_parts";
 import { findBooking } from "./bookings";
 import { bookingPage } from "./manage_booking_page";
 import { CHANGES } from "./manage_for_tests";
@@ -54,6 +55,6 @@ site.get("/hq/en/help.html/", (call) =>
   hostedPage(
     call,
     ["Contact centre", "Centre d'appels"],
-    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} +44 20 7946 0100</p>`,
+    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} ${withCalls("+44 20 7946 0100")}</p>`,
   ),
 );

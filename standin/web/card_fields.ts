@@ -8,11 +8,11 @@ export function cardFields(call: Call) {
   const nextYear = String(new Date().getFullYear() + 2).slice(2);
   return html`<label>
       <span>${say(["Card number", "Numéro de carte"])}</span>
-      <input name="card" inputmode="numeric" autocomplete="cc-number" value="4000 0012 3456 4242" pattern="[0-9 ]{13,23}" required />
+      <input name="card" inputmode="numeric" autocomplete="cc-number" value="4000 0012 3456 4242" pattern="[0-9 ]{13,23}" title="4000 0012 3456 4242" required />
     </label>
     <label>
       <span>${say(["Valid until", "Date d'expiration"])}</span>
-      <input inputmode="numeric" autocomplete="cc-exp" value="09/${nextYear}" pattern="[0-9]{2} ?/ ?[0-9]{2}" required />
+      <input inputmode="numeric" autocomplete="cc-exp" value="09/${nextYear}" pattern="[0-9]{2} ?/ ?[0-9]{2}" title="09/${nextYear}" required />
     </label>
     <label>
       <span>${say(["Security code", "Code de sécurité"])}</span>

@@ -3,6 +3,7 @@ import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, inScript } from "./hosted_page";
+import { field, withCalls } from "./page_parts";
 
 interface Answer {
   /** The words that get this answer, in either language, by their beginnings. */
@@ -19,7 +20,7 @@ const answers: readonly Answer[] = [
     question: ["How do I get my money back?", "Comment me faire rembourser ?"],
     answer: [
       "Open My trips, and tap Manage booking: before you cancel, you read what you get back.",
-      "Ouvrez Mes voyages, puis touchez Gérer la réservation : avant d'annuler, vous lisez ce qui vous est remboursé.",
+      "Ouvrez Mes voyages, puis touchez Gérer ma réservation : avant d'annuler, vous lisez ce qui vous est remboursé.",
     ],
   },
   {
@@ -28,6 +29,14 @@ const answers: readonly Answer[] = [
     answer: [
       "48 hours before your flight, and it closes 90 minutes before.",
       "48 heures avant votre vol, et il ferme 90 minutes avant.",
+    ],
+  },
+  {
+    about: /^(?=.*(lost|missing|arrived?\b|perdu|manqu|arrivé)).*\b(bag|case|luggage|suitcase|valise)/i,
+    question: ["My baggage hasn't arrived", "Mes bagages ne sont pas arrivés"],
+    answer: [
+      "Tell our staff at the airport before you leave, or call us at any hour: +44 20 7946 0142",
+      "Dites-le à notre personnel avant de quitter l'aéroport, ou appelez-nous à toute heure : +44 20 7946 0142",
     ],
   },
   {
@@ -43,7 +52,7 @@ const answers: readonly Answer[] = [
     question: ["Where are my points?", "Où sont mes points ?"],
     answer: [
       "In My Pelora. Those of a flight come within three days.",
-      "Dans My Pelora. Ceux d'un vol arrivent dans les trois jours.",
+      "Dans Mon Pelora. Ceux d'un vol arrivent dans les trois jours.",
     ],
   },
   {
@@ -51,7 +60,7 @@ const answers: readonly Answer[] = [
     question: ["How do I change my flight?", "Comment changer de vol ?"],
     answer: [
       "Open My trips, and tap Manage booking on your trip.",
-      "Ouvrez Mes voyages, puis touchez Gérer la réservation sur votre voyage.",
+      "Ouvrez Mes voyages, puis touchez Gérer ma réservation sur votre voyage.",
     ],
   },
   {
@@ -86,25 +95,23 @@ site.get("/chat", (call) => {
     html`<p>${say(["What would you like to know?", "Que souhaitez-vous savoir ?"])}</p>
       <div class="talk" role="log"></div>
       <form>
-        <label>
-          <span>${say(["Your question", "Votre question"])}</span>
-          <input name="question" autocomplete="off" required />
-        </label>
+        ${field(say(["Your question", "Votre question"]), { name: "question" })}
         <button>${say(["Send", "Envoyer"])}</button>
       </form>
       <p class="ways">${answers.map(({ question }) => html`<button type="button">${say(question)}</button>`)}</p>
       <script>
         const [form] = document.forms;
-        const add = (name, text) => {
+        const add = (name, content) => {
           const line = document.createElement(name);
-          line.textContent = text;
+          line.append(content);
           document.querySelector(".talk").append(line);
           line.scrollIntoView({ block: "nearest" });
         };
         async function ask(question) {
           add("b", question);
           const asked = fetch(location.pathname, { method: "POST", body: new URLSearchParams({ question }) });
-          add("p", await asked.then((answer) => (answer.ok ? answer.text() : Promise.reject())).catch(() => ${inScript(say(unheard))}));
+          const answer = await asked.then((answer) => (answer.ok ? answer.text() : Promise.reject())).catch(() => ${inScript(say(unheard))});
+          add("p", document.createRange().createContextualFragment(answer));
         }
         form.onsubmit = (event) => {
           event.preventDefault();
@@ -119,5 +126,5 @@ site.get("/chat", (call) => {
 site.post("/chat", (call) => {
   const { question = "" } = call.body<{ question?: string }>();
   const known = answers.find(({ about }) => about.test(question));
-  return call.context.text(inLanguageOf(call)(known?.answer ?? somebody));
+  return call.context.html(html`${withCalls(inLanguageOf(call)(known?.answer ?? somebody))}`);
 });

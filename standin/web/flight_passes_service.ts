@@ -2,16 +2,19 @@ import { randomInt } from "node:crypto";
 import { getCookie } from "hono/cookie";
 import { html } from "hono/html";
 import type { QuilloPassStatus } from "#/member/session/quillo_status";
+import { decimalsOf, exchangeRate } from "../booking/fares";
+import { currencyOf } from "../config/countries";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { SHOP_HOST, WEB_HOST } from "../hosts";
-import { callingMember } from "../member/members";
+import { callingMember, memberOf } from "../member/members";
 import { cardFields } from "./card_fields";
-import { hostedPage, siteAt } from "./hosted_page";
-import { listOf, refusal } from "./page_parts";
+import { hostedPage, priceIn, siteAt } from "./hosted_page";
+import { knownMember } from "./known_member";
+import { listOf, refusal, withCalls } from "./page_parts";
 
 interface FlightPass {
   readonly number: string;
@@ -24,7 +27,15 @@ const kinds = {
 } satisfies Record<string, Text>;
 type Kind = keyof typeof kinds;
 
-const prices: Readonly<Record<Kind, string>> = { four: "EUR 420.00", ten: "EUR 960.00" };
+const pounds: Readonly<Record<Kind, number>> = { four: 360, ten: 820 };
+
+/** What a pass costs, in the money of the member's country. */
+function priceOf(call: Call, kind: Kind): string {
+  const member = knownMember(call);
+  const currency = currencyOf((member && memberOf(call.browser, member).profile.homCountry) || "GB");
+  const amount = Number((pounds[kind] * exchangeRate("GBP", currency)).toPrecision(2));
+  return priceIn(call, currency, amount.toFixed(decimalsOf(currency)));
+}
 
 /** The flight passes of members, by the members' ids. */
 const flightPasses = slot(
@@ -77,7 +88,8 @@ function salesPage(call: Call, failure?: string) {
           <span>${say(["Your pass", "Votre pass"])}</span>
           <select name="kind">
             ${Object.entries(kinds).map(
-              ([kind, name]) => html`<option value="${kind}">${say(name)}, ${prices[kind as Kind]}</option>`,
+              ([kind, name]) =>
+                html`<option value="${kind}">${say(name)}, ${priceOf(call, kind as Kind)}</option>`,
             )}
           </select>
         </label>
@@ -109,7 +121,7 @@ site.post("/flight-passes", (call) => {
     call,
     ["Thank you", "Merci"],
     html`${listOf(call, [[number, kinds[kind]]])}
-      <p>${say(["Your pass is in My Pelora now.", "Votre pass est maintenant dans My Pelora."])}</p>`,
+      <p>${say(["Your pass is in My Pelora now.", "Votre pass est maintenant dans Mon Pelora."])}</p>`,
   );
 });
 
@@ -125,9 +137,11 @@ site.get("/zqapp/hq/en/travelpass.html", (call) => {
       call,
       passes.map(({ number, kind }) => [number, kinds[kind]]),
     )}
-      <p>${say([
-        "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
-        "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
-      ])}</p>`,
+      <p>${withCalls(
+        say([
+          "Call us with the number of your pass, and we book your flight at once: +44 20 7946 0142",
+          "Appelez-nous avec le numéro de votre pass, et nous réservons votre vol aussitôt : +44 20 7946 0142",
+        ]),
+      )}</p>`,
   );
 });

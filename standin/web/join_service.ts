@@ -4,7 +4,6 @@ import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
-import { isoDate } from "../member/dates";
 import { joinMember, memberWithNumber } from "../member/members";
 import { hostedPage } from "./hosted_page";
 import { field } from "./page_parts";
@@ -41,7 +40,7 @@ site.get("/join", (call) => {
       </label>
       ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
       ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
-      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", max: isoDate(new Date()) })}
+      ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", isPast: true })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}
       ${field(say(["Postcode, if you have one", "Code postal, s'il y en a un"]), { name: "postcode", autocomplete: "postal-code", isOptional: true })}

@@ -37,9 +37,20 @@ addPages(service.host(WEB_HOST), {
     ],
     form: {
       fields: [
-        { label: ["Flight number", "Numéro de vol"], name: "flight" },
-        { label: ["Day of the flight", "Jour du vol"], name: "day", type: "date" },
-        { label: ["Ticket number", "Numéro de billet"], name: "ticket" },
+        {
+          label: ["Flight number", "Numéro de vol"],
+          name: "flight",
+          pattern: " *[A-Za-z]{2} ?[0-9]{1,4} *",
+          hint: "ZQ15",
+        },
+        { label: ["Day of the flight", "Jour du vol"], name: "day", type: "date", isPast: true },
+        {
+          label: ["Ticket number, if you have it at hand", "Numéro de billet, si vous l'avez sous la main"],
+          name: "ticket",
+          pattern: " *[0-9]{3}[ \\-]?[0-9]{10} *",
+          hint: "700 1234567801",
+          isOptional: true,
+        },
       ],
       button: ["Claim my points", "Réclamer mes points"],
       news: [

@@ -1,6 +1,7 @@
 import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { inLanguageOf, type Text } from "../home/local_content";
+import { isoDate } from "../member/dates";
 import { hostedPage, type Markup } from "./hosted_page";
 
 export interface FieldTraits {
@@ -10,8 +11,10 @@ export interface FieldTraits {
   readonly value?: string | undefined;
   /** What the whole value has to look like. Without any, blanks alone won't do. */
   readonly pattern?: string;
-  /** The last day that a date can be. */
-  readonly max?: string;
+  /** What fits the pattern: people read it in the empty field, and again when theirs doesn't fit. */
+  readonly hint?: string;
+  /** Whether a date has to have come already. */
+  readonly isPast?: true;
   readonly isOptional?: true;
 }
 
@@ -24,17 +27,24 @@ export const field = (
     type = "text",
     value = "",
     pattern = ".*\\S.*",
-    max,
+    hint,
+    isPast,
     isOptional,
   }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${max && html`max="${max}"`} ${!isOptional && "required"} />
+  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
 </label>`;
 
 /** Why a form can't be taken, above its fields. */
 export const refusal = (why: string | undefined) =>
   why !== undefined && html`<p class="failed" role="alert">${why}</p>`;
+
+/** A text in which a tap on a telephone number calls it. */
+export const withCalls = (text: string) =>
+  text
+    .split(/(\+44 20 7946 \d{4})/)
+    .map((part, place) => (place % 2 ? html`<a href="tel:${part.replaceAll(" ", "")}">${part}</a>` : part));
 
 /** What a page has to offer. Names are the same in all languages, unless they are texts. */
 export type Offered = readonly [name: Text | string, detail: Text | string];
@@ -42,7 +52,7 @@ export type Offered = readonly [name: Text | string, detail: Text | string];
 export function listOf(call: Call, offered: readonly Offered[]): Markup {
   const say = (text: Text | string) => (typeof text === "string" ? text : inLanguageOf(call)(text));
   return html`<ul class="offered">
-    ${offered.map(([name, detail]) => html`<li><b>${say(name)}</b> ${say(detail)}</li>`)}
+    ${offered.map(([name, detail]) => html`<li><b>${say(name)}</b> <span>${withCalls(say(detail))}</span></li>`)}
   </ul>`;
 }
 

@@ -92,7 +92,12 @@ addPages(service.host(PARTNER_HOST), {
     lines: [],
     form: {
       fields: [
-        { label: ["Booking reference", "Référence de réservation"], name: "reference" },
+        {
+          label: ["Booking reference", "Référence de réservation"],
+          name: "reference",
+          pattern: " *[A-Za-z0-9]{6} *",
+          hint: "AB12CD",
+        },
         { label: ["Last name", "Nom"], name: "lastName", autocomplete: "family-name" },
       ],
       button: ["Check in", "S'enregistrer"],
@@ -162,7 +167,7 @@ addPages(service.host(HELP_HOST), {
         ["How do I cancel?", "Comment annuler ?"],
         [
           "Under My trips, by Manage booking. You read first what you get back.",
-          "Sous Mes voyages, par Gérer la réservation. Vous lisez d'abord ce qui vous est remboursé.",
+          "Sous Mes voyages, par Gérer ma réservation. Vous lisez d'abord ce qui vous est remboursé.",
         ],
       ],
       [

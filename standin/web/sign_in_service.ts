@@ -1,14 +1,14 @@
 import { randomUUID } from "node:crypto";
-import { getCookie, setCookie } from "hono/cookie";
 import { html } from "hono/html";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
-import { AIRLINE_DOMAIN, LOGIN_HOST } from "../hosts";
+import { LOGIN_HOST } from "../hosts";
 import { memberOf, memberWithNumber } from "../member/members";
 import { forTests, hostedPage, inScript } from "./hosted_page";
+import { knownMember, rememberMember } from "./known_member";
 import { wayBackToApp } from "./page_parts";
 import { codeFields, signInFailure, signInPage } from "./sign_in_form";
 
@@ -39,12 +39,8 @@ const finished = slot(() => new Set<string>());
 export const service = new Service();
 const site = service.host(LOGIN_HOST);
 
-/** Whoever has signed in here, by the key in a cookie from which the page knows them. */
-const remembered = slot(() => new Map<string, string>());
-const REMEMBERED = "signedIn";
-
 site.get("/VTX-NOAUTH/dpappmfalogin", (call) => {
-  const member = call.memory(remembered).get(getCookie(call.context, REMEMBERED) ?? "");
+  const member = knownMember(call);
   return member ? resultPage(call, { member }) : passwordPage(call);
 });
 
@@ -60,10 +56,7 @@ site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   const attempts = call.memory(finished);
   if (attempts.has(attempt)) return passwordPage(call);
   attempts.add(attempt);
-  if (form.ending === "signs in") {
-    call.memory(remembered).set(attempt, form.member ?? "");
-    setCookie(call.context, REMEMBERED, attempt, { domain: AIRLINE_DOMAIN, path: "/" });
-  }
+  if (form.ending === "signs in") rememberMember(call, attempt, form.member ?? "");
   return resultPage(call, form);
 });
 

@@ -1,5 +1,7 @@
 import { Service } from "../core/service";
+import type { Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
+import { GOLD_LINE } from "../member/features_access_control";
 import { addPages, type SitePage } from "./site_page";
 
 const terms: SitePage = {
@@ -15,6 +17,9 @@ const terms: SitePage = {
     ],
   ],
 };
+
+/** What holds for one thing that people can buy, before what holds for all. */
+const termsWith = (own: Text): SitePage => ({ ...terms, lines: [own, ...terms.lines] });
 
 const lounges: SitePage = {
   picture: "lounge",
@@ -73,12 +78,12 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["Baggage", "Bagages"],
     lines: [
       [
-        "Your booking says how much each of you can check in.",
-        "Votre réservation indique ce que chacun peut enregistrer.",
+        "Your booking says how much each of you can check in. You can add more while you book, and again at check-in.",
+        "Votre réservation indique ce que chacun peut enregistrer. Vous pouvez en ajouter en réservant, puis à l'enregistrement.",
       ],
       [
-        "In the cabin, everybody has one bag of up to 7 kg, and 55 × 40 × 20 cm.",
-        "En cabine, chacun a droit à un bagage de 7 kg au plus, et de 55 × 40 × 20 cm.",
+        "In the cabin, everybody has one bag of up to 7\u00a0kg, and 55 × 40 × 20 cm.",
+        "En cabine, chacun a droit à un bagage de 7\u00a0kg au plus, et de 55 × 40 × 20 cm.",
       ],
       [
         "Skis and bicycles travel as checked baggage. Pack them well.",
@@ -101,11 +106,11 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gold-desk": {
-    title: ["The desk for Gold members", "Le service des membres Gold"],
+    title: ["The desk for Gold members", "L'accueil des membres Gold"],
     lines: [
       [
-        "Your own team is there for you around the clock: +44 20 7946 0177",
-        "Votre équipe est là pour vous à toute heure : +44 20 7946 0177",
+        `Your own team is there for you from Monday to Friday, 8:00 to 20:00 in London: ${GOLD_LINE}`,
+        `Votre équipe est là pour vous du lundi au vendredi, de 8 h à 20 h à Londres : ${GOLD_LINE}`,
       ],
       [
         "They change your flights, find your baggage and book your lounge, without a queue.",
@@ -219,7 +224,7 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
       [
         "Joining is free of charge: tap My Pelora in the app.",
-        "L'inscription est gratuite : touchez My Pelora dans l'application.",
+        "L'inscription est gratuite : touchez Mon Pelora dans l'application.",
       ],
     ],
   },
@@ -250,7 +255,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gb/en/pelora-portal/summary.html": {
-    title: ["Mid-tier booster", "Coup de pouce entre deux statuts"],
+    title: ["Mid-tier booster", "Bonus de mi-parcours"],
     lines: [
       [
         "Halfway to your next tier, you can buy up to 29 elite points in one go.",
@@ -296,8 +301,59 @@ const pages: Readonly<Record<string, SitePage>> = {
       ],
     ],
   },
-  "/offers/terms": terms,
-  "/terms/*": terms,
+  "/offers/terms": termsWith([
+    "The fare is for one adult in Economy, on the days that the search opens with, for as long as there are seats at this price.",
+    "Le tarif vaut pour un adulte en classe Économique, aux dates proposées dans la recherche, tant qu'il reste des places à ce prix.",
+  ]),
+  "/terms/assistance": {
+    title: ["Your rights", "Vos droits"],
+    lines: [
+      [
+        "Help at the airport and on board is free of charge, and so is the carriage of your wheelchair.",
+        "L'aide à l'aéroport et à bord est gratuite, tout comme le transport de votre fauteuil roulant.",
+      ],
+      [
+        "Tell us 48 hours before departure, and our staff meets you at check-in. If you tell us later, we do what we can.",
+        "Prévenez-nous 48 heures avant le départ, et notre personnel vous attend à l'enregistrement. Plus tard, nous faisons notre possible.",
+      ],
+    ],
+  },
+  "/terms/baggage": termsWith([
+    "No bag may weigh more than 32 kg. What you have added is for the traveller and the flights that you have chosen.",
+    "Aucun bagage ne peut dépasser 32 kg. Ce que vous ajoutez vaut pour le voyageur et les vols choisis.",
+  ]),
+  "/terms/bundles": termsWith([
+    "A bundle belongs to one traveller, and its parts can't be exchanged.",
+    "Un pack appartient à un seul voyageur, et son contenu ne s'échange pas.",
+  ]),
+  "/terms/fast-track": termsWith([
+    "Show your boarding pass at the fast lane on the day of your flight. Each traveller needs a pass.",
+    "Présentez votre carte d'embarquement à la file rapide le jour du vol. Chaque voyageur a besoin d'un accès.",
+  ]),
+  "/terms/lounges": termsWith([
+    "A visit is for one person, from three hours before the flight.",
+    "Une visite vaut pour une personne, dès trois heures avant le vol.",
+  ]),
+  "/terms/meals": termsWith([
+    "You can change your dish until 24 hours before departure.",
+    "Vous pouvez changer de plat jusqu'à 24 heures avant le départ.",
+  ]),
+  "/terms/passes": termsWith([
+    "A pass is for one person. It begins with the first sight that you visit.",
+    "Un pass vaut pour une personne. Il commence avec la première visite.",
+  ]),
+  "/terms/seats": termsWith([
+    "If we have to change your seat, you get one of the same kind.",
+    "Si nous devons changer votre siège, vous en recevez un du même type.",
+  ]),
+  "/terms/special-meals": termsWith([
+    "Special meals are free of charge. Our kitchens work with nuts, milk, eggs and fish, and traces of them can be in every meal.",
+    "Les repas spéciaux sont gratuits. Nos cuisines utilisent noix, lait, œufs et poisson : chaque repas peut en contenir des traces.",
+  ]),
+  "/terms/train": termsWith([
+    "Your ticket is good for any train on the day of your flight.",
+    "Votre billet est valable dans tous les trains le jour de votre vol.",
+  ]),
   "/insurance/*": terms,
 };
 

@@ -64,42 +64,72 @@ site.get("/captive", (call) =>
 
 /** What the passes for the sights are good for. The app says which one it has opened the page for: "SIN_MULTI_ATTRACTION". */
 site.get("/guidebook", (call) => {
-  const airport = airportOf(String(call.query.pass).slice(0, 3));
+  const city = String(call.query.pass).slice(0, 3);
+  const airport = airportOf(city);
   const [english, french] = ["en", "fr"].map((language) => airport && airportNames(airport, language).city);
   return hostedPage(
     call,
     [`Sights of ${english ?? "the city"}`, `À voir : ${french ?? "la ville"}`],
     html`<p>${inLanguageOf(call)(["Your pass opens all of these, once each.", "Votre pass ouvre tous ces lieux, une fois chacun."])}</p>
-      ${listOf(call, SIGHTS)}`,
+      ${listOf(call, SIGHTS[city] ?? [])}`,
   );
 });
 
-const SIGHTS: readonly Offered[] = [
-  [
-    ["The tower", "La tour"],
-    ["With the lift to the top", "Avec l'ascenseur jusqu'au sommet"],
+/** What the pass of each city opens. */
+const SIGHTS: Readonly<Record<string, readonly Offered[]>> = {
+  SIN: [
+    ["Gardens by the Bay", ["Both glasshouses, from 9:00", "Les deux serres, dès 9 h"]],
+    ["Night Safari", ["From 19:15", "Dès 19 h 15"]],
+    ["Singapore River", ["40 minutes by boat", "40 minutes en bateau"]],
   ],
-  [
-    ["The river", "Le fleuve"],
-    ["An hour by boat, from 10:00", "Une heure en bateau, dès 10 h"],
+  BKK: [
+    [
+      ["Grand Palace", "Grand Palais"],
+      ["With a guide, at 10:00", "Visite guidée à 10 h"],
+    ],
+    ["Wat Arun", ["From 8:00, with covered shoulders", "Dès 8 h, épaules couvertes"]],
+    [
+      ["The canals of Thonburi", "Les canaux de Thonburi"],
+      ["An hour by boat", "Une heure en bateau"],
+    ],
   ],
-  [
-    ["The old quarter", "Le vieux quartier"],
-    ["A walk with a guide, at 11:00", "Une visite guidée, à 11 h"],
+  LHR: [
+    [
+      ["Tower of London", "Tour de Londres"],
+      ["With the Crown Jewels", "Avec les joyaux de la Couronne"],
+    ],
+    ["Kew Gardens", ["From 10:00 until dusk", "De 10 h à la tombée de la nuit"]],
+    [
+      ["The Thames", "La Tamise"],
+      ["From Westminster to Greenwich by boat", "De Westminster à Greenwich en bateau"],
+    ],
   ],
-  [
-    ["The museum of art", "Le musée des beaux-arts"],
-    ["Closed on Mondays", "Fermé le lundi"],
+  SYD: [
+    [
+      ["Opera House", "Opéra"],
+      ["With a guide, every hour", "Visite guidée, toutes les heures"],
+    ],
+    ["Taronga Zoo", ["With the ferry there and back", "Avec le ferry aller et retour"]],
+    [
+      ["Harbour Bridge", "Pont du port"],
+      ["Up to the lookout in the pylon", "Jusqu'au belvédère du pylône"],
+    ],
   ],
-  [
-    ["The zoo", "Le zoo"],
-    ["From 9:00 until dusk", "De 9 h à la tombée de la nuit"],
+  ICN: [
+    [
+      ["Gyeongbokgung Palace", "Palais de Gyeongbokgung"],
+      ["Closed on Tuesdays", "Fermé le mardi"],
+    ],
+    [
+      ["N Seoul Tower", "Tour N de Séoul"],
+      ["With the cable car", "Avec le téléphérique"],
+    ],
+    [
+      ["Han River", "Fleuve Han"],
+      ["An hour by boat, in the evening", "Une heure en bateau, le soir"],
+    ],
   ],
-  [
-    ["The botanic garden", "Le jardin botanique"],
-    ["With its glasshouses", "Serres comprises"],
-  ],
-];
+};
 
 /**
  * A page that isn't the airline's. It speaks to the app as hosted pages do, lists what it gets, and shows the sign-in in a

@@ -62,6 +62,7 @@ function numberPage(call: Call, failure?: string) {
         autocomplete: "tel-country-code",
         value: cellPhoneIntCode ?? "",
         pattern: "\\+[0-9]{1,4}",
+        hint: "+44",
       })}
       ${field(say(["Mobile number", "Numéro de mobile"]), {
         name: "number",
@@ -69,6 +70,7 @@ function numberPage(call: Call, failure?: string) {
         autocomplete: "tel-national",
         value: cellPhoneNumber ?? "",
         pattern: "[0-9 ]{5,16}",
+        hint: "7700 900123",
       })}`,
   );
 }

@@ -450,6 +450,30 @@ test("members save the number that they have typed, and nothing else changes", a
   expect(SessionManager.profile).toMatchObject({ perEmailAddress, cellPhoneNumber: "7700900555" });
 });
 
+test("members who come back to a form find what they have sent, with its files", async () => {
+  const form = { url: `${settings.webSite}/companion-nomination`, enableLegacyBridge: true };
+  const signedIn = appNavigator.open("/login");
+  await signInOn(await hostedPage());
+  await signedIn;
+  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+
+  const { closed } = await openPage(form);
+  await hosted().getByLabelText("Name").fill("Tom Hale");
+  await hosted()
+    .getByLabelText("Marriage certificate")
+    .upload(new File(["I do"], "wedding.pdf"));
+  await hosted()
+    .getByLabelText("Passport")
+    .upload(new File(["Tom"], "passport.pdf"));
+  await hosted().getByRole("button", { name: "Send" }).click();
+  await hosted().getByText("Your nomination has arrived").hover();
+  await page.getByRole("button", { name: /^close/ }).click();
+  await closed;
+
+  await openPage(form);
+  await hosted().getByText("wedding.pdf, passport.pdf").hover();
+});
+
 const raise = (...[event, detail]: Parameters<ReturnType<typeof frameWebViews.raise>>) =>
   frameWebViews.raise(frameWebViews.names[0] as string)(event, detail);
 

@@ -100,7 +100,7 @@ export const subjects: readonly Subject[] = [
   },
   {
     address: /fix-your-plan/i,
-    title: ["Fix your plan", "Adapter votre voyage"],
+    title: ["Fix your plan", "Réorganiser votre voyage"],
     paragraphs: [
       [
         "When we cancel your flight, or it is more than three hours late, you choose another one here, free of charge.",
