@@ -1,6 +1,5 @@
 import type { MemberProfile } from "#/member/session/member_profile";
 import { compactDate, yearsFromToday } from "./dates";
-import { tierYear } from "./points";
 
 export type Tier = "BLUE" | "SILV" | "GOLD" | "PLAT";
 
@@ -30,7 +29,6 @@ export const nameOfTier = (tier: Tier): string => tiers[tier].name;
 export function tierFields(tier: Tier): MemberProfile {
   const { name, alliance, from, next } = tiers[tier];
   const upgradeAt = tiers[order[order.indexOf(tier) + 1] ?? "PLAT"].from;
-  const yearEnd = compactDate(tierYear().to);
   return {
     ffTier: tier,
     PREF_AIR_FREQ_LEVEL_1_1: tier,
@@ -42,11 +40,18 @@ export function tierFields(tier: Tier): MemberProfile {
     maxCapEliteMiles: String(upgradeAt),
     maxCapRenewalEliteMiles: String(from),
     maxCapUpgradeEliteMiles: tier === "PLAT" ? "0" : String(upgradeAt),
-    targetDate: yearEnd,
-    renewalTargetDate: yearEnd,
-    upgradeTargetDate: yearEnd,
-    tierValidityEndDate: yearEnd,
-    expireDateOnCard: yearEnd,
+  };
+}
+
+/** What a profile says of the day on which a tier ends, and by which points for the next year have to be earned. */
+export function tierEndFields(end: Date): MemberProfile {
+  const date = compactDate(end);
+  return {
+    targetDate: date,
+    renewalTargetDate: date,
+    upgradeTargetDate: date,
+    tierValidityEndDate: date,
+    expireDateOnCard: date,
   };
 }
 

@@ -1,5 +1,6 @@
 import { Service } from "../core/service";
 import { LOGIN_HOST, WEB_HOST } from "../hosts";
+import { isoDate } from "../member/dates";
 import { addPages } from "./site_page";
 
 /** Pages on which people send something to the airline. */
@@ -38,7 +39,14 @@ addPages(service.host(WEB_HOST), {
     form: {
       fields: [
         { label: ["Flight number", "Numéro de vol"], name: "flight" },
-        { label: ["Day of the flight", "Jour du vol"], name: "day", type: "date" },
+        {
+          label: ["Day of the flight", "Jour du vol"],
+          name: "day",
+          type: "date",
+          get max() {
+            return isoDate(new Date());
+          },
+        },
         { label: ["Ticket number", "Numéro de billet"], name: "ticket" },
       ],
       button: ["Claim my points", "Réclamer mes points"],
