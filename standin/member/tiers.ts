@@ -55,12 +55,16 @@ export function tierEndFields(end: Date): MemberProfile {
   };
 }
 
-/** What a profile says of a tier that somebody was given for a year. */
-export const complimentaryFields = (tier: Tier): MemberProfile => ({
-  isComplementary: true,
-  complementaryFfTier: tier,
-  complementaryTargetDate: compactDate(yearsFromToday(1)),
-  comp_allianceTier: tiers[tier].alliance,
-  COMP_PREF_AIR_FREQ_LEVEL_1_1: tier,
-  COMP_PREF_AIR_FREQ_LEVEL_NAME_1_1: tiers[tier].name,
-});
+/** What a profile says of a tier that somebody was given for a year, as their card does. */
+export function complimentaryFields(tier: Tier): MemberProfile {
+  const end = compactDate(yearsFromToday(1));
+  return {
+    isComplementary: true,
+    complementaryFfTier: tier,
+    complementaryTargetDate: end,
+    expireDateOnCard: end,
+    comp_allianceTier: tiers[tier].alliance,
+    COMP_PREF_AIR_FREQ_LEVEL_1_1: tier,
+    COMP_PREF_AIR_FREQ_LEVEL_NAME_1_1: tiers[tier].name,
+  };
+}
