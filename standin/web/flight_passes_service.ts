@@ -10,7 +10,7 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { SHOP_HOST, WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
 import { cardFields } from "./card_fields";
-import { hostedPage, siteAt } from "./hosted_page";
+import { hostedPage, priceIn, siteAt } from "./hosted_page";
 import { listOf, refusal } from "./page_parts";
 
 interface FlightPass {
@@ -24,7 +24,7 @@ const kinds = {
 } satisfies Record<string, Text>;
 type Kind = keyof typeof kinds;
 
-const prices: Readonly<Record<Kind, string>> = { four: "EUR 420.00", ten: "EUR 960.00" };
+const euros: Readonly<Record<Kind, string>> = { four: "420.00", ten: "960.00" };
 
 /** The flight passes of members, by the members' ids. */
 const flightPasses = slot(
@@ -77,7 +77,8 @@ function salesPage(call: Call, failure?: string) {
           <span>${say(["Your pass", "Votre pass"])}</span>
           <select name="kind">
             ${Object.entries(kinds).map(
-              ([kind, name]) => html`<option value="${kind}">${say(name)}, ${prices[kind as Kind]}</option>`,
+              ([kind, name]) =>
+                html`<option value="${kind}">${say(name)}, ${priceIn(call, "EUR", euros[kind as Kind])}</option>`,
             )}
           </select>
         </label>

@@ -104,8 +104,8 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["The desk for Gold members", "Le service des membres Gold"],
     lines: [
       [
-        "Your own team is there for you around the clock: +44 20 7946 0177",
-        "Votre équipe est là pour vous à toute heure : +44 20 7946 0177",
+        "Your own team is there for you from 8:00 to 20:00, Monday to Friday: +44 20 7946 0141",
+        "Votre équipe est là pour vous de 8 h à 20 h, du lundi au vendredi : +44 20 7946 0141",
       ],
       [
         "They change your flights, find your baggage and book your lounge, without a queue.",
