@@ -95,7 +95,7 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   else if (slug === "reactivate-points") add(["Reactivated points", "Points réactivés"]);
   else if (slug === "buy-points") add(["Bought points", "Points achetés"]);
   else {
-    add(["Bought tier points", "Points élite achetés"], member, "elite");
+    add(["Bought elite points", "Points élite achetés"], member, "elite");
     const tier = tierReached(tierPointsOf(member), (member.profile.ffTier ?? "BLUE") as Tier);
     Object.assign(member.profile, tierFields(tier));
   }
