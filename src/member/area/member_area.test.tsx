@@ -127,7 +127,7 @@ test("a flight pass is there as soon as its buyer comes back", async () => {
 test("whoever has spent points finds that among the latest movements", async () => {
   await signIn("blue");
   await openArea();
-  await answersAreHere();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
   const spent = { title: "Points used", transactionDate: new Date().toISOString(), points: "-500" };
   await desk.arrange({ path: ACTIVITIES, body: { data: { items: [spent] } } });
   await SessionManager.saveMemberProfile(withPointsBalance(SessionManager.profile, "1"));

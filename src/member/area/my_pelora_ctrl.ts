@@ -83,7 +83,7 @@ export class MyPeloraCtrl extends BaseCtrl {
     // What has been earned or spent since is missing among the movements.
     this.watch(
       () => pointsBalance(SessionManager.profile),
-      () => this.#tryAgain(this.activities !== undefined && !this.#isLoading),
+      () => this.#tryAgain(this.activities !== undefined),
     );
     this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
     this.watch(() => this.#isForNobody, this.#leadHome);
