@@ -82,7 +82,7 @@ export class MyPeloraCtrl extends BaseCtrl {
     this.watch(() => SessionManager.profile, this.#noteBirthday);
     // What has been earned or spent since is missing among the movements.
     this.watch(
-      () => pointsBalance(SessionManager.profile),
+      () => `${pointsBalance(SessionManager.profile)} ${SessionManager.profile.lifetimePoints}`,
       () => this.#tryAgain(this.activities !== undefined),
     );
     this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
