@@ -3,6 +3,7 @@ import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_se
 import { type Browser, slot } from "../core/browsers";
 import { fail } from "../core/failure";
 import type { Text } from "../home/local_content";
+import { compactDate } from "../member/dates";
 import { type Member, memberWithNumber } from "../member/members";
 import { type PointsMovement, sumOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
@@ -95,9 +96,12 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   else if (slug === "reactivate-points") add(["Reactivated points", "Points réactivés"]);
   else if (slug === "buy-points") add(["Bought points", "Points achetés"]);
   else {
-    add(["Bought tier points", "Points élite achetés"], member, "elite");
-    const tier = tierReached(tierPointsOf(member), (member.profile.ffTier ?? "BLUE") as Tier);
-    Object.assign(member.profile, tierFields(tier));
+    add(["Bought elite points", "Points élite achetés"], member, "elite");
+    const { profile } = member;
+    const tier = tierReached(tierPointsOf(member), (profile.ffTier ?? "BLUE") as Tier);
+    // The card of a tier that somebody has reached lasts until the end of the next year.
+    const card = tier !== profile.ffTier && { expireDateOnCard: compactDate(tierYear(-1).to) };
+    Object.assign(profile, tierFields(tier), card);
   }
 }
 

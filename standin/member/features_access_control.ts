@@ -48,7 +48,7 @@ export default (call: Call) => ({
           },
           {
             PLAT: {
-              lineNumber: "+44 20 7946 0142",
+              lineNumber: "+44 20 7946 0143",
               businessDay: { start: "monday", end: "sunday", publicHolidays: true },
               businessHours: { start: "00:00", end: "00:00", timezone: "Europe/London" },
             },

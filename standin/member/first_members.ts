@@ -3,9 +3,9 @@ import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { compactDate, yearsFromToday } from "./dates";
 import { everybody, firstTravellers, type Relative } from "./first_travellers";
 import { type FlownTrip, flownTrips } from "./flown_trips";
-import type { PointsMovement } from "./points";
+import { type PointsMovement, tierYear } from "./points";
 import { pointsHistory } from "./points_history";
-import { complimentaryFields, nameOfTier, type Tier, tierFields } from "./tiers";
+import { complimentaryFields, nameOfTier, type Tier, tierEndFields, tierFields } from "./tiers";
 
 export interface Member {
   /** The subject of the member's tokens. */
@@ -395,7 +395,8 @@ function profileOf({
     ...(phone && { cellPhoneIntCode: phone[0], cellPhoneNumber: phone[1] }),
     isPrinciple: true,
     tepCarryForwardAmount: "0",
-    ...(tier && tierFields(tier)),
+    // Whoever has just joined has a whole year to reach the next tier.
+    ...(tier && { ...tierFields(tier), ...tierEndFields(elite.length ? tierYear().to : yearsFromToday(1)) }),
     ...more,
   };
 }

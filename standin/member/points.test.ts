@@ -7,7 +7,7 @@ import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
-import { pointsFields } from "./points";
+import { pointsFields, sumOf } from "./points";
 
 afterEach(() => vi.useRealTimers());
 
@@ -33,7 +33,7 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
   },
 );
 
-test("nobody is in two places at once, and who has flown has been paid for it", () => {
+test("nobody is in two places at once or spends points before they have them, and who has flown has been paid for it", () => {
   const browser = browserOf("two places");
   const all = [...browser.memory(bookings).values()];
   for (const member of firstMembers().filter(({ id }) => !["cases", "frequent"].includes(id))) {
@@ -46,6 +46,13 @@ test("nobody is in two places at once, and who has flown has been paid for it", 
     creditFlights(browser, member);
     const flown = trips.flat().filter(({ arrival }) => arrival.at < Date.now());
     expect(member.movements.some(({ type }) => type === "elite")).toBe(flown.length > 0);
+    for (const { at } of member.movements)
+      expect(
+        sumOf(
+          member.movements.filter((each) => each.at <= at),
+          "pelora",
+        ),
+      ).toBeGreaterThanOrEqual(0);
   }
 });
 

@@ -4,6 +4,7 @@ import { airportNames } from "../timetable/airport_names";
 import { airportOf } from "../timetable/airports";
 import { chance } from "../timetable/chance";
 import { daytimeOf } from "./dates";
+import { peloraPointsBetween } from "./flight_points";
 import type { FlownTrip } from "./flown_trips";
 import { type PointsMovement, validSince } from "./points";
 
@@ -25,12 +26,16 @@ export function pointsHistory(
   trips: readonly FlownTrip[],
   hasCard: boolean,
 ): PointsMovement[] {
-  const ofTrips = trips.flatMap(({ reference, bounds: [, back] }): PointsMovement[] => {
+  const ofTrips = trips.flatMap(({ reference, bounds: [out, back] }): PointsMovement[] => {
     const stay = stays[Math.floor(chance(`stay ${reference}`) * stays.length * 2)];
-    const airport = back && airportOf(back[0]);
-    if (!stay || !airport) return [];
+    const [home, airport] = [out?.[0], back?.[0]].map((code = "") => airportOf(code));
+    if (!stay || !back || !home || !airport) return [];
     const [[english, french], usual] = stay;
-    const points = usual > 0 ? Math.round(usual * (0.5 + chance(reference))) : usual;
+    // Nobody spends more than the flight there has brought.
+    const points =
+      usual > 0
+        ? Math.round(usual * (0.5 + chance(reference)))
+        : Math.max(usual, -peloraPointsBetween(home, airport));
     const at = daytimeOf(Date.now() + back[2] * DAY, reference);
     const [inEnglish, inFrench] = ["en", "fr"].map((language) => airportNames(airport, language).city);
     return [{ title: [`${english}, ${inEnglish}`, `${french}, ${inFrench}`], at, type: "pelora", points }];

@@ -1,6 +1,5 @@
 import type { MemberProfile } from "#/member/session/member_profile";
 import { compactDate, yearsFromToday } from "./dates";
-import { tierYear } from "./points";
 
 export type Tier = "BLUE" | "SILV" | "GOLD" | "PLAT";
 
@@ -30,7 +29,6 @@ export const nameOfTier = (tier: Tier): string => tiers[tier].name;
 export function tierFields(tier: Tier): MemberProfile {
   const { name, alliance, from, next } = tiers[tier];
   const upgradeAt = tiers[order[order.indexOf(tier) + 1] ?? "PLAT"].from;
-  const yearEnd = compactDate(tierYear().to);
   return {
     ffTier: tier,
     PREF_AIR_FREQ_LEVEL_1_1: tier,
@@ -42,20 +40,31 @@ export function tierFields(tier: Tier): MemberProfile {
     maxCapEliteMiles: String(upgradeAt),
     maxCapRenewalEliteMiles: String(from),
     maxCapUpgradeEliteMiles: tier === "PLAT" ? "0" : String(upgradeAt),
-    targetDate: yearEnd,
-    renewalTargetDate: yearEnd,
-    upgradeTargetDate: yearEnd,
-    tierValidityEndDate: yearEnd,
-    expireDateOnCard: yearEnd,
   };
 }
 
-/** What a profile says of a tier that somebody was given for a year. */
-export const complimentaryFields = (tier: Tier): MemberProfile => ({
-  isComplementary: true,
-  complementaryFfTier: tier,
-  complementaryTargetDate: compactDate(yearsFromToday(1)),
-  comp_allianceTier: tiers[tier].alliance,
-  COMP_PREF_AIR_FREQ_LEVEL_1_1: tier,
-  COMP_PREF_AIR_FREQ_LEVEL_NAME_1_1: tiers[tier].name,
-});
+/** What a profile says of the day on which a tier ends, and by which points for the next year have to be earned. */
+export function tierEndFields(end: Date): MemberProfile {
+  const date = compactDate(end);
+  return {
+    targetDate: date,
+    renewalTargetDate: date,
+    upgradeTargetDate: date,
+    tierValidityEndDate: date,
+    expireDateOnCard: date,
+  };
+}
+
+/** What a profile says of a tier that somebody was given for a year, as their card does. */
+export function complimentaryFields(tier: Tier): MemberProfile {
+  const end = compactDate(yearsFromToday(1));
+  return {
+    isComplementary: true,
+    complementaryFfTier: tier,
+    complementaryTargetDate: end,
+    expireDateOnCard: end,
+    comp_allianceTier: tiers[tier].alliance,
+    COMP_PREF_AIR_FREQ_LEVEL_1_1: tier,
+    COMP_PREF_AIR_FREQ_LEVEL_NAME_1_1: tiers[tier].name,
+  };
+}

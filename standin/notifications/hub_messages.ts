@@ -212,6 +212,8 @@ export function hubMessages(call: Call, member: string | undefined, isLong: bool
       ? Array.from({ length: MOST - known.length - ofMember.length }, (_, day) => filler(day + 1))
       : [];
   const owner = (place: number) => (place < ofPhone.length ? "phone" : member);
+  // Nothing has come to a phone before the app was on it.
+  const ageOf = (place: number) => 7 * 60_000 + place * (place < ofPhone.length ? 60_000 : DAY / 3);
   // What comes and goes stands last: each message keeps its own id, or a new one would count as read or deleted.
   const all = [...known, ...fillers, ...ofMember];
   const listed = all.map(({ title, content, status = 1, about, ...others }, place) => ({
@@ -220,7 +222,7 @@ export function hubMessages(call: Call, member: string | undefined, isLong: bool
     dId: `d${about ?? place}`,
     title: say(title),
     content: say(content),
-    createdDate: new Date(call.memory(firstLook).at - (place * DAY) / 3 - 7 * 60_000).toISOString(),
+    createdDate: new Date(call.memory(firstLook).at - ageOf(place)).toISOString(),
     status,
     ...others,
   }));

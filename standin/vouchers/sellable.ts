@@ -84,7 +84,7 @@ export const ownedSpecials: readonly Voucher[] = [
   {
     id: "REFERENCE-1",
     name: ["Flowers", "Fleurs"],
-    text: ["Tell the florist the reference", "Donnez la référence au fleuriste"],
+    text: ["Tell the florist the code", "Donnez le code au fleuriste"],
     picture: "flower",
     category: "shops",
     voucherType: "CODE",

@@ -5,8 +5,9 @@ import { installBookingState } from "#/booking/engine/current_booking";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { currentBookingFacts } from "#/booking/shared/tracking/booking_analytics_context";
 import { memberTokens } from "#/core/http/member_tokens";
+import { completeLogin } from "#/member/session/complete_login";
 import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
-import { membershipNumber } from "#/member/session/profile_readers";
+import { membershipNumber, pointsBalance, withPointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
@@ -77,6 +78,15 @@ test.each([
   expect(argsOnTop().url).toMatch(/\/booking\/web$/);
   expect(argsOnTop().requestBody).toContain(body);
   expect(argsOnTop().requestBody).not.toContain("object Object");
+});
+
+test("members who may have paid with points in the web read their balance as it is now", async () => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await SessionManager.saveMemberProfile(withPointsBalance(SessionManager.profile, "1"));
+  open("WEBREFX");
+  await ledTo("/home", "/webview");
+  appNavigator.back();
+  await expect.poll(() => pointsBalance(SessionManager.profile)).not.toBe("1");
 });
 
 test.each([

@@ -2,6 +2,9 @@ import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { isSecureAddress } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import type { JsonObject } from "#/core/records";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { refreshProfile } from "#/member/session/profile_refresh";
+import { isSignedIn } from "#/member/session/signed_in";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -49,7 +52,7 @@ interface OpenOptions {
   readonly tracking?: BookingAnalyticsContext;
 }
 
-/** Goes on with a booking in the airline's web booking, inside the app. */
+/** Goes on with a booking in the airline's web booking, inside the app. Members may pay with points there. */
 export function openPortalWebView(
   { url, body, bridge }: PortalPage,
   { keepRoute, skipFirstHistory = bridge === "legacy", tracking }: OpenOptions = {},
@@ -65,6 +68,11 @@ export function openPortalWebView(
     pullRefreshAtContains: ["TripPlan"],
     forceEnableIosLinkBridge: true,
   } as const;
-  if (keepRoute === undefined) void appNavigator.open("/webview", args);
-  else void appNavigator.openAbove(keepRoute as RouteName, "/webview", args);
+  const closed =
+    keepRoute === undefined
+      ? appNavigator.open("/webview", args)
+      : appNavigator.openAbove(keepRoute as RouteName, "/webview", args);
+  void closed.then(() => {
+    if (isSignedIn()) void refreshProfile(getPeloraRemoteDataSource());
+  });
 }

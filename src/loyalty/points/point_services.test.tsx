@@ -447,6 +447,8 @@ test("bought tier points can bring another tier, whose offer follows", async () 
   await letPay("Pay");
   await arrivedAt("/member", SERVICES, CONFIRMATION);
   await vi.waitFor(() => expect(tierCode(SessionManager.profile)).toBe("PLAT"));
+  const { expireDateOnCard, upgradeTargetDate } = SessionManager.profile;
+  expect(Number(expireDateOnCard)).toBeGreaterThan(Number(upgradeTargetDate));
   await vi.waitFor(async () =>
     expect((await calls("/buy-tier-points")).map(({ query }) => query)).toEqual([
       { tier: "PLAT" },

@@ -5,6 +5,7 @@ import { updateConfig } from "#/core/config/config_updater";
 import { memberTokens } from "#/core/http/member_tokens";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { withPointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { startMemberSession } from "#/member/session/session_start";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
@@ -121,6 +122,16 @@ test("a flight pass is there as soon as its buyer comes back", async () => {
   await shop.getByText("Your pass is in My Pelora now.").click();
   await page.getByRole("button", { name: /^close/ }).click();
   await expect.element(text("Active passes: 1")).toBeVisible();
+});
+
+test("whoever has spent points finds that among the latest movements", async () => {
+  await signIn("blue");
+  await openArea();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+  const spent = { title: "Points used", transactionDate: new Date().toISOString(), points: "-500" };
+  await desk.arrange({ path: ACTIVITIES, body: { data: { items: [spent] } } });
+  await SessionManager.saveMemberProfile(withPointsBalance(SessionManager.profile, "1"));
+  await expect.element(text("Points used")).toBeVisible();
 });
 
 test("what was asked for before there was a network doesn't have to fail first", async () => {

@@ -17,6 +17,7 @@ import { getPeloraBirthdayStatus } from "#/member/features/member_age";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
 import { getUserTransactions, PointsType, type RecentActivityItem } from "#/member/session/points_activities";
+import { pointsBalance } from "#/member/session/profile_readers";
 import { updateProfile } from "#/member/session/profile_refresh";
 import { getQuilloStatus, QuilloPassStatus } from "#/member/session/quillo_status";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
@@ -79,6 +80,11 @@ export class MyPeloraCtrl extends BaseCtrl {
 
   override onReady(): void {
     this.watch(() => SessionManager.profile, this.#noteBirthday);
+    // What has been earned or spent since is missing among the movements.
+    this.watch(
+      () => `${pointsBalance(SessionManager.profile)} ${SessionManager.profile.lifetimePoints}`,
+      () => this.#tryAgain(this.activities !== undefined),
+    );
     this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
     this.watch(() => this.#isForNobody, this.#leadHome);
     this.watch(maintenanceActive, this.#begin);
