@@ -5,6 +5,7 @@ import { airportNames } from "../timetable/airport_names";
 import { type Airport, airportOf } from "../timetable/airports";
 import type { Stop } from "../timetable/flights";
 import type { Journey } from "../timetable/journeys";
+import { otherDayText } from "../trips/flight_rows";
 
 /** A route such as "London – Singapore"; nothing where nobody knows one of its ends. */
 export function routeText(call: Call, origin: string, destination: string): string | undefined {
@@ -27,8 +28,6 @@ export function journeyRow(call: Call, { flights, minutes }: Journey) {
   const [{ departure }, arrival] = [flights[0], (flights.at(-1) ?? flights[0]).arrival];
   const stop = ({ clock, airport }: Stop) =>
     html`<b>${clock.slice(11, 16)}</b> ${cityOf(call, airport)} (${airport.code})`;
-  const days =
-    (Date.parse(arrival.clock.slice(0, 10)) - Date.parse(departure.clock.slice(0, 10))) / 86_400_000;
   const changes = flights.length - 1;
   const how = changes
     ? `${changes} ${changes > 1 ? say(["stops", "escales"]) : say(["stop", "escale"])}`
@@ -36,7 +35,7 @@ export function journeyRow(call: Call, { flights, minutes }: Journey) {
   return html`<p class="flight">
     <small>${flights.map(({ number }) => `ZQ${number}`).join(", ")}</small>
     <span>${stop(departure)}</span>
-    <span>${stop(arrival)}${days > 0 && ` +${days}`}</span>
+    <span>${stop(arrival)}${otherDayText(departure, arrival)}</span>
     <small>${Math.floor(minutes / 60)}h ${String(minutes % 60).padStart(2, "0")}m, ${how}</small>
   </p>`;
 }

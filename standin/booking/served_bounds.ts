@@ -3,7 +3,7 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { DetailedPrice } from "#/booking/model/prices";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { airportNames } from "../timetable/airport_names";
-import type { Flight, Stop } from "../timetable/flights";
+import { daysBetween, type Flight, type Stop } from "../timetable/flights";
 import {
   cabinOn,
   decimalsOf,
@@ -42,9 +42,6 @@ export function airBoundOf(offer: Offer, statuses: FlightStatuses = new Map()): 
     }),
   };
 }
-
-const daysBetween = (one: Stop, other: Stop): number =>
-  (Date.parse(other.clock.slice(0, 10)) - Date.parse(one.clock.slice(0, 10))) / 86_400_000;
 
 export const currencyOfSale = ([offer]: readonly Offer[]): string =>
   saleCurrency(offer?.journey.flights[0].departure.airport.country ?? "");

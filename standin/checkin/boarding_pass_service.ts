@@ -19,11 +19,12 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { PARTNER_HOST, WEB_HOST } from "../hosts";
-import { zonedClockAt } from "../timetable/airport_time";
+import { clockAt, zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
 import type { Stop } from "../timetable/flights";
 import { leavesAt, statusNow } from "../trips/arranged_status";
 import { type BookedFlight, type Booking, bookings, isElite, opensLounges } from "../trips/bookings";
+import { momentText } from "../trips/flight_rows";
 import { isFor, purchasesOf } from "../trips/purchases";
 import { sendPdf } from "../web/documents/pdf_file";
 import { hostedPage, siteAt } from "../web/hosted_page";
@@ -128,7 +129,9 @@ function passesOn(
   const flight = flightId(booked);
   const leaves = leavesAt(call, booked.flight);
   const before = (minutes: number) => zonedClockAt(leaves - minutes * MINUTE, departure.airport.zone);
-  return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller], place) => {
+  return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller]) => {
+    // Whoever checks in alone has the same number as with all others.
+    const place = booking.travellers.indexOf(traveller);
     const element = elementId(id, flight);
     const status = statuses.get(element);
     if (!status) return [];
@@ -220,23 +223,30 @@ service.engine.post("/check-in/journey/:id/boarding-pass/pdf", (call): BoardingP
 });
 
 service.host(WEB_HOST).get("/boarding-passes/:reference/:element{.+\\.pdf}", (call) => {
-  const { travellers = [], bounds = [] } = call.memory(bookings).get(call.param("reference")) ?? {};
+  const booking = call.memory(bookings).get(call.param("reference"));
   const element = basename(decodeURIComponent(call.param("element")), ".pdf");
-  const [traveler, id] = element.split("*");
-  const traveller = travellers.find((_, place) => travelerId(place) === traveler);
-  const flight = bounds.flat().find((booked) => flightId(booked) === id)?.flight;
-  if (!traveller || !flight) return fail(404, "404", "There is no such boarding pass");
-  const { departure, arrival, number } = flight;
-  const seat = checkInOf(call.browser, call.param("reference")).seats.get(element);
-  return sendPdf("Boarding pass", [
-    [
-      `${traveller.firstName} ${traveller.lastName}`,
-      `Flight ZQ${number}, ${departure.clock.slice(0, 16).replace("T", " ")}`,
-      `${departure.airport.code} - ${arrival.airport.code}`,
-      ...(seat ? [`Seat ${seat}`] : []),
-      `Ticket ${traveller.ticket}`,
-    ],
-  ]);
+  const booked = booking?.bounds.flat().find((one) => element.endsWith(`*${flightId(one)}`));
+  if (!booking || !booked) return fail(404, "404", "There is no such flight");
+  const journey = { id: "", booking, flights: [booked], removed: new Set<string>() };
+  const news = Math.max(0, (call.memory(calls).get(booking.reference) ?? 0) - 1);
+  const pass = passesOn(call, journey, booked, news).find((one) => one.journeyElementId === element);
+  const traveller = booking.travellers.find((_, place) => travelerId(place) === pass?.travelerId);
+  if (!pass || !traveller) return fail(404, "404", "There is no such boarding pass");
+  const { departure, arrival, number } = booked.flight;
+  const say = inLanguageOf(call);
+  const leaves = clockAt(leavesAt(call, booked.flight), departure.airport.zone);
+  const { boardingDateTime = "", boardingGate, seatNumber, barcodeStream = "" } = pass;
+  const title = say(["Boarding pass", "Carte d'embarquement"]);
+  const lines = [
+    `${traveller.firstName} ${traveller.lastName}`,
+    `ZQ${number}, ${departure.airport.code} - ${arrival.airport.code}`,
+    `${say(["Departure:", "Départ :"])} ${momentText(call, leaves)}`,
+    `${say(["Boarding:", "Embarquement :"])} ${boardingDateTime.slice(11, 16)}`,
+    `${say(["Gate:", "Porte :"])} ${boardingGate}`,
+    ...(seatNumber ? [`${say(["Seat:", "Siège :"])} ${seatNumber}`] : []),
+    `${say(["E-ticket number:", "Numéro de billet :"])} ${traveller.ticket}`,
+  ];
+  return sendPdf(title, [lines], barcodeStream);
 });
 
 /** The answer is one document, not a list of them. */

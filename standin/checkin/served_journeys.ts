@@ -95,10 +95,12 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
             ...extras.filter(
               (extra) => extra.flightId === flightId(booked) && extra.type !== "SEAT" && !extra.isPaid,
             ),
-          ].map(({ id, travelerId, quantity, type }) => ({
-            ...{ id, travelerId, quantity, type },
-            statusCode: "HK",
-          })),
+          ]
+            .filter(({ travelerId }) => travellers.has(travelerId))
+            .map(({ id, travelerId, quantity, type }) => ({
+              ...{ id, travelerId, quantity, type },
+              statusCode: "HK",
+            })),
         ]),
       ),
     },

@@ -21,6 +21,10 @@ export interface Stop {
   readonly zonedClock: string;
 }
 
+/** How many days later it is by the second clock: -1 where people arrive the day before, over the date line. */
+export const daysBetween = (one: Stop, other: Stop): number =>
+  (Date.parse(other.clock.slice(0, 10)) - Date.parse(one.clock.slice(0, 10))) / 86_400_000;
+
 /** One flight, or a train with a flight number, on one day. */
 export interface Flight {
   /** The flight's id, always the same, such as "ZQ52-2027-03-01"; `flightOfId` finds the flight again. */

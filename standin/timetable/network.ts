@@ -80,6 +80,30 @@ const cityLinks = gateways
       gatewaysOf(outer)[0] !== inner,
   );
 
+/** How far it is to a large city nearby. */
+const NEARBY = 1500;
+
+/**
+ * The same from another airport of such a city, where no other one is near to change in: nobody who leaves from HND is sent round the
+ * world.
+ */
+const secondLinks = airports
+  .filter((airport) => !gateways.includes(airport))
+  .filter((airport) =>
+    gateways.every(
+      (gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEARBY,
+    ),
+  )
+  .flatMap((outer) =>
+    cityLinks.flatMap(({ inner, outer: other }) => {
+      if (inner.city === outer.city) return { inner: other, outer };
+      return other.city === outer.city ? { inner, outer } : [];
+    }),
+  )
+  .map(
+    (cities, place) => ({ ...cities, operator: "partner", firstNumber: 8302 + place * 4, daily: 2 }) as const,
+  );
+
 /** Three airports: the last one is also reached from the second, another airport in the city of the first. */
 const acrossTown = ["LHR", "LGW", "ABZ"].map(airportOf) as [Airport, Airport, Airport];
 
@@ -95,6 +119,7 @@ const links: readonly Link[] = [
   ...airports.flatMap(hubLink),
   ...airports.flatMap(gatewayLinks),
   ...cityLinks,
+  ...secondLinks,
   townLink,
 ];
 

@@ -75,6 +75,7 @@ test("nobody is sent more than twice as far as it is, and large cities near each
     ["JFK", "LAX"],
     ["ARN", "LHR"],
     ["NRT", "SYD"],
+    ["HND", "JFK"],
   ] as const)
     expect(journeysBetween(origin, destination, "2027-03-01").every(({ flights }) => !flights[1])).toBe(true);
 });

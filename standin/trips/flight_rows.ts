@@ -3,7 +3,7 @@ import type { Call } from "../core/call";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { airportNames } from "../timetable/airport_names";
 import { clockAt } from "../timetable/airport_time";
-import type { Flight, Stop } from "../timetable/flights";
+import { daysBetween, type Stop } from "../timetable/flights";
 import { statusNow } from "./arranged_status";
 import type { BookedFlight } from "./bookings";
 
@@ -28,7 +28,7 @@ export function flightRow(call: Call, { flight, change }: Pick<BookedFlight, "fl
   return html`<p class="flight">
     <small>${dateText(call, flight.departure.clock)}, ZQ${flight.number}</small>
     <span>${stop(flight.departure)}</span>
-    <span>${stop(flight.arrival)}${daysLater(flight)}</span>
+    <span>${stop(flight.arrival)}${otherDayText(flight.departure, flight.arrival)}</span>
     ${news && html`<strong>${news}</strong>`}
   </p>`;
 }
@@ -43,14 +43,11 @@ function newsOf(call: Call, { flight, change }: Pick<BookedFlight, "flight" | "c
   return delay && !hasDeparted ? `${say(["Late, leaves at", "En retard, départ à"])} ${leaves}` : undefined;
 }
 
-/** The days until the arrival, such as " +1" beside one on the day after. */
-const daysLater = ({ departure, arrival }: Flight): string => {
-  const [left, arrived] = [departure, arrival].map(({ clock }) => Date.parse(clock.slice(0, 10))) as [
-    number,
-    number,
-  ];
-  return arrived > left ? ` +${(arrived - left) / 86_400_000}` : "";
-};
+/** An arrival on another day than the departure, such as " +1", or " -1" over the date line. */
+export function otherDayText(departure: Stop, arrival: Stop): string {
+  const days = daysBetween(departure, arrival);
+  return days ? ` ${days > 0 ? "+" : ""}${days}` : "";
+}
 
 /** The date of the clock at the airport, such as "Thu, 21 Jan 2027". */
 export const dateText = (call: Call, clock: string): string =>

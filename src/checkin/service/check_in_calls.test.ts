@@ -108,6 +108,16 @@ test("only payments name the office that has the booking, and none does after a 
   ]);
 });
 
+test("whoever checks in without the others isn't told of their lounge", async () => {
+  const { id, flights } = await firstJourney();
+  await addServices(id, [{ serviceId: `LOUG:${flights[0]?.id}`, travelerId: "TRV-1", quantity: 1 }]);
+  const lounges = async () =>
+    Object.values((await getJourneyDetails(id)).data?.services?.byFlights ?? {}).flat().length;
+  expect(await lounges()).toBe(1);
+  await removePassengers(id, ["TRV-1"]);
+  expect(await lounges()).toBe(0);
+});
+
 test("a late answer doesn't bring a forgotten office back", async () => {
   const release = await desk.hold({ path: "/check-in/journey", once: true });
   const late = retrieveJourneys(family);

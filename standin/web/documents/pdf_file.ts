@@ -1,4 +1,5 @@
 import { deflateSync } from "node:zlib";
+import { generate } from "lean-qr";
 
 /** A page of text: its first line is the heading, an empty one begins a paragraph. */
 export type PdfPageText = readonly string[];
@@ -6,7 +7,7 @@ export type PdfPageText = readonly string[];
 const A4 = "[0 0 595 842]";
 
 /** Writes a document of A4 pages in a font that every reader brings. Texts may hold Latin letters only. */
-function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<ArrayBuffer> {
+function writePdf(title: string, pages: readonly PdfPageText[], code = ""): Uint8Array<ArrayBuffer> {
   const pageObject = (place: number) => 5 + place * 2;
   const objects = [
     "<< /Type /Catalog /Pages 2 0 R >>",
@@ -16,7 +17,8 @@ function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<Arra
     ...pages.flatMap((lines, place) => [
       `<< /Type /Page /Parent 2 0 R /MediaBox ${A4} /Resources << /Font << /F 3 0 R >> >> /Contents ${pageObject(place) + 1} 0 R >>`,
       pdfStream(
-        drawLines(lines, pages.length > 1 ? `${title}, page ${place + 1} of ${pages.length}` : title),
+        drawLines(lines, pages.length > 1 ? `${title}, page ${place + 1} of ${pages.length}` : title) +
+          (code && drawCode(code)),
       ),
     ]),
   ];
@@ -31,9 +33,9 @@ function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<Arra
   return new Uint8Array(Buffer.from(file + table + end, "latin1"));
 }
 
-/** A document as a site sends it. */
-export const sendPdf = (title: string, pages: readonly PdfPageText[]) =>
-  new Response(writePdf(title, pages), {
+/** A document as a site sends it, with a `code` for scanners below its text. */
+export const sendPdf = (title: string, pages: readonly PdfPageText[], code?: string) =>
+  new Response(writePdf(title, pages, code), {
     headers: {
       "Content-Type": "application/pdf",
       "Cache-Control": "no-cache",
@@ -50,6 +52,16 @@ function drawLines([heading = "", ...lines]: PdfPageText, footer: string): strin
     `BT /F 11 Tf 17 TL 56 716 Td ${lines.map(show).join(" ")} ET`,
     `BT /F 9 Tf 56 36 Td ${pdfText(footer)} Tj ET`,
   ].join("\n");
+}
+
+/** A square code, with 4 points for each of its dots. */
+function drawCode(text: string): string {
+  const code = generate(text);
+  const places = Array.from({ length: code.size }, (_, place) => place);
+  const dots = places.flatMap((y) =>
+    places.filter((x) => code.get(x, y)).map((x) => `${56 + 4 * x} ${540 - 4 * y} 4 4 re`),
+  );
+  return `\n${dots.join(" ")} f`;
 }
 
 const pdfText = (text: string): string => `(${text.replace(/[()\\]/g, "\\$&")})`;

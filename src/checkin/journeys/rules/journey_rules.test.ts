@@ -137,9 +137,9 @@ test.each([
 ])("messages tell of %s", (_, facts, messages) => expect(messagesOf(facts)).toEqual(messages));
 
 test.each([
-  ["Delayed", "delayed"],
-  ["on-time", "on time"],
-  ["cancelledWithReplacement", "cancelled, with another flight"],
+  ["Delayed", "Delayed"],
+  ["on-time", "On time"],
+  ["cancelledWithReplacement", "Cancelled, with another flight"],
   ["Boarding", "Boarding"],
 ])("the status %s reads as %s", (status, text) => expect(flightStatusText(status)).toBe(text));
 

@@ -22,13 +22,15 @@ export const PassengerContactCard = observer(function PassengerContactCard(card:
   const { traveller, hideFrequentFlyer, onEdit } = card;
   const { email, phoneNumber = "", countryPhoneExtension = "" } = traveller.contacts ?? {};
   const { companyCode, frequentFlyerId } = traveller.frequentFlyer ?? {};
+  // Codes that people choose from the list have no plus sign.
+  const phone = countryPhoneExtension.replace(/^\d/, "+$&") + phoneNumber;
   const membership =
     companyCode && frequentFlyerId && !hideFrequentFlyer ? companyCode + frequentFlyerId : "";
   if (!email && !phoneNumber && !membership) return !card.hideWhenEmpty && <AddContact onTap={onEdit} />;
   return (
     <div className={styles.card}>
       <ul className={styles.lines}>
-        <Line icon="ci_ic_phone" label={ownText`phone`} text={countryPhoneExtension + phoneNumber} />
+        <Line icon="ci_ic_phone" label={ownText`phone`} text={phone} />
         <Line icon="ci_ic_mail" label={ownText`mail`} text={email && <EmailText address={email} />} />
         {!hideFrequentFlyer && <Line icon="ci_ic_card" label={ownText`card`} text={membership} />}
       </ul>
