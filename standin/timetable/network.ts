@@ -16,6 +16,9 @@ export interface Link {
 
 const NUMBERS_AN_AIRPORT = 8;
 
+/** How many times as long as the straight way another one may be: nobody buys a longer one. */
+const LONGEST_DETOUR = 2;
+
 function hubLink(outer: Airport): Link[] {
   if (outer === HUB || !isOwnAirport(outer)) return [];
   const { position } = outer;
@@ -91,12 +94,36 @@ const townLink: Link = {
   daily: 2,
 };
 
-const links: readonly Link[] = [
+const farLinks: readonly Link[] = [
   ...airports.flatMap(hubLink),
   ...airports.flatMap(gatewayLinks),
   ...cityLinks,
   townLink,
 ];
+
+/** Below this distance in kilometres, people take a train. */
+const NEAREST = 250;
+/** Within this one, large cities have nonstop flights to every large airport. */
+const NEAR = 1500;
+
+/** Two large airports between which any change would lie out of the way, such as Milan and Rome, or that a large city has near it. */
+const nearLinks = airports
+  .slice(0, 60)
+  .flatMap((outer, place) => airports.slice(0, place).map((inner) => ({ inner, outer })))
+  .filter(({ inner, outer }) => {
+    const distance = kilometresBetween(inner, outer);
+    return (
+      distance > NEAREST &&
+      !farLinks.some((link) => link.inner === inner && link.outer === outer) &&
+      ((gateways.includes(inner) && distance < NEAR) ||
+        gateways.every((gateway) => lengthOf([inner, gateway, outer]) > LONGEST_DETOUR * distance))
+    );
+  })
+  .map(
+    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8302 + place * 4, daily: 2 }),
+  );
+
+const links = [...farLinks, ...nearLinks];
 
 const byNumber = new Map(
   links.flatMap((link) =>
@@ -125,8 +152,6 @@ for (const link of links)
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
   linksFrom.get(one)?.get(other) ?? [];
 
-/** How many times as long as the straight way another one may be: nobody buys a longer one. */
-const LONGEST_DETOUR = 2;
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
 
