@@ -13,6 +13,7 @@ import { travelersOf } from "./carts";
 import { type Offer, offerId, offerOfId } from "./fares";
 import { hasCabin, journeysOn, offerOf, SALE_ENDS } from "./fares_search";
 import { dayText, journeyRow, routeText } from "./journey_rows";
+import { fareName, fareTerms } from "./names";
 import { namesOf, partyOf, pointsFor, pointsText, priceText } from "./web_prices";
 import { buyOnSite } from "./web_purchases";
 import {
@@ -131,8 +132,9 @@ function buyingPage(call: Call, fields: Fields, chosen: readonly string[]) {
     call,
     TITLE,
     html`${offers.map(
-      ({ journey }) => html`<p>${dayText(call, journey.flights[0].date)}</p>
-        ${journeyRow(call, journey)}`,
+      ({ journey, family: { code } }) => html`<p>${dayText(call, journey.flights[0].date)}</p>
+        ${journeyRow(call, journey)}
+        ${!isWithPoints(fields) && html`<p><b>${fareName(call, code)}</b><br />${fareTerms(call, code).join(", ")}</p>`}`,
     )}
       <p class="amount">${price}</p>
       ${isWithPoints(fields) && html`<p>${balanceText(call, balance)}</p>`}

@@ -129,6 +129,11 @@ function passesOn(
   const flight = flightId(booked);
   const leaves = leavesAt(call, booked.flight);
   const before = (minutes: number) => zonedClockAt(leaves - minutes * MINUTE, departure.airport.zone);
+  // Whoever travels together boards together.
+  const zone =
+    booked.cabin === "economy"
+      ? String(2 + Math.floor(chance(`zone ${booking.reference} ${flight}`) * 3))
+      : "1";
   return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller]) => {
     // Whoever checks in alone has the same number as with all others.
     const place = booking.travellers.indexOf(traveller);
@@ -164,14 +169,14 @@ function passesOn(
       sequenceNumber,
       services: FOR_STAFF.filter((code) => own.includes(code)).map((code) => ({ code })),
       travelerId: id,
-      zone: String(1 + (place % 4)),
+      zone,
       deliveryMethods: deliveryOf(departure, booking.checkInCase?.late === place),
       header: {
         isExpressLane: hasTier,
         ...(hasTier && { logoUrl: { expressLane: `${siteOf(call)}/pictures/express-lane.svg` } }),
       },
       lounge: {
-        boardingGroup: String(1 + (place % 4)),
+        boardingGroup: zone,
         isFastTrack,
         ...(isFastTrack && {
           fastTrackText: inLanguageOf(call)([

@@ -16,6 +16,9 @@ export interface Link {
 
 const NUMBERS_AN_AIRPORT = 8;
 
+/** How many times as long as the straight way another one may be: nobody buys a longer one. */
+const LONGEST_DETOUR = 2;
+
 function hubLink(outer: Airport): Link[] {
   if (outer === HUB || !isOwnAirport(outer)) return [];
   const { position } = outer;
@@ -80,8 +83,10 @@ const cityLinks = gateways
       gatewaysOf(outer)[0] !== inner,
   );
 
-/** How far it is to a large city nearby. */
-const NEARBY = 1500;
+/** Within this distance in kilometres, large cities have nonstop flights to every large airport. */
+const NEAR = 1500;
+/** Below this one, people take a train. */
+const NEAREST = 250;
 
 /**
  * The same from another airport of such a city, where no other one is near to change in: nobody who leaves from HND is sent round the
@@ -90,9 +95,7 @@ const NEARBY = 1500;
 const secondLinks = airports
   .filter((airport) => !gateways.includes(airport))
   .filter((airport) =>
-    gateways.every(
-      (gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEARBY,
-    ),
+    gateways.every((gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEAR),
   )
   .flatMap((outer) =>
     cityLinks.flatMap(({ inner, outer: other }) => {
@@ -101,7 +104,7 @@ const secondLinks = airports
     }),
   )
   .map(
-    (cities, place) => ({ ...cities, operator: "partner", firstNumber: 8302 + place * 4, daily: 2 }) as const,
+    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8302 + place * 4, daily: 2 }),
   );
 
 /** Three airports: the last one is also reached from the second, another airport in the city of the first. */
@@ -115,13 +118,32 @@ const townLink: Link = {
   daily: 2,
 };
 
-const links: readonly Link[] = [
+const farLinks: readonly Link[] = [
   ...airports.flatMap(hubLink),
   ...airports.flatMap(gatewayLinks),
   ...cityLinks,
   ...secondLinks,
   townLink,
 ];
+
+/** Two large airports between which any change would lie out of the way, such as Milan and Rome, or that a large city has near it. */
+const nearLinks = airports
+  .slice(0, 60)
+  .flatMap((outer, place) => airports.slice(0, place).map((inner) => ({ inner, outer })))
+  .filter(({ inner, outer }) => {
+    const distance = kilometresBetween(inner, outer);
+    return (
+      distance > NEAREST &&
+      !farLinks.some((link) => link.inner === inner && link.outer === outer) &&
+      ((gateways.includes(inner) && distance < NEAR) ||
+        gateways.every((gateway) => lengthOf([inner, gateway, outer]) > LONGEST_DETOUR * distance))
+    );
+  })
+  .map(
+    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8402 + place * 4, daily: 2 }),
+  );
+
+const links = [...farLinks, ...nearLinks];
 
 const byNumber = new Map(
   links.flatMap((link) =>
@@ -150,8 +172,6 @@ for (const link of links)
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
   linksFrom.get(one)?.get(other) ?? [];
 
-/** How many times as long as the straight way another one may be: nobody buys a longer one. */
-const LONGEST_DETOUR = 2;
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
 

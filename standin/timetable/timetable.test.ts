@@ -76,8 +76,14 @@ test("nobody is sent more than twice as far as it is, and large cities near each
     ["ARN", "LHR"],
     ["NRT", "SYD"],
     ["HND", "JFK"],
-  ] as const)
-    expect(journeysBetween(origin, destination, "2027-03-01").every(({ flights }) => !flights[1])).toBe(true);
+    ["LHR", "FCO"],
+    ["PEK", "PVG"],
+    ["ARN", "CPH"],
+  ] as const) {
+    const journeys = journeysBetween(origin, destination, "2027-03-01");
+    expect(journeys.length, `${origin}-${destination}`).toBeGreaterThan(0);
+    expect(journeys.every(({ flights }) => !flights[1])).toBe(true);
+  }
 });
 
 test("from and to the hub, one journey goes on from another airport of the same city", () => {

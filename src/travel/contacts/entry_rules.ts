@@ -23,5 +23,14 @@ export const nameFilters = (maxLength: number): readonly InputFilter[] => [
   lengthFilter(maxLength),
 ];
 
+/**
+ * A known person's name as a ticket has it, however long it is: "Clemence" for "Clémence". One without any letter from A to Z stays,
+ * so that people read why it doesn't do.
+ */
+export function nameOnTicket(name = ""): string {
+  const filters = nameFilters(Number.POSITIVE_INFINITY);
+  return filters.reduce((text, filter) => filter(text), name).trimEnd() || name;
+}
+
 /** What searches for countries, dialling codes and programmes may hold: letters, digits and white space. */
 export const SEARCH_PATTERN = "[\\p{L}\\p{M}\\p{N}\\s]";

@@ -135,6 +135,7 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
     await hosted().getByLabelText("First name").nth(place).fill("Ada", SOON);
     await hosted().getByLabelText("Last name").nth(place).fill("Marlow");
   }
+  await hosted().getByText("Checked bag: not included").click(SOON);
   await tap("Buy these flights");
   await dialog().getByRole("button", { name: "alert_positive" }).click(SOON);
   const [[reference, trip] = []] = await readTrips();

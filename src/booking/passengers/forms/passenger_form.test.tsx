@@ -135,7 +135,7 @@ test("what is switched off or folded away blocks nothing, and is there again aft
 
 const known: LightLoginTraveler[] = [
   {
-    name: { title: "MRS", firstName: "Mira", lastName: "Holt" },
+    name: { title: "MRS", firstName: "Míra", lastName: "Holt" },
     dateOfBirth: "1980-05-01",
     nationalityCode: "GB",
     passport: { documentNumber: "HOLT1", documentIssueCountry: "GB", expiry: addDays(today(), 2000) },
@@ -152,7 +152,7 @@ test("a member is filled in first; the details of two people never mix, and nobo
   await expect.element(firstName).toHaveValue("Mira");
   await wantsDocuments.click();
   await expect.element(documentNumber).toHaveValue("HOLT1");
-  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await choose(button("Mrs Míra Holt"), "Mr Ned Holt");
   await expect.element(firstName).toHaveValue("Ned");
   await expect.element(documentNumber).toHaveValue("");
   await expect.element(field("frequent_flyer_section_number")).toHaveValue("");
@@ -170,7 +170,7 @@ test("a member is filled in first; the details of two people never mix, and nobo
   await button("Pick passenger").click();
   await arriveAt(3);
   const offered = page.getByRole("dialog").last().getByRole("listitem");
-  expect(offered.elements().map(({ textContent }) => textContent)).toEqual(["Mrs Mira Holt"]);
+  expect(offered.elements().map(({ textContent }) => textContent)).toEqual(["Mrs Míra Holt"]);
   await userEvent.keyboard("{Escape}");
   await arriveAt(2);
   await userEvent.keyboard("{Escape}");
@@ -209,7 +209,7 @@ test("whoever takes another's place in the cart gets none of that person's docum
     frequentFlyerCard: { cardNumber: "800" },
   });
   await open(0);
-  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await choose(button("Mrs Míra Holt"), "Mr Ned Holt");
   await wantsDocuments.click();
   await save.click();
   await arriveAt(1);
@@ -220,16 +220,16 @@ test("whoever takes another's place in the cart gets none of that person's docum
 test("nor do they, when nobody knows who stood there last", async () => {
   await start(known);
   await open(0);
-  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await choose(button("Mrs Míra Holt"), "Mr Ned Holt");
   await save.click();
   await arriveAt(1);
   await open(0);
-  await choose(button("Mr Ned Holt"), "Mrs Mira Holt");
+  await choose(button("Mr Ned Holt"), "Mrs Míra Holt");
   await wantsDocuments.click();
   await desk.arrange({ path: "*/travelers/*", noAnswer: "lost", once: true });
   await save.click();
   await expect.element(page.getByRole("alert")).toBeInViewport();
-  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await choose(button("Mrs Míra Holt"), "Mr Ned Holt");
   await wantsDocuments.click();
   await save.click();
   await arriveAt(1);

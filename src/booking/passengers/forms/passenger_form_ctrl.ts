@@ -17,7 +17,7 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
-import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
+import { nameOnTicket, SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
@@ -73,7 +73,8 @@ const DETAILS = [
 
 export type FieldOfKind<Kind> = Extract<NamedPassportField, { readonly kind: Kind }>["name"];
 
-export type NamePart = "firstName" | "middleName" | "lastName";
+const NAMES = ["firstName", "middleName", "lastName"] as const;
+export type NamePart = (typeof NAMES)[number];
 
 type Entries = { -readonly [Name in keyof PassengerFormValues]: PassengerFormValues[Name] };
 
@@ -287,6 +288,7 @@ export class PassengerFormController extends BaseCtrl {
   @action #fillIn(source: PassengerFormValues): void {
     this.#source = source;
     this.#change(Object.fromEntries(DETAILS.map((name) => [name, source[name]])));
+    for (const name of NAMES) this.passenger[name] = nameOnTicket(source[name]) || undefined;
     this.fillings++;
   }
 
