@@ -263,9 +263,9 @@ test("whoever has checked in with the partner who flies has the passes on this p
   await button(journeyTexts.check_in_journey_continue_button).click();
   await expect.poll(() => replace.mock.lastCall).toBeDefined();
   await fetch(String(replace.mock.lastCall?.[0]), { method: "POST", mode: "no-cors" });
+  document.dispatchEvent(new Event("visibilitychange"));
   appNavigator.back();
   await arrivedAt("/home");
-  document.dispatchEvent(new Event("visibilitychange"));
   await expect.poll(async () => (await readStoredTabList()).length).toBe(1);
 });
 
