@@ -256,6 +256,15 @@ test("a flight that flies on under its number hasn't left with its first leg", (
   expect(hasFlown(trip)).toBe(false);
 });
 
+test("a trip isn't over while people wait for its late first flight, and the next one has left without them", () => {
+  const flight = tripAt("2025-03-07T07:00").bounds?.[0]?.segments?.[0] ?? expect.fail();
+  const onward = { ...flight, departure: { airportCode: "SIN", dateTime: "2025-03-07T11:00:00Z" } };
+  const trip = readTrip({ bounds: [{ segments: [flight, onward] }] });
+  expect(hasFlown(trip)).toBe(true);
+  flightStatuses.set(flightKey(flight), { overallStatus: "DELAYED", flightEtdLocal: "2025-03-07T12:30" });
+  expect(hasFlown(trip)).toBe(false);
+});
+
 test.each<[string, Live | undefined, boolean]>([
   ["its time has come", undefined, true],
   ["it has left, as the airline says", ["DEPARTED", "2025-03-07T12:55"], true],
