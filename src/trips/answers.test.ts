@@ -10,11 +10,12 @@ import { isWhole, listTrips } from "./list/trip_lists";
 import { exampleTrip } from "./list/trips_example";
 import { fetchDisruptionStatus } from "./manage/disruption_status";
 import { findManageBooking } from "./manage/find_manage_booking";
-import { refreshTrips } from "./refresh/refresh_trips";
+import { refreshTrips, unsureFlights } from "./refresh/refresh_trips";
 import { nextFlightOf } from "./rules/trip_now";
 import { fetchGateAndBaggageDetails } from "./store/flight_status";
+import { flightKey, flightStatuses } from "./store/flight_statuses";
 import { syncMemberTrips } from "./store/member_trips_sync";
-import { type Trip, writeTrip } from "./store/trip";
+import { readTrip, type Trip, writeTrip } from "./store/trip";
 import { BOOKING_GONE, fetchMemberUpcomingTrips, fetchTripByReference } from "./store/trips_service";
 import { readTrips, updateTrips } from "./store/trips_store";
 
@@ -135,6 +136,16 @@ test("one wrong answer takes no trip away, and one that is gone comes back when 
   await desk.reset();
   await desk.arrange(unknown);
   expect(await nextAfterRefresh()).toBe("LHR");
+});
+
+test("a coming flight is asked about again when its status alone calls it cancelled", () => {
+  const departure = { airportCode: "LHR", dateTime: new Date(Date.now() + 9 * 3_600_000).toISOString() };
+  const flight = { departure, flightDesignator: { marketing: { airlineCode: "ZQ", flightNumber: "52" } } };
+  flightStatuses.set(flightKey(flight), { overallStatus: "CANCELLED" });
+  const asked = ["scheduled", "cancelled"].map((flightStatus) =>
+    unsureFlights(readTrip({ bounds: [{ segments: [{ ...flight, flightStatus }] }] })),
+  );
+  expect(asked.map(({ length }) => length)).toEqual([1, 0]);
 });
 
 test("a trips service that knows nobody takes no flight from those who are about to leave", async () => {

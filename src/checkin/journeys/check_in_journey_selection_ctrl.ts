@@ -3,6 +3,7 @@ import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { storedPassesOf } from "#/boarding_pass/stored/journey_passes";
 import { passesToShow } from "#/boarding_pass/stored/keep_passes";
+import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
@@ -23,6 +24,7 @@ import {
   updateContacts,
 } from "#/checkin/service/journey_calls";
 import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
+import { LATEST_NEWS } from "#/checkin/service/late_news";
 import {
   type CheckInJourney,
   type CheckInJourneysResponse,
@@ -33,6 +35,7 @@ import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
@@ -41,6 +44,7 @@ import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
 import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
 import { refreshFlightStatuses } from "#/trips/store/flight_statuses";
+import { openInCustomTab } from "#/web/links/custom_tabs";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
 import texts from "./journeys_built_in_texts";
@@ -254,6 +258,17 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
       const fresh = await this.#prepare(current, () => travelerIds);
       return () => openCheckInFlow(fresh);
     });
+  }
+
+  /** Leads to the check-in of the partner who flies. The phone has the passes once people are back, whatever page they go to. */
+  checkInWithPartner(journey: CheckInJourney, link: string): Promise<void> {
+    const onLeaveOrReturn = async (isBack: boolean) => {
+      // Should the app end meanwhile, they come with the next start. People may only have had a look, so nobody is promised any.
+      await wantPasses(journey, LATEST_NEWS, []);
+      if (isBack) await fetchWantedPasses();
+    };
+    this.own(onForegroundChange(onLeaveOrReturn));
+    return openInCustomTab(link);
   }
 
   /** What isn't paid is paid while checking in, or right away by those who have nothing else left to do. */

@@ -256,6 +256,19 @@ test("whoever was checked in elsewhere has the passes on this phone, too", async
   await expect.poll(async () => (await readStoredTabList()).length).toBeGreaterThan(0);
 });
 
+test("whoever has checked in with the partner who flies has the passes on this phone, whatever page comes next", async () => {
+  const replace = vi.fn<(address: string) => void>();
+  vi.spyOn(window, "open").mockReturnValue({ location: { replace } } as never);
+  await open("GV6T9C");
+  await button(journeyTexts.check_in_journey_continue_button).click();
+  await expect.poll(() => replace.mock.lastCall).toBeDefined();
+  await fetch(String(replace.mock.lastCall?.[0]), { method: "POST", mode: "no-cors" });
+  document.dispatchEvent(new Event("visibilitychange"));
+  appNavigator.back();
+  await arrivedAt("/home");
+  await expect.poll(async () => (await readStoredTabList()).length).toBe(1);
+});
+
 test("when a server fails for a moment, people can try again", async () => {
   await open("GF6T2N");
   await desk.arrange({ path: "/check-in/journey", status: 503, once: true });

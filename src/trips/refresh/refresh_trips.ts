@@ -106,7 +106,9 @@ export const unsureFlights = (trip: Trip): TripSegment[] =>
     const { plannedDeparture, departure, status = "", hasLeft } = flightNow(flight);
     if (!plannedDeparture || !departure) return [];
     const now = Date.now();
-    const isOver = now > plannedDeparture.getTime() || hasLeft;
+    // Whoever has another trip wouldn't see a flight again that one wrong status calls cancelled. What the booking says of it holds.
+    const isDoubtful = status === "CANCELLED" && !flight.flightStatus?.startsWith("cancelled");
+    const isOver = now > plannedDeparture.getTime() || hasLeft || isDoubtful;
     const isSettled =
       ["DEPART", "ARRIVED", "CANCELLED"].includes(status) && now - departure.getTime() > MAY_RETURN;
     return isOver && !isSettled && now - plannedDeparture.getTime() < A_DAY ? [flight] : [];

@@ -62,8 +62,9 @@ export function flightNow(
   const departure = plannedDeparture && movedBy(plannedDeparture, planned.departure, newest.departure);
   const told = statusCodeOf(live);
   const untilThen = departure ? departure.getTime() - now : 0;
-  // One wrong answer takes nobody's flight away.
-  const code = hasGone(told) && untilThen > AN_HOUR ? undefined : told;
+  // One wrong answer takes nobody's flight away. Whoever is back at the stand has left at the planned time, and leaves later again.
+  const leftAt = told === "RETURNED" ? plannedDeparture : hasGone(told) ? departure : undefined;
+  const code = leftAt && leftAt.getTime() - now > AN_HOUR ? undefined : told;
   // Bookings say "departed" at the planned time, also of a flight that is late.
   const isSaidToHaveLeft = live ? hasGone(code) : flightStatus === "departed" && untilThen <= AN_HOUR;
   // A flight that is back at the stand may leave again at a time that nobody knows yet.

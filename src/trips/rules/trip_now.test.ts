@@ -5,6 +5,7 @@ import { saveAccessControl } from "#/core/config/access_control";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
+import { flightNow } from "./flight_now";
 import { isOutdated, newestDepartureOf } from "./passes_by_trip";
 import { canCheckIn, goesOn, hasFlown, isDenied, type NextStep, nextFlightOf, tripState } from "./trip_now";
 
@@ -253,6 +254,24 @@ test("a flight that flies on under its number hasn't left with its first leg", (
   const trip = readTrip({ flightType: "ONEWAY", bounds: [{ segments: [flight, onward] }] });
   flightStatuses.set(flightKey(flight), { overallStatus: "DEPART" });
   expect(nextFlightOf(trip)?.flight.arrival?.airportCode).toBe("SYD");
+  expect(hasFlown(trip)).toBe(false);
+});
+
+test.each([
+  ["an hour ago", "2025-03-07T11:00", "RETURNED"],
+  ["tomorrow", "2025-03-08T11:00", undefined],
+])("whether a flight can be back at the stand that should leave %s", (_, departure, status) => {
+  const flight = tripAt(departure).bounds?.[0]?.segments?.[0] ?? expect.fail();
+  flightStatuses.set(flightKey(flight), { overallStatus: "RETURNED", flightEtdLocal: "2025-03-08T15:00" });
+  expect(flightNow(flight).status).toBe(status);
+});
+
+test("a trip isn't over while people wait for its late first flight, and the next one has left without them", () => {
+  const flight = tripAt("2025-03-07T07:00").bounds?.[0]?.segments?.[0] ?? expect.fail();
+  const onward = { ...flight, departure: { airportCode: "SIN", dateTime: "2025-03-07T11:00:00Z" } };
+  const trip = readTrip({ bounds: [{ segments: [flight, onward] }] });
+  expect(hasFlown(trip)).toBe(true);
+  flightStatuses.set(flightKey(flight), { overallStatus: "DELAYED", flightEtdLocal: "2025-03-07T12:30" });
   expect(hasFlown(trip)).toBe(false);
 });
 

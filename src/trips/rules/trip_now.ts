@@ -45,10 +45,10 @@ export const plannedFlightOf = (trip: Trip): TripFlight | undefined =>
 
 export const lastFlightOf = (trip: Trip): TripFlight | undefined => flightsOf(trip).at(-1);
 
-/** Whether the last flight has left. */
+/** Whether all flights have left. The last one may have done so while people still wait for the first. */
 export function hasFlown(trip: Trip): boolean {
   const last = lastFlightOf(trip);
-  return last !== undefined && flightNow(last.flight).hasLeft;
+  return last !== undefined && flightNow(last.flight).hasLeft && !plannedFlightOf(trip);
 }
 
 /** Whether the airline has cancelled all of a trip, and has nothing else to offer. */

@@ -103,7 +103,7 @@ export const hasBlockedService = (
 /**
  * The text for something that isn't to be paid. It may have been paid for, or never have cost anything. Only the airline knows.
  */
-const nothingDue = (): string => ownText`Included`;
+export const nothingDue = (): string => ownText`Included`;
 
 /** What the seats cost. Nothing for what has to be paid, but nobody has said how much. */
 export const seatCostText = ({ seats }: CheckInUnpaidSummary): string =>

@@ -1,4 +1,5 @@
 import { action, computed, observable } from "mobx";
+import { nothingDue } from "#/checkin/extras/rules/extra_entries";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPrice } from "#/checkin/service/records/unpaid_items";
@@ -21,6 +22,8 @@ export interface CheckInChosenSeat {
   readonly price?: CheckInPrice | undefined;
   /** Whether the seat is on the deck. Only of such a one is it known what it costs. */
   readonly isOnDeck: boolean;
+  /** Whether its traveller has had it since before. */
+  readonly isHeld: boolean;
 }
 
 /** The cabin of one flight of a journey. */
@@ -76,13 +79,14 @@ export class CheckInSeatMapState extends SeatMapState<
 
   protected override heldSeat({ journeyElement }: CheckInSeatTravellerEntry): CheckInChosenSeat | undefined {
     const { seatNumber, seatCharacteristicsCodes = [] } = journeyElement.seat ?? {};
-    return seatNumber ? { seatNumber, seatCharacteristicsCodes, isOnDeck: false } : undefined;
+    return seatNumber ? { seatNumber, seatCharacteristicsCodes, isOnDeck: false, isHeld: true } : undefined;
   }
 
   protected override offerTo(traveller: CheckInSeatTravellerEntry, cell: CheckInSeat): CheckInChosenSeat {
     const { seatNumber = "", seatCharacteristicsCodes = [] } = cell;
     const { price } = offerFor(cell, traveller) ?? {};
-    return { seatNumber, seatCharacteristicsCodes, price, isOnDeck: true };
+    const isHeld = traveller.journeyElement.seat?.seatNumber === seatNumber;
+    return { seatNumber, seatCharacteristicsCodes, price, isOnDeck: true, isHeld };
   }
 
   protected override lookOfChosen(
@@ -108,13 +112,16 @@ export class CheckInSeatMapState extends SeatMapState<
     }
     const symbol = symbolOfSeat(this.cabin, codes, offer.price !== undefined);
     const isOpen = isHeld || status === "available";
-    const texts = [symbolLabel(symbol), isOpen && seatPriceText(offer.price)];
+    const texts = [symbolLabel(symbol), isOpen && seatPriceText(offer)];
     return { symbol, isOpen, description: texts.filter(Boolean).join(", ") };
   }
 }
 
-export const seatPriceText = (price: CheckInPrice | undefined): string =>
-  price ? priceText(price) : translate("check_in_seat_selection_free");
+/** What a seat costs. Nothing is due for one that somebody has, but they may have paid for it. */
+export function seatPriceText({ price, isHeld }: Partial<CheckInChosenSeat>): string {
+  if (price) return priceText(price);
+  return isHeld ? nothingDue() : translate("check_in_seat_selection_free");
+}
 
 const offerFor = ({ travelers }: CheckInSeat, sitter: CheckInSeatTravellerEntry | undefined) =>
   travelers?.find(({ id }) => id === sitter?.id);

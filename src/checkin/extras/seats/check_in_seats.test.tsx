@@ -81,6 +81,13 @@ test("a seat whose cabin the airline leaves out makes no suites of all others", 
   expect(new CheckInSeatMapState("ZQ10", map, () => ({}) as CheckInJourney).cabin).toBe(CabinClass.economy);
 });
 
+test("a seat that people have may have been paid for, so it isn't called free of charge", async () => {
+  await open("GL2M7D");
+  await expect.element(page.getByText("Included").first()).toBeVisible();
+  await choose("31C");
+  await expect.poll(() => page.getByText("Included").elements()).toHaveLength(1);
+});
+
 test("only seats that people have changed are sent, and a slow answer brings one change and one step", async () => {
   const { id, closed } = await open("GL2M7D");
   await expect.element(seat("31A")).toHaveTextContent("AM");

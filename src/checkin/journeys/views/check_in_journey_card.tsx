@@ -21,7 +21,6 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightTimes } from "#/trips/rules/flight_now";
-import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./check_in_journey_card.module.css";
 import { CheckedInPassengersSection } from "./checked_in_passengers_section";
 import { JourneyMessageNotice } from "./journey_message_notice";
@@ -108,6 +107,7 @@ const RouteRow = observer(function RouteRow({ journey, route }: { journey: Check
 });
 
 const JourneyBody = observer(function JourneyBody({ item, isFirstPicture }: Props) {
+  const page = useCtrl(CheckInJourneySelectionCtrl);
   const { journey } = item;
   const { deeplinkRedirectionUrl: link } = journey;
   if (journey.isCheckInRuleBlocked) return null;
@@ -118,7 +118,7 @@ const JourneyBody = observer(function JourneyBody({ item, isFirstPicture }: Prop
           label={translate("check_in_journey_continue_button")}
           width="100%"
           padding="12px"
-          onPress={() => openInCustomTab(link)}
+          onPress={() => page.checkInWithPartner(journey, link)}
         />
       )
     );

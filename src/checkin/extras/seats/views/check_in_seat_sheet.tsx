@@ -25,7 +25,7 @@ export const CheckInSeatSheet = observer(function CheckInSeatSheet({ seat, sitte
     <SeatSheet
       name={sitterWithInfant(displayName(sitter.traveller), sitter.infant && displayName(sitter.infant))}
       seatNumber={seatNumber}
-      price={seatPriceText(price)}
+      price={seatPriceText(seat)}
       characteristicsCodes={seatCharacteristicsCodes}
       notices={
         <>

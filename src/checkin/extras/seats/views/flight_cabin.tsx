@@ -70,7 +70,7 @@ const Sitter = observer(function Sitter({ seats, place, showsKind }: SitterProps
   if (!sitter) return null;
   const { id, traveller, infant } = sitter;
   const seat = seats.chosenSeats.get(id);
-  const details = seat && [showsKind && seats.kindLabel(seat), seat.isOnDeck && seatPriceText(seat.price)];
+  const details = seat && [showsKind && seats.kindLabel(seat), seat.isOnDeck && seatPriceText(seat)];
   return (
     <SitterCard
       name={sitterWithInfant(tellingName(traveller), infant && tellingName(infant))}
