@@ -137,14 +137,18 @@ test.each([
   },
 );
 
-test.each(["given back", "replaced"])(
+test.each(["given back", "replaced", "replaced by one whose answer got lost"])(
   '"My trips" asks nobody to pay for an order that was %s',
   async (how) => {
     const { booking, order } = await startOrderToPay();
     const { orderId: bookingReference = "", lastName = "" } = order;
     await storeTripByReference({ bookingReference, lastName });
-    if (how === "replaced") await makeOrder(booking);
-    else await leaveOrder(order);
+    if (how.endsWith("lost")) {
+      await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "lost", once: true });
+      await expect(makeOrder(booking)).rejects.toMatchObject({ outcome: "unknown" });
+    }
+    if (how === "given back") await leaveOrder(order);
+    else await makeOrder(booking);
     await expect.poll(async () => [...(await readTrips()).keys()]).not.toContain(bookingReference);
   },
 );
