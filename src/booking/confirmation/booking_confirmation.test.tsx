@@ -5,7 +5,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { OrderPayments } from "#/booking/engine/order_payments";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
-import { touchPaymentPage } from "#/booking/payment/testing";
+import { payOutside, touchPaymentPage } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
@@ -180,6 +180,17 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
+});
+
+test("whoever has paid the rest of a hold in the web, of which the engine knows nothing, reads so instead of paying again", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await payOutside(currentBookingState().createdOrder ?? {});
+  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await expect.element(text("This booking has been paid")).toBeInViewport();
+  await arrivedAt("/home", CONFIRMATION);
 });
 
 test("no sentence ends before the end of a hold that nobody has told", async () => {
