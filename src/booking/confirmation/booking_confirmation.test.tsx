@@ -182,17 +182,6 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
 });
 
-test("whoever has paid the rest of a hold in the web, of which the engine knows nothing, reads so instead of paying again", async () => {
-  await startOrderWithSeats();
-  await open(await payAtOnce("Pay only to hold the booking"));
-  await expect.element(text("Your booking is on hold")).toBeVisible();
-  await payOutside(currentBookingState().createdOrder ?? {});
-  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
-  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
-  await expect.element(text("This booking has been paid")).toBeInViewport();
-  await arrivedAt("/home", CONFIRMATION);
-});
-
 test("no sentence ends before the end of a hold that nobody has told", async () => {
   await startOrderWithSeats();
   await open({ ...(await payAtOnce("Pay only to hold the booking")), tttExpiryDateTime: "" });
@@ -324,4 +313,15 @@ test("a rest that people have paid in the web isn't asked for again", async () =
   await expect.element(text("Your booking is confirmed")).toBeVisible();
   await arrivedAt("/home", CONFIRMATION);
   await expect.poll(reported).toEqual([2, 2]);
+});
+
+test("a rest that was paid in the web, of which the engine knows nothing, leads to the booking", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  appScope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(appScope));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await payOutside(currentBookingState().createdOrder ?? {});
+  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await arrivedAt("/home", "/manage_booking");
 });

@@ -11,7 +11,6 @@ import type { KnownOrder } from "#/booking/engine/known_order";
 import { confirmBookingOrder } from "#/booking/engine/order_calls";
 import { hasArrived } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { paidAlready } from "#/booking/engine/payment_guards";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -37,7 +36,9 @@ import { selectTabInFront } from "#/pages/navigation/navigation_in_front";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
@@ -212,9 +213,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     });
     this.#isPaying = false;
     if (payment.ending === "refused") this.paymentError = payment.error;
-    // Of what was paid in the web, only "My trips" may know more.
-    if (payment.ending === "paid" && this.isOnHold)
-      this.paymentError = classifyBookingError(paidAlready(), CONFIRMATION);
+    if (payment.ending !== "paid" || orderPayments.find(this.order)?.money.payment) return;
+    // The rest was paid in the web, and the engine knows nothing of it.
+    this.showToaster({ type: ToastType.neutral, message: translate("booking_already_paid") });
+    this.manageBooking();
   }
 
   @action #takePayment(payment: PaymentResult): void {
