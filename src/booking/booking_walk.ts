@@ -14,7 +14,7 @@ const SAYS_PAID =
   /Your booking is confirmed|on hold You('ve)? paid|(^|[.!] )Your payment (for the other trip )?went through|has been paid|We have your payment/;
 
 /** Texts after which people know that they may pay twice, if they have read one shortly before the money arrived. */
-const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twice`);
+const WARNS = new RegExp(`${SAYS_PAID.source}|may still go through|have paid twice|may pay twice`);
 const SHORTLY = 30_000;
 
 const EXTRAS = /^(Seats|Extra baggage|Premium bundle|Order a meal|Lounges|Fast track|Train|Time to think)/;

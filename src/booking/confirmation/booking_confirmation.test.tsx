@@ -5,7 +5,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { OrderPayments } from "#/booking/engine/order_payments";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
-import { touchPaymentPage } from "#/booking/payment/testing";
+import { payOutside, touchPaymentPage } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
@@ -313,4 +313,15 @@ test("a rest that people have paid in the web isn't asked for again", async () =
   await expect.element(text("Your booking is confirmed")).toBeVisible();
   await arrivedAt("/home", CONFIRMATION);
   await expect.poll(reported).toEqual([2, 2]);
+});
+
+test("a rest that was paid in the web, of which the engine knows nothing, leads to the booking", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  appScope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(appScope));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await payOutside(currentBookingState().createdOrder ?? {});
+  await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await arrivedAt("/home", "/manage_booking");
 });

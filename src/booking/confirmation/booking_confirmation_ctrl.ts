@@ -36,6 +36,8 @@ import { selectTabInFront } from "#/pages/navigation/navigation_in_front";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
@@ -211,6 +213,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     });
     this.#isPaying = false;
     if (payment.ending === "refused") this.paymentError = payment.error;
+    if (payment.ending !== "paid" || orderPayments.find(this.order)?.money.payment) return;
+    // The rest was paid in the web, and the engine knows nothing of it.
+    this.showToaster({ type: ToastType.neutral, message: translate("booking_already_paid") });
+    this.manageBooking();
   }
 
   @action #takePayment(payment: PaymentResult): void {

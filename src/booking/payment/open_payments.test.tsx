@@ -353,6 +353,22 @@ test("a search changed while nobody knows leaves the order alone, and is booked 
     .toHaveTextContent("Your payment for the other trip went through");
 });
 
+test("whoever reads the confirmation of one trip isn't told of the money for another as if it were for this one", async () => {
+  const { booking, order } = await startOrderToPay();
+  await orderPayments.hear(order, "touched", { booking });
+  await orderPayments.hear(order, "unclear");
+  const other = await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
+  await makeOrder(other);
+  const payment = { status: true, mopId: null, error: null, errorCode: null };
+  await orderPayments.hear(other.createdOrder as CreatedOrder, "confirmed", { booking: other, payment });
+  await arrivedAt("/home", CONFIRMATION);
+  await payOutside(order);
+  await settleOrders();
+  await expect
+    .element(page.getByRole("dialog"))
+    .toHaveTextContent("Your payment for the other trip went through");
+});
+
 test("a hold that nobody has paid for isn't in doubt, in whatever words the airline says so", async () => {
   const booking = await startBookingToPay();
   await makeOrder(booking);

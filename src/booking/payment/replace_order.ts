@@ -75,9 +75,10 @@ export async function replaceOrder(
       return make(undefined);
     });
     void restore(isFoundOut ? undefined : before);
-    // "My trips" would go on looking for the order before, and ask people to pay for it.
-    if (previous && !orderPayments.find(previous))
-      void deleteStoredTrip(previous.orderId ?? "", previous.lastName ?? "").catch(reportFailure);
+    // "My trips" would go on looking for what is gone, and ask people to pay for it.
+    for (const earlier of new Set([previous, booking.unpaidOrder]))
+      if (earlier && !orderPayments.find(earlier))
+        void deleteStoredTrip(earlier.orderId ?? "", earlier.lastName ?? "").catch(reportFailure);
     for (const order of same) void orderPayments.decide(order, { isLeft: true });
     const hasRead = beside && isLetGo(beside) ? beside.people.hasRead : "they may pay for both";
     void orderPayments.decide(beside, { isLeft: true, hasRead });

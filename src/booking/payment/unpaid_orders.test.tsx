@@ -137,14 +137,18 @@ test.each([
   },
 );
 
-test.each(["given back", "replaced"])(
+test.each(["given back", "replaced", "replaced by one whose answer got lost"])(
   '"My trips" asks nobody to pay for an order that was %s',
   async (how) => {
     const { booking, order } = await startOrderToPay();
     const { orderId: bookingReference = "", lastName = "" } = order;
     await storeTripByReference({ bookingReference, lastName });
-    if (how === "replaced") await makeOrder(booking);
-    else await leaveOrder(order);
+    if (how.endsWith("lost")) {
+      await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "lost", once: true });
+      await expect(makeOrder(booking)).rejects.toMatchObject({ outcome: "unknown" });
+    }
+    if (how === "given back") await leaveOrder(order);
+    else await makeOrder(booking);
     await expect.poll(async () => [...(await readTrips()).keys()]).not.toContain(bookingReference);
   },
 );
@@ -195,6 +199,7 @@ test.each([
   ["against the word of its payment page, while the trips can't tell", "deletes", { status: 503 }],
   ["against the word of its payment page, while the trips can't tell", "replaces", { status: 503 }],
   ["against the word of its payment page, before the trips have heard of it", "deletes", notHeardOf],
+  ["against the word of its payment page, before the trips have heard of it", "replaces", notHeardOf],
 ])("an order is paid %s: nobody %s it", async (_, change, trips?: { readonly status: number }) => {
   const { booking, order } = await startOrderToPay();
   await payOutside(order);
@@ -202,6 +207,8 @@ test.each([
     await orderPayments.hear(order, "touched", { booking });
     await orderPayments.hear(order, "refused");
     await desk.arrange({ path: "/api/*/trips/*", ...trips });
+    // A page has asked just before.
+    expect(await leadOnIfPaid(booking)).toBe(false);
   }
   booking.putOrderAside();
   if (change === "deletes") await leaveOrder(order);
@@ -275,13 +282,17 @@ test.each([503, 200])(
   },
 );
 
-test("an order goes until the airline has really deleted it", async () => {
-  const { order } = await startOrderToPay();
+test.each([
+  ["says that it will do so later", { body: { message: "Later" } }],
+  ["has done so, and its answer gets lost", { noAnswer: "lost" }],
+] as const)("an order goes until it is surely deleted: the airline %s", async (_, answer) => {
+  const { booking, order } = await startOrderToPay();
   const deletions = async () => (await touchesOf(order)).length;
-  await desk.arrange({ path: "/booking/orders/*", method: "DELETE", body: { message: "Later" }, once: true });
+  await desk.arrange({ path: "/booking/orders/*", method: "DELETE", ...answer, once: true });
   await leaveOrder(order);
   expect([await deletions(), await settleOrders()]).toEqual([1, false]);
   expect([await deletions(), await new OrderPayments().readAll()]).toEqual([2, []]);
+  expect(booking.createdOrder).toBeUndefined();
 });
 
 test.each([

@@ -7,7 +7,7 @@ import { InlineTagText } from "#/design/base/texts/inline_tag_text";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
 import { checkInAnnouncement } from "#/trips/card/check_in_announcement";
-import { isCheckInOver, isWhollyCancelled, nextFlightOf, tripState } from "#/trips/rules/trip_now";
+import { holdOf, isCheckInOver, isWhollyCancelled, nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./my_trip_card.module.css";
@@ -17,9 +17,6 @@ import { drawTripCard } from "./trip_card";
 import { changesNotice, changesOf, deniedNotice, kindOf, statusNotice, textsOf } from "./trip_card_texts";
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
-
-/** Until when people can pay for a trip. Nobody pays for one that has been cancelled. */
-const holdOf = (trip: Trip) => (isWhollyCancelled(trip) ? undefined : trip.onHoldExpiry);
 
 const cardOf = ([reference, trip]: TripEntry) => ({
   texts: textsOf(trip),

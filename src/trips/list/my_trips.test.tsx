@@ -258,11 +258,14 @@ test("however often others ask meanwhile, the trips are refreshed once, when peo
   await expect.poll(askedFor).toEqual(["SOONER"]);
 });
 
-test("a trip that was cancelled while it was on hold asks nobody for money", async () => {
-  await desk.arrange({ path: TRIP, status: 503 });
-  await store(exampleTrip("HELD7C", { leavesIn: [300], statuses: ["cancelled"], heldFor: 71 }));
+test.each([
+  ["was cancelled", /^Cancelled$/, { statuses: ["cancelled"] }, { status: 503 }],
+  ["the airline doesn't find any more", /^We can't find this booking/, {}, {}],
+] as const)("a trip on hold that %s asks nobody for money", async (_, says, facts, answer) => {
+  await desk.arrange({ path: TRIP, ...answer });
+  await store(exampleTrip("HELD7C", { leavesIn: [300], heldFor: 71, ...facts }));
   await openMyTrips();
-  await expect.element(page.getByText("Cancelled").first()).toBeVisible();
+  await expect.element(page.getByText(says).first()).toBeVisible();
   expect(document.body.textContent).not.toMatch(/Pay (now|within)/);
 });
 

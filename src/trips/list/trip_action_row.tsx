@@ -1,7 +1,7 @@
 import { memo, type ReactElement } from "react";
 import { type Press, usePress } from "#/design/base/buttons/use_press";
 import { translate } from "#/toolkit/translations";
-import type { TripState } from "#/trips/rules/trip_now";
+import { holdOf, type TripState } from "#/trips/rules/trip_now";
 import styles from "./trip_action_row.module.css";
 import { checkInForTrip, openManageBooking } from "./trip_actions";
 import type { TripEntry } from "./trip_lists";
@@ -16,7 +16,7 @@ export function drawTripActions(
   return (
     <div className={styles.row} data-in-band={inBand}>
       <TripActionButton
-        label={translate(trip.onHoldExpiry ? "my_trip_pay_now" : "my_trips_manage_booking_title")}
+        label={translate(holdOf(trip) ? "my_trip_pay_now" : "my_trips_manage_booking_title")}
         onTap={() => openManageBooking(entry)}
       />
       {state?.isCheckInOpen && !state.isEverybodyIn && (

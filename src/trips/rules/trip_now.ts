@@ -57,6 +57,10 @@ export function isWhollyCancelled(trip: Trip): boolean {
   return flights.length > 0 && flights.every(({ isCancelled, isReplaced }) => isCancelled && !isReplaced);
 }
 
+/** Until when people can pay for a trip. Nobody pays for one that has been cancelled, or that the airline doesn't find. */
+export const holdOf = (trip: Trip): string | undefined =>
+  isWhollyCancelled(trip) || isDenied(trip) ? undefined : trip.onHoldExpiry;
+
 /** Whether a flight of the trip is still to go, be it another one than was booked. */
 export const goesOn = (trip: Trip): boolean =>
   flightsOf(trip)

@@ -54,8 +54,8 @@ export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions 
   const isUntouched = money.state === "unpaid";
   if (isUntouched && !isAboutToGo) return false;
   // Trips that haven't answered would have people wait at each tap.
-  const pauseAfterNone = isAboutToGo ? 0 : A_MINUTE;
-  const told = sinceQuestion >= (isSilent ? pauseAfterNone : VALIDITY) ? await askTrips(order) : "unpaid";
+  const isKnown = !isAboutToGo && sinceQuestion < (isSilent ? A_MINUTE : VALIDITY);
+  const told = isKnown ? "unpaid" : await askTrips(order);
   const isAnswer = told === "paid" || told === "unpaid" || (isUntouched && told !== "held");
   if (isAnswer || !isAboutToGo) return told === "paid";
   // The engine knows of fees, and of all else that was paid on its own page.

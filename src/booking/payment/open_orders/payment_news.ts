@@ -150,8 +150,7 @@ const isLate = ({ money, booking }: KnownOrder): boolean => money.state === "pai
 const isBesideOther = (order: KnownOrder): boolean =>
   order.people.hasRead === "they may pay for both" || (isBooking() && isOtherTrip(order, currentBooking()));
 
-const isBooking = (): boolean =>
-  appNavigator.stack.pages.some(({ name }) => isBookingPage(name) && name !== CONFIRMATION);
+const isBooking = (): boolean => appNavigator.stack.pages.some(({ name }) => isBookingPage(name));
 
 /**
  * Leads people out of a booking for which they have paid: they don't need to book it again. As long as nobody knows for whom

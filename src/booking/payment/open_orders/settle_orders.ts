@@ -122,7 +122,6 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
     if (await askAirline(order, { isAboutToGo: true })) return;
     // An order that the airline refuses to delete, it drops by itself.
     await orderPayments.forget(order);
-    return;
   }
   if (orderPayments.find(order)) return;
   if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
