@@ -16,7 +16,7 @@ import { MemberOverview } from "./overview/member_overview_example";
 import { StoredTrips } from "./overview/stored_trips_example";
 import { StoredTripsCtrl } from "./overview/trips_reader_example";
 import { refreshProfile } from "./profile_refresh";
-import { checkLogoutNeeded, showSessionExpiredNotice } from "./session_expired";
+import { checkLogoutNeeded } from "./session_expired";
 import { SessionManager } from "./session_manager";
 
 const showStoredTrips = () =>
@@ -71,7 +71,6 @@ export default observer(function MemberGallery() {
       )}
       <AppSecondaryButton label="Trips on this phone" onPress={showStoredTrips} />
       <AppSecondaryButton label="Session expired" onPress={() => checkLogoutNeeded({ code: "400" })} />
-      <AppSecondaryButton label="Session expired, notice only" onPress={showSessionExpiredNotice} />
       <AppSecondaryButton
         label="Maintenance"
         onPress={() =>

@@ -16,7 +16,7 @@ addBuiltInTexts(texts);
  * Signs the member out when a failed call means that the session is over, and says so. Answers whether somebody has
  * signed in again from there; nothing when the error meant something else or people have been told already.
  */
-export async function checkLogoutNeeded(error: unknown, offerLogin = true): Promise<boolean | undefined> {
+export async function checkLogoutNeeded(error: unknown): Promise<boolean | undefined> {
   logDebug("SessionManager check if logout needed");
   if (!isLogoutRequiredError(error)) return undefined;
   logDebug("SessionManager logout process");
@@ -27,12 +27,12 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
     logDebug("SessionManager prompt user to re-login");
     trackError(appNavigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
   }
-  return showSessionExpired(offerLogin);
+  return showSessionExpired();
 }
 
 /** Tells people of a session that has ended by itself, unless a page has done so by now. */
 export const showSessionExpiredNotice = async (): Promise<boolean | undefined> =>
-  isTold() ? undefined : showSessionExpired(false);
+  isTold() ? undefined : showSessionExpired();
 
 /** The number of the sign-in whose end people have been told of. */
 let toldOf: number | undefined;
@@ -42,7 +42,7 @@ const isTold = (): boolean => toldOf === memberTokens.signIns;
 let sessionPromptShowing = false;
 
 /** Calls often fail together. The first dialog stays, the others aren't shown. */
-async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefined> {
+async function showSessionExpired(): Promise<boolean | undefined> {
   if (sessionPromptShowing) return undefined;
   if (!appNavigator.currentRouteName) {
     logDebug("SessionManager Navigator missing, prompt not showing");
@@ -51,12 +51,11 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
   sessionPromptShowing = true;
   toldOf = memberTokens.signIns;
   try {
-    const waitsForMember = isClosedOff();
     const signsIn = await ask({
-      ...(waitsForMember
+      ...(isClosedOff()
         ? { title: translate("sign_in_again_title"), message: translate("sign_in_again_desc") }
         : { message: translate("alert_prompt_session_expire") }),
-      yes: offerLogin || waitsForMember ? translate("alert_login") : undefined,
+      yes: translate("alert_login"),
       no: translate("alert_close_label"),
     });
     void endIsUntold.remove();

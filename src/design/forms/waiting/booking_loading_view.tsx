@@ -14,18 +14,21 @@ interface Props {
 /** What people see while the booking engine works. It is the content of a `LoadingOverlay`. */
 export const BookingLoadingView = observer(function BookingLoadingView(loading: Props) {
   const { title = "", message = "", imageUrl = "" } = loading;
-  const failed = <span className={styles.failed}>{ownText`Failed to load image`}</span>;
   return (
     <div className={styles.view}>
       <img className={styles.flower} src={resolveImageSource("flower")} alt="" />
       <img className={styles.airline} src={resolveImageSource("talvora_air")} alt="Talvora" />
-      <div className={styles.picture}>
-        {imageUrl ? (
-          <Picture address={imageUrl} width="100%" height="100%" fit="contain" fallbackView={failed} />
-        ) : (
-          failed
-        )}
-      </div>
+      {imageUrl && (
+        <div className={styles.picture}>
+          <Picture
+            address={imageUrl}
+            width="100%"
+            height="100%"
+            fit="contain"
+            fallbackView={<span className={styles.failed}>{ownText`Failed to load image`}</span>}
+          />
+        </div>
+      )}
       <div className={styles.texts} role="status">
         <p className={styles.title}>{title}</p>
         <p className={styles.message}>{message}</p>

@@ -1,5 +1,4 @@
-import { withCurrency } from "#/core/number_texts";
-import { formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
+import { formatPointPrice, formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
 import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
 import { type PointServiceFact, PointServiceForm } from "./point_service_form";
@@ -46,7 +45,7 @@ export class TierPurchaseForm extends PointServiceForm {
       },
       {
         label: translate("point_services_tier_purchase_info_rate"),
-        value: withCurrency(this.currency, formatPointsNumber(this.unitPrice)),
+        value: formatPointPrice(this.currency, this.unitPrice),
       },
     ];
   }

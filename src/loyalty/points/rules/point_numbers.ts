@@ -1,8 +1,12 @@
-import { formatGroupedNumber } from "#/core/number_texts";
+import { formatGroupedNumber, withCurrency } from "#/core/number_texts";
 
 /** Points and prices as people read them, and "-" for what nobody knows. Without `decimals`, as many as the number has. */
 export const formatPointsNumber = (value: number | undefined, decimals?: number): string =>
   value === undefined ? "-" : formatGroupedNumber(decimals ?? decimalsOf(value), value);
+
+/** What one point costs: "GBP 24.00", or "GBP 0.035" where cents don't tell. */
+export const formatPointPrice = (currency: string | undefined, price: number | undefined): string =>
+  withCurrency(currency, formatPointsNumber(price, price && Math.max(2, decimalsOf(price))));
 
 const decimalsOf = (value: number): number => String(value).split(".")[1]?.length ?? 0;
 

@@ -1,15 +1,14 @@
 import { observer } from "mobx-react-lite";
-import { withCurrency } from "#/core/number_texts";
 import { currencyOf } from "#/loyalty/points/forms/point_service_form";
 import type { PointServiceCatalogueItem } from "#/loyalty/points/records/point_service_catalogue";
-import { formatPointsNumber, readPrice } from "#/loyalty/points/rules/point_numbers";
+import { formatPointPrice, readPrice } from "#/loyalty/points/rules/point_numbers";
 import styles from "./unit_price.module.css";
 
 /** What one point costs, beside what it cost before a promotion. */
 export const UnitPrice = observer(function UnitPrice({ product }: { product: PointServiceCatalogueItem }) {
   const { current, original } = product.rates?.[0]?.unitPrice ?? {};
   const [now, before = 0] = [readPrice(current), readPrice(original)];
-  const text = (price: number | undefined) => withCurrency(currencyOf(product), formatPointsNumber(price));
+  const text = (price: number | undefined) => formatPointPrice(currencyOf(product), price);
   if (now === undefined || now >= before) return <span className={styles.price}>{text(now)}</span>;
   return (
     <>
