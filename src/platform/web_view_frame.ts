@@ -20,6 +20,7 @@ export type Raise = <Event extends keyof WebViewListener>(
 
 /** What a phone's web view calls a host that can't be found. */
 const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;
+const CONNECT = [-6, "CONNECT"] as const;
 const FILE_NOT_FOUND = [-14, "FILE_NOT_FOUND"] as const;
 
 type Failure = readonly [kind: readonly [code: number, type: string], description: string];
@@ -53,6 +54,9 @@ export class WebViewFrame {
   #isReported = false;
   /** The request that is being loaded, or was last. */
   #request: Omit<WebViewRequest, "headers"> | undefined;
+  #address = "";
+  /** The page with the form that is being sent, or was last. */
+  #sender: string | undefined;
   /** Whether the next document is one that the app has given. */
   #awaitsOwnDocument = false;
   #madeFile: { readonly url: string; readonly content: Blob | undefined } | undefined;
@@ -90,6 +94,8 @@ export class WebViewFrame {
 
   reload(): void {
     if (this.#document) this.#tell({ type: "reload" });
+    // A form may have arrived although its answer hasn't: people look again before they send it twice.
+    else if (this.#sender) this.#ask({ url: this.#sender, method: "GET" });
     else if (this.#request) this.#ask(this.#request);
   }
 
@@ -122,6 +128,7 @@ export class WebViewFrame {
     if (protocol !== "https:" && protocol !== "http:")
       return void this.#fail(HOST_LOOKUP, "This is no address on the web");
     this.#request = request;
+    this.#sender = undefined;
     // Hosted pages never share the app's origin: there they could read all that it stores.
     this.#element.setAttribute("sandbox", origin === location.origin ? MAY : `${MAY} allow-same-origin`);
     this.#show();
@@ -185,6 +192,7 @@ export class WebViewFrame {
       // A phone hands other addresses to its other apps. A browser has none, and would put an error in the page's place.
       if (!/^https?:/.test(url)) return;
       this.#request = request;
+      this.#sender = body === undefined ? undefined : this.#address;
       this.#tell({ type: "follow", id });
     }
   }
@@ -195,6 +203,7 @@ export class WebViewFrame {
   }
 
   #tellAddress(url: string): void {
+    this.#address = url;
     void this.#raise("onAddressChange", { url, historyIndex: this.#history.index });
   }
 
@@ -224,13 +233,19 @@ export class WebViewFrame {
     const isOwn = this.#awaitsOwnDocument;
     this.#awaitsOwnDocument = false;
     const { url = "" } = this.#request ?? {};
-    const failure = url ? await findFailure(url) : undefined;
+    const failure = url ? ((await findFailure(url)) ?? this.#lostAnswer(url)) : undefined;
     if (failure) {
       this.#arrived(url);
       return this.#fail(...failure);
     }
     this.#history.arriveUnknown();
     this.#arrived(isOwn ? OWN_DOCUMENT : "");
+  }
+
+  /** Why nothing has come back to a form. The site of its page is there, and its other pages report themselves. */
+  #lostAnswer(url: string): Failure | undefined {
+    const isOwnForm = this.#sender && URL.parse(url)?.origin === URL.parse(this.#sender)?.origin;
+    return isOwnForm ? [CONNECT, "The answer to a form has got lost"] : undefined;
   }
 
   async #fail(...[[code, type], description]: Failure): Promise<void> {

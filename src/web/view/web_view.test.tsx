@@ -474,6 +474,19 @@ test("members who come back to a form find what they have sent, with its files",
   await hosted().getByText("wedding.pdf, passport.pdf").hover();
 });
 
+test("a form whose answer gets lost is there again, and isn't sent twice", async () => {
+  await openPage({ url: `${settings.webSite}/survey`, enableLegacyBridge: true });
+  const path = "/www.talvora.localhost/survey";
+  await desk.arrange({ path, method: "POST", noAnswer: "lost", once: true });
+  const send = hosted().getByRole("button", { name: "Send" });
+  for (const name of ["What did you like?", "What should we do better?"])
+    await hosted().getByLabelText(name).fill("Tea");
+  await send.click();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await send.hover();
+  expect((await desk.log()).filter((call) => call.path === path && call.method === "POST")).toHaveLength(1);
+});
+
 const raise = (...[event, detail]: Parameters<ReturnType<typeof frameWebViews.raise>>) =>
   frameWebViews.raise(frameWebViews.names[0] as string)(event, detail);
 
