@@ -94,8 +94,6 @@ export class WebViewFrame {
 
   reload(): void {
     if (this.#document) this.#tell({ type: "reload" });
-    // A form may have arrived although its answer hasn't: people look again before they send it twice.
-    else if (this.#sender) this.#ask({ url: this.#sender, method: "GET" });
     else if (this.#request) this.#ask(this.#request);
   }
 
@@ -186,13 +184,14 @@ export class WebViewFrame {
       this.#history.arrive(message);
       this.#tellAddress(ofOrigin(message.url, this.#document?.origin));
     } else {
-      const { id, url, body } = message;
+      const { id, url, body, hasFiles } = message;
       const request = { url, body, method: body === undefined ? ("GET" as const) : ("POST" as const) };
       if (!(await this.#raise("onNavigation", request))?.follow) return;
       // A phone hands other addresses to its other apps. A browser has none, and would put an error in the page's place.
       if (!/^https?:/.test(url)) return;
-      this.#request = request;
       this.#sender = body === undefined ? undefined : this.#address;
+      // Only the page has the files: after a failure, people choose them again.
+      this.#request = hasFiles ? { url: this.#address, method: "GET" } : request;
       this.#tell({ type: "follow", id });
     }
   }
@@ -244,8 +243,11 @@ export class WebViewFrame {
 
   /** Why nothing has come back to a form. The site of its page is there, and its other pages report themselves. */
   #lostAnswer(url: string): Failure | undefined {
-    const isOwnForm = this.#sender && URL.parse(url)?.origin === URL.parse(this.#sender)?.origin;
-    return isOwnForm ? [CONNECT, "The answer to a form has got lost"] : undefined;
+    const sender = this.#sender;
+    if (!sender || URL.parse(url)?.origin !== URL.parse(sender)?.origin) return undefined;
+    // The form may have arrived: people look again before they send it twice.
+    this.#request = { url: sender, method: "GET" };
+    return [CONNECT, "The answer to a form has got lost"];
   }
 
   async #fail(...[[code, type], description]: Failure): Promise<void> {
