@@ -20,6 +20,7 @@ export type Raise = <Event extends keyof WebViewListener>(
 
 /** What a phone's web view calls a host that can't be found. */
 const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;
+const CONNECT = [-6, "CONNECT"] as const;
 const FILE_NOT_FOUND = [-14, "FILE_NOT_FOUND"] as const;
 
 type Failure = readonly [kind: readonly [code: number, type: string], description: string];
@@ -53,6 +54,9 @@ export class WebViewFrame {
   #isReported = false;
   /** The request that is being loaded, or was last. */
   #request: Omit<WebViewRequest, "headers"> | undefined;
+  #address = "";
+  /** The page with the form that is being sent, or was last. */
+  #sender: string | undefined;
   /** Whether the next document is one that the app has given. */
   #awaitsOwnDocument = false;
   #madeFile: { readonly url: string; readonly content: Blob | undefined } | undefined;
@@ -122,6 +126,7 @@ export class WebViewFrame {
     if (protocol !== "https:" && protocol !== "http:")
       return void this.#fail(HOST_LOOKUP, "This is no address on the web");
     this.#request = request;
+    this.#sender = undefined;
     // Hosted pages never share the app's origin: there they could read all that it stores.
     this.#element.setAttribute("sandbox", origin === location.origin ? MAY : `${MAY} allow-same-origin`);
     this.#show();
@@ -179,12 +184,14 @@ export class WebViewFrame {
       this.#history.arrive(message);
       this.#tellAddress(ofOrigin(message.url, this.#document?.origin));
     } else {
-      const { id, url, body } = message;
+      const { id, url, body, hasFiles } = message;
       const request = { url, body, method: body === undefined ? ("GET" as const) : ("POST" as const) };
       if (!(await this.#raise("onNavigation", request))?.follow) return;
       // A phone hands other addresses to its other apps. A browser has none, and would put an error in the page's place.
       if (!/^https?:/.test(url)) return;
-      this.#request = request;
+      this.#sender = body === undefined ? undefined : this.#address;
+      // Only the page has the files: after a failure, people choose them again.
+      this.#request = hasFiles ? { url: this.#address, method: "GET" } : request;
       this.#tell({ type: "follow", id });
     }
   }
@@ -195,6 +202,7 @@ export class WebViewFrame {
   }
 
   #tellAddress(url: string): void {
+    this.#address = url;
     void this.#raise("onAddressChange", { url, historyIndex: this.#history.index });
   }
 
@@ -224,13 +232,22 @@ export class WebViewFrame {
     const isOwn = this.#awaitsOwnDocument;
     this.#awaitsOwnDocument = false;
     const { url = "" } = this.#request ?? {};
-    const failure = url ? await findFailure(url) : undefined;
+    const failure = url ? ((await findFailure(url)) ?? this.#lostAnswer(url)) : undefined;
     if (failure) {
       this.#arrived(url);
       return this.#fail(...failure);
     }
     this.#history.arriveUnknown();
     this.#arrived(isOwn ? OWN_DOCUMENT : "");
+  }
+
+  /** Why nothing has come back to a form. The site of its page is there, and its other pages report themselves. */
+  #lostAnswer(url: string): Failure | undefined {
+    const sender = this.#sender;
+    if (!sender || URL.parse(url)?.origin !== URL.parse(sender)?.origin) return undefined;
+    // The form may have arrived: people look again before they send it twice.
+    this.#request = { url: sender, method: "GET" };
+    return [CONNECT, "The answer to a form has got lost"];
   }
 
   async #fail(...[[code, type], description]: Failure): Promise<void> {

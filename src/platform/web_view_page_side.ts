@@ -15,7 +15,13 @@ export interface DocumentAddress {
 /** What goes through a document's channel: towards the app, and back. */
 export type FromDocument =
   | ({ readonly type: "address" } & DocumentAddress)
-  | { readonly type: "navigation"; readonly id: number; readonly url: string; readonly body?: string }
+  | {
+      readonly type: "navigation";
+      readonly id: number;
+      readonly url: string;
+      readonly body?: string;
+      readonly hasFiles?: boolean;
+    }
   /** `content` is there when the page has made the file itself and let go of it. */
   | { readonly type: "download"; readonly url: string; readonly fileName: string; readonly content?: Blob }
   | { readonly type: "left" };
@@ -68,9 +74,9 @@ export function webViewPageSide(appOrigin: string): void {
   let lastId = 0;
   let isFollowing = false;
 
-  function ask(url: string, follow: () => void, body?: string): void {
+  function ask(url: string, follow: () => void, form?: { body: string; hasFiles: boolean }): void {
     waiting.set(++lastId, follow);
-    tell({ type: "navigation", id: lastId, url, ...(body !== undefined && { body }) });
+    tell({ type: "navigation", id: lastId, url, ...form });
   }
 
   /** Offers a file to the app. What a page has made itself can be read only in here, and often only for this moment. */
@@ -112,7 +118,8 @@ export function webViewPageSide(appOrigin: string): void {
     const { url } = destination;
     if (formData) {
       const fields = [...formData].map(([name, value]) => [name, String(value)]);
-      ask(url, () => post(url, formData), new URLSearchParams(fields).toString());
+      const hasFiles = [...formData.values()].some((value) => typeof value !== "string");
+      ask(url, () => post(url, formData), { body: new URLSearchParams(fields).toString(), hasFiles });
     } else ask(url, () => (navigationType === "replace" ? location.replace(url) : location.assign(url)));
   });
 

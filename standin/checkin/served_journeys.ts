@@ -240,10 +240,10 @@ function servedTraveller(
   };
 }
 
-/** A flight's status: "scheduled", unless it is known to be late or not to go at all. */
+/** A flight's status: "on-time", unless it is known to be late or not to go at all. */
 export function flightStatusOf(call: Call, { change, flight }: BookedFlight): string {
   const { code, delay } = statusNow(call, flight);
-  return change ?? (code === "CANCELLED" ? "cancelled" : delay ? "Delayed" : "scheduled");
+  return change ?? (code === "CANCELLED" ? "cancelled" : delay ? "Delayed" : "on-time");
 }
 
 function servedFlight(call: Call, booked: BookedFlight, next: BookedFlight | undefined): CheckInFlight {

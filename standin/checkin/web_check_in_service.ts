@@ -7,7 +7,7 @@ import { LOGIN_HOST, WEB_HOST } from "../hosts";
 import { airportNames } from "../timetable/airport_names";
 import { type BookedFlight, type Booking, bookingByLocator, isOnBooking } from "../trips/bookings";
 import { forTests, hostedPage, inScript, siteAt } from "../web/hosted_page";
-import { listOf, type Offered } from "../web/page_parts";
+import { listOf, type Offered, withCalls } from "../web/page_parts";
 import { accept } from "./acceptance";
 import { barcodeOf } from "./barcode";
 import type { CheckIn } from "./check_in_record";
@@ -43,16 +43,18 @@ service.host(WEB_HOST).get("/check-in", (call) => {
     html`${
       named?.flights.length
         ? checkInOffer(call, named.booking, named.flights)
-        : html`<p>${say(
-            named
-              ? [
-                  "Check-in opens 48 hours before your flight, and closes 90 minutes before.",
-                  "L'enregistrement ouvre 48 heures avant votre vol, et ferme 90 minutes avant.",
-                ]
-              : [
-                  "We can't find this booking. Check its reference and the last name, or ask us: +44 20 7946 0100",
-                  "Cette réservation est introuvable. Vérifiez sa référence et le nom, ou demandez-nous : +44 20 7946 0100",
-                ],
+        : html`<p>${withCalls(
+            say(
+              named
+                ? [
+                    "Check-in opens 48 hours before your flight, and closes 90 minutes before.",
+                    "L'enregistrement ouvre 48 heures avant votre vol, et ferme 90 minutes avant.",
+                  ]
+                : [
+                    "We can't find this booking. Check its reference and the last name, or ask us: +44 20 7946 0100",
+                    "Cette réservation est introuvable. Vérifiez sa référence et le nom, ou demandez-nous : +44 20 7946 0100",
+                  ],
+            ),
           )}</p>`
     }
       <p><button onclick="callApp('closeWebview')">${say(["Close this page", "Fermer cette page"])}</button></p>

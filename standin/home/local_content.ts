@@ -1,3 +1,4 @@
+import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 
 /** A text of the airline's content in both of its languages. */
@@ -9,8 +10,14 @@ export const inLanguageOf =
   ([english, french]: Text): string =>
     call.language === "fr" ? french : english;
 
-/** The country that people have chosen, such as "GB": the app names it to whoever has content for it. */
-export const countryOf = (call: Call): string => String(call.query.country ?? "").toUpperCase();
+const namedLast = slot(() => ({ country: "" }));
+
+/** The country that people have chosen, such as "GB". The app names it only to some services, and the others remember it. */
+export function countryOf(call: Call): string {
+  const memory = call.memory(namedLast);
+  if (call.query.country !== undefined) memory.country = String(call.query.country).toUpperCase();
+  return memory.country;
+}
 
 /** Whether people have chosen France, the one country that has other content than the rest. */
 export const isForFrance = (call: Call): boolean => countryOf(call) === "FR";

@@ -193,7 +193,7 @@ const plans = (): readonly Plan[] => [
   },
   {
     id: "no-profile",
-    note: "The profile can't be fetched",
+    note: "Can't sign in: the profile can't be fetched",
     trouble: "profile fails",
     title: "MR",
     name: ["Victor", "Mäkinen"],

@@ -1,6 +1,7 @@
 import { siteOf } from "../booking/site_address";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
+import { flightOffer } from "../home/flight_offers";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { memberOf } from "../member/members";
@@ -40,7 +41,6 @@ const withoutMilliseconds = (time: number): string => new Date(time).toISOString
 /** Messages that everybody gets who has the app, also before they have booked anything. */
 function forAll(call: Call): readonly Example[] {
   const say = inLanguageOf(call);
-  const search = { flightType: "r", ond: [{ destination: "LIS" }], passanger: { ADT: 2 } };
   return [
     {
       title: ["Check in from your sofa", "Enregistrez-vous du canapé"],
@@ -54,7 +54,7 @@ function forAll(call: Call): readonly Example[] {
       cta1Label: say(["My trips", "Mes voyages"]),
     },
     {
-      title: ["A long weekend in Lisbon", "Un long week-end à Lisbonne"],
+      title: ["A week in Lisbon", "Une semaine à Lisbonne"],
       content: [
         "Tiled houses, yellow trams, and the sea at the end of the line. We fly there every day.",
         "Des maisons carrelées, des trams jaunes et la mer au terminus. Nous y volons tous les jours.",
@@ -62,7 +62,7 @@ function forAll(call: Call): readonly Example[] {
       category: "Promos",
       mediaAttachmentUrl: `${siteOf(call)}/pictures/coast.webp`,
       cta1Type: "navigate",
-      cta1Action: `${siteAt(call, WEB_HOST, "/book_flight")}?data=${encodeURIComponent(JSON.stringify(search))}`,
+      cta1Action: flightOffer(call, ["LIS"]).link,
       cta1Label: say(["Find a flight", "Trouver un vol"]),
     },
     {

@@ -10,6 +10,7 @@ import { inLanguageOf } from "../home/local_content";
 import { clockAt } from "../timetable/airport_time";
 import { cardFields } from "../web/card_fields";
 import { hostedPage, priceIn } from "../web/hosted_page";
+import { withCalls } from "../web/page_parts";
 import {
   canBeCancelled,
   canChooseAnother,
@@ -142,10 +143,12 @@ function waysToChange(
   if (flights.some(({ change }) => change === "cancelled"))
     return booking.refund
       ? ""
-      : html`<p>${say([
-          "We're sorry. You get your money back by itself, and our contact centre finds another flight for you: +44 20 7946 0100",
-          "Nous sommes désolés. Vous serez remboursé automatiquement, et notre centre d'appels vous trouve un autre vol : +44 20 7946 0100",
-        ])}</p>`;
+      : html`<p>${withCalls(
+          say([
+            "We're sorry. You get your money back by itself, and our contact centre finds another flight for you: +44 20 7946 0100",
+            "Nous sommes désolés. Vous serez remboursé automatiquement, et notre centre d'appels vous trouve un autre vol : +44 20 7946 0100",
+          ]),
+        )}</p>`;
   if (!canStillChange(call, flights)) return "";
   const code = offersOf(call.browser, booking)[place]?.family.code;
   if (code && FEES[code].change === undefined && !isByAirline(call, flights))

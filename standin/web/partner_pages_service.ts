@@ -132,7 +132,7 @@ addPages(service.host(PARTNER_HOST), {
   "/videos": {
     title: ["Talvora in films", "Talvora en vidéo"],
     hasFilm: true,
-    lines: [["The sea off Kelvara, in the evening", "La mer au large de Kelvara, le soir"]],
+    lines: [["The sea off Kelvara, on a clear day", "La mer au large de Kelvara, par beau temps"]],
   },
   "/film": {
     title: ["Waves", "Vagues"],

@@ -39,12 +39,12 @@ beforeEach(async () => {
 
 test("what people read and delete without a network stays so, and the hub hears of it later", async () => {
   await syncHubMessages();
-  expect(titles()).toEqual(["Check in from your sofa", "A long weekend in Lisbon", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "A week in Lisbon", "Welcome aboard"]);
   expect(unreadMessages.count).toBe(2);
 
   await desk.switch({ offline: true });
   await markMessagesRead([titled("Check in from your sofa")]);
-  await deleteMessage(titled("A long weekend in Lisbon"));
+  await deleteMessage(titled("A week in Lisbon"));
   await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
   await restart();
   expect(titles()).toEqual(["Check in from your sofa", "Welcome aboard"]);
@@ -88,17 +88,17 @@ test("a list that was on its way doesn't bring back what people have read and de
     body: {
       data: [
         { id: "phone-0", mId: "phone-m0", title: "Check in from your sofa", status: 1 },
-        { id: "phone-1", mId: "phone-m1", title: "A long weekend in Lisbon", status: 1 },
+        { id: "phone-1", mId: "phone-m1", title: "A week in Lisbon", status: 1 },
       ],
     },
   });
   const sync = syncHubMessages();
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ method: "GET", status: null }));
   void markMessagesRead([titled("Check in from your sofa")]);
-  void deleteMessage(titled("A long weekend in Lisbon"));
+  void deleteMessage(titled("A week in Lisbon"));
   await release();
   await sync;
-  expect(titles()).not.toContain("A long weekend in Lisbon");
+  expect(titles()).not.toContain("A week in Lisbon");
   expect(unreadMessages.count).toBe(0);
 });
 
@@ -116,7 +116,7 @@ test("what people read and delete stays so when the hub has answered, but not ta
   await syncHubMessages();
   await desk.arrange({ path: `${LIST}/*`, method: "PATCH", body: { message: "Later" } });
   await markMessagesRead([titled("Check in from your sofa")]);
-  await deleteMessage(titled("A long weekend in Lisbon"));
+  await deleteMessage(titled("A week in Lisbon"));
   await syncHubMessages();
   await restart();
   await syncHubMessages();
@@ -127,7 +127,7 @@ test("what people read and delete stays so when the hub has answered, but not ta
 test("what people delete while the hub is busy stays so, and the hub hears of it later", async () => {
   await syncHubMessages();
   await desk.arrange({ path: `${LIST}/*`, method: "PATCH", status: 503 });
-  await deleteMessage(titled("A long weekend in Lisbon"));
+  await deleteMessage(titled("A week in Lisbon"));
   await syncHubMessages();
   await desk.arrange({ path: `${LIST}/*`, method: "PATCH" });
   await syncHubMessages();
@@ -167,7 +167,7 @@ test("a message over which the hub stumbles holds back none of the others", asyn
   await syncHubMessages();
   await desk.switch({ offline: true });
   await markMessagesRead([titled("Check in from your sofa")]);
-  await deleteMessage(titled("A long weekend in Lisbon"));
+  await deleteMessage(titled("A week in Lisbon"));
   await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
   await desk.switch({ offline: false });
   await desk.arrange({ path: `${LIST}/phone-0`, method: "PATCH", status: 500 });
@@ -244,7 +244,7 @@ test("after a logout nothing of the member is left, and a list on its way is nob
   expect(unreadMessages.count).toBe(0);
   await release();
   await Promise.all([late, syncHubMessages()]);
-  expect(titles()).toEqual(["Check in from your sofa", "A long weekend in Lisbon", "Welcome aboard"]);
+  expect(titles()).toEqual(["Check in from your sofa", "A week in Lisbon", "Welcome aboard"]);
   const [last] = await desk.log();
   expect(last?.headers).toContain("notification-hub-token");
   expect(last?.headers).not.toContain("authorization");
@@ -305,12 +305,7 @@ test("messages of earlier versions join those that have come since", async () =>
   await older("Older", "b");
   await syncHubMessages();
   await migrateNotificationStore();
-  expect(titles()).toEqual([
-    "Check in from your sofa",
-    "A long weekend in Lisbon",
-    "Welcome aboard",
-    "Older",
-  ]);
+  expect(titles()).toEqual(["Check in from your sofa", "A week in Lisbon", "Welcome aboard", "Older"]);
   await messageStore.update((messages) => messages.clear());
   await migrateNotificationStore();
   expect(titles()).toEqual([]);

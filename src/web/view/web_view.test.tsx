@@ -474,6 +474,38 @@ test("members who come back to a form find what they have sent, with its files",
   await hosted().getByText("wedding.pdf, passport.pdf").hover();
 });
 
+/** Answers a survey on its hosted page while something is wrong with the network, and then tries again. */
+async function answerSurvey(
+  breakNetwork: () => Promise<unknown>,
+  mend?: () => Promise<unknown>,
+): Promise<void> {
+  await openPage({ url: `${settings.webSite}/survey`, enableLegacyBridge: true });
+  for (const name of ["What did you like?", "What should we do better?"])
+    await hosted().getByLabelText(name).fill("Tea");
+  await breakNetwork();
+  await hosted().getByRole("button", { name: "Send" }).click();
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect.element(retry).toBeVisible();
+  await mend?.();
+  await retry.click();
+}
+
+test("a form whose answer gets lost is there again, and isn't sent twice", async () => {
+  const sent = { path: "/www.talvora.localhost/survey", method: "POST" };
+  await answerSurvey(() => desk.arrange({ ...sent, noAnswer: "lost", once: true }));
+  await hosted().getByRole("button", { name: "Send" }).hover();
+  const calls = (await desk.log()).filter(({ path, method }) => path === sent.path && method === sent.method);
+  expect(calls).toHaveLength(1);
+});
+
+test("a form that was sent without a network arrives by another try, as people have filled it in", async () => {
+  await answerSurvey(
+    () => desk.switch({ offline: true }),
+    () => desk.switch({ offline: false }),
+  );
+  await hosted().getByText("Your answers have arrived").hover();
+});
+
 const raise = (...[event, detail]: Parameters<ReturnType<typeof frameWebViews.raise>>) =>
   frameWebViews.raise(frameWebViews.names[0] as string)(event, detail);
 
