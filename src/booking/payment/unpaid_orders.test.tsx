@@ -295,6 +295,16 @@ test.each([
   expect(booking.createdOrder).toBeUndefined();
 });
 
+test('an order that the airline refuses to delete stays in "My trips": it may be paid on another phone', async () => {
+  const { order } = await startOrderToPay();
+  const { orderId: bookingReference = "", lastName = "" } = order;
+  await storeTripByReference({ bookingReference, lastName });
+  await desk.arrange({ path: "/booking/orders/*", method: "DELETE", status: 409 });
+  await leaveOrder(order);
+  expect([await settleOrders(), orderPayments.find(order)]).toEqual([false, undefined]);
+  expect([...(await readTrips()).keys()]).toContain(bookingReference);
+});
+
 test.each([
   ["chosen other flights", "/booking_flight_fare_selection", chooseOtherFlights],
   [

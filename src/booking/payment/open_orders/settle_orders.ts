@@ -115,6 +115,8 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
   const service = getBookingApiService(() => booking);
   try {
     await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
+    // "My trips" would go on asking people to pay for it. What the airline holds on may still be paid elsewhere, and stays there.
+    if (!orderPayments.find(order)) await deleteStoredTrip(pnr, lastName).catch(reportFailure);
   } catch (error) {
     if (!isAnswer(error)) throw error;
     // The airline may only have refused another session, such as for flights that have left, and nobody has asked about the
@@ -125,8 +127,6 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
   }
   if (orderPayments.find(order)) return;
   if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
-  // "My trips" would go on asking people to pay for it.
-  await deleteStoredTrip(pnr, lastName).catch(reportFailure);
   // People may come back to the booking, and order anew.
   if (booking.unpaidOrder?.orderId === pnr) booking.forgetOrder();
 }
