@@ -7,13 +7,12 @@ import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { fetchConfirmationPageConfig } from "#/booking/config/page_config_calls";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState, installBookingState } from "#/booking/engine/current_booking";
-import type { KnownOrder } from "#/booking/engine/known_order";
+import type { KnownOrder, OrderKey } from "#/booking/engine/known_order";
 import { confirmBookingOrder } from "#/booking/engine/order_calls";
 import { hasArrived } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
-import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import {
@@ -132,7 +131,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     return true;
   }
 
-  get order(): Pick<CreatedOrder, "orderId" | "lastName"> {
+  get order(): OrderKey {
     const { createdOrder, orderDetails } = this.booking;
     return createdOrder ?? { orderId: orderDetails?.data.id, lastName: orderDetails?.data.lastName };
   }

@@ -4,6 +4,7 @@ import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
+import type { OrderKey } from "./known_order";
 import { orderPayments } from "./order_payments";
 import { requireNoneAwaited, requireUnpaidAnywhere, UnsurePayment } from "./payment_guards";
 
@@ -15,7 +16,7 @@ import { requireNoneAwaited, requireUnpaidAnywhere, UnsurePayment } from "./paym
 export async function createBookingOrder(
   service: BookingApiService,
   cartId: string,
-  before?: Pick<CreatedOrder, "orderId" | "lastName">,
+  before?: OrderKey,
 ): Promise<CreatedOrder> {
   const {
     newsletterSubscription = false,
@@ -50,7 +51,7 @@ export async function createBookingOrder(
 
 export async function fetchBookingOrder(
   service: BookingApiService,
-  { orderId = "", lastName = "" }: Pick<CreatedOrder, "orderId" | "lastName">,
+  { orderId = "", lastName = "" }: OrderKey,
   signal?: AbortSignal,
 ): Promise<OrderDetailsResponse> {
   const answer = await service.call(fillPath(EngineAddresses.order, orderId), {
@@ -66,10 +67,7 @@ export async function fetchBookingOrder(
  * Deletes an order that people have left. Rejects when they have paid for it, or may have, and when they have come back to it while that was
  * asked. An order stays known until the airline has surely deleted it.
  */
-export async function deleteBookingOrder(
-  service: BookingApiService,
-  order: Pick<CreatedOrder, "orderId" | "lastName">,
-): Promise<void> {
+export async function deleteBookingOrder(service: BookingApiService, order: OrderKey): Promise<void> {
   const address = fillPath(EngineAddresses.order, requireId(order.orderId));
   if (!(await requireUnpaidAnywhere(order, service.booking))) throw new UnsurePayment();
   if (!orderPayments.find(order)?.people.isLeft) throw new Error("People want the order after all");
@@ -88,7 +86,7 @@ export async function deleteBookingOrder(
  */
 export async function confirmBookingOrder(
   service: BookingApiService,
-  { orderId, lastName = "" }: Pick<CreatedOrder, "orderId" | "lastName">,
+  { orderId, lastName = "" }: OrderKey,
   request: OrderConfirmationRequest,
   signal?: AbortSignal,
 ): Promise<OrderConfirmationResponse | undefined> {

@@ -4,10 +4,9 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { paysTwice } from "#/booking/engine/known_order";
+import { type OrderKey, paysTwice } from "#/booking/engine/known_order";
 import { hasArrived, isPaid } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
-import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
@@ -30,7 +29,6 @@ import { knowsOfLateMoney, orPayAgain } from "./open_orders/lead_on_if_paid";
 import { tellOfDoubt, tellOfEndedTime } from "./open_orders/payment_news";
 import { paymentAddress } from "./payment_address";
 
-type Order = Pick<CreatedOrder, "orderId" | "lastName">;
 type StackPage = (typeof appNavigator.stack.pages)[number];
 
 export interface PaymentOptions {
@@ -58,7 +56,10 @@ export type PaymentEnding =
     };
 
 /** Has people pay for an order on the airline's payment page, and does what follows from how that ends. Never rejects. */
-export async function payForOrder(order: Order | undefined, options: PaymentOptions): Promise<PaymentEnding> {
+export async function payForOrder(
+  order: OrderKey | undefined,
+  options: PaymentOptions,
+): Promise<PaymentEnding> {
   const booking = currentBookingState();
   const page = appNavigator.stack.pages.at(-1);
   const url = paymentAddress(order, booking, options);
@@ -101,7 +102,7 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
 }
 
 /** Whether money has arrived for what people are about to pay, or have been. Rejects when the airline can't tell. */
-async function askFrom(page: StackPage, key: Order, { isOnHold }: PaymentOptions): Promise<boolean> {
+async function askFrom(page: StackPage, key: OrderKey, { isOnHold }: PaymentOptions): Promise<boolean> {
   const order = orderPayments.find(key);
   // People have just decided to pay again.
   if (!order || paysTwice(order)) return false;
@@ -114,7 +115,7 @@ async function askFrom(page: StackPage, key: Order, { isOnHold }: PaymentOptions
 /** Opens the payment page, and answers with what it has said, if anything. */
 async function haveThemPay(
   url: string,
-  order: Order,
+  order: OrderKey,
   booking: BookingStateDataProvider,
   options: PaymentOptions,
 ): Promise<PaymentResult | "leaves" | undefined> {
@@ -166,7 +167,7 @@ function openPaymentPage(
 }
 
 /** The money is gone, even without a transaction. People are led to their tickets by `payment_news.ts`. */
-function endPaid(order: Order): PaymentEnding {
+function endPaid(order: OrderKey): PaymentEnding {
   const { payment } = orderPayments.find(order)?.money ?? {};
   if (!payment?.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
   return { ending: "paid" };
@@ -174,7 +175,7 @@ function endPaid(order: Order): PaymentEnding {
 
 function endUnpaid(
   result: PaymentResult,
-  order: Order,
+  order: OrderKey,
   booking: BookingStateDataProvider,
   { route, isOnHold }: PaymentOptions,
 ): PaymentEnding {

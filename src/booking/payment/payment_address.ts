@@ -1,5 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { CreatedOrder } from "#/booking/model/order";
+import type { OrderKey } from "#/booking/engine/known_order";
 import { tripCost } from "#/booking/model/trip_cost";
 import { fillPath } from "#/core/addresses";
 import { tagOfLocale } from "#/core/locale_names";
@@ -8,7 +8,7 @@ import { currentLocale } from "#/toolkit/translations";
 
 /** Where an order is paid. Nothing without its id and a last name, since nobody could find it. */
 export function paymentAddress(
-  { orderId, lastName }: Pick<CreatedOrder, "orderId" | "lastName"> = {},
+  { orderId, lastName }: OrderKey = {},
   booking: BookingStateDataProvider,
   { isOnHold = false }: { readonly isOnHold?: boolean } = {},
 ): string | undefined {

@@ -296,6 +296,19 @@ test.each([
 });
 
 test.each([
+  ["keeps", "refuses to delete, since it may be paid on another phone", { status: 409 }],
+  ["drops", "has deleted, though its answer got lost", { noAnswer: "lost", once: true }],
+] as const)('"My trips" %s an order that the airline %s', async (what, _, answer) => {
+  const { order } = await startOrderToPay();
+  const { orderId: bookingReference = "", lastName = "" } = order;
+  await storeTripByReference({ bookingReference, lastName });
+  await desk.arrange({ path: "/booking/orders/*", method: "DELETE", ...answer });
+  await leaveOrder(order);
+  expect([await settleOrders(), orderPayments.find(order)]).toEqual([false, undefined]);
+  expect((await readTrips()).has(bookingReference)).toBe(what === "keeps");
+});
+
+test.each([
   ["chosen other flights", "/booking_flight_fare_selection", chooseOtherFlights],
   [
     "met an error that ends it",

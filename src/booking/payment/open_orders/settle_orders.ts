@@ -21,7 +21,7 @@ import { logDebug } from "#/core/report/app_log";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { askAirline, askedOnce, askForTickets } from "./ask_airline";
-import { bookingOf, isAnswer } from "./find_arrived_payment";
+import { bookingOf, findTrip, isAnswer } from "./find_arrived_payment";
 import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
 // The background. Nothing waits for it, and it goes on for as long as something is unsettled.
@@ -113,6 +113,7 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
   const { orderId: pnr, lastName } = order;
   const booking = bookingOf(order);
   const service = getBookingApiService(() => booking);
+  let isHeld = false;
   try {
     await callInSession(booking, () => deleteBookingOrder(service, order), AbortSignal.timeout(PATIENCE));
   } catch (error) {
@@ -120,13 +121,15 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
     // The airline may only have refused another session, such as for flights that have left, and nobody has asked about the
     // money.
     if (await askAirline(order, { isAboutToGo: true })) return;
-    // An order that the airline refuses to delete, it drops by itself.
+    // An order that the airline refuses to delete, it drops by itself. Until then, people may pay for it on another phone.
+    const trip = await findTrip(order, AbortSignal.timeout(PATIENCE)).catch(() => undefined);
+    isHeld = trip?.state !== "gone";
     await orderPayments.forget(order);
   }
   if (orderPayments.find(order)) return;
   if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
   // "My trips" would go on asking people to pay for it.
-  await deleteStoredTrip(pnr, lastName).catch(reportFailure);
+  if (!isHeld) await deleteStoredTrip(pnr, lastName).catch(reportFailure);
   // People may come back to the booking, and order anew.
   if (booking.unpaidOrder?.orderId === pnr) booking.forgetOrder();
 }
