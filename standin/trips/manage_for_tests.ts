@@ -25,7 +25,10 @@ export const CHANGES: Readonly<
   seats: [
     "Check everybody in, with a seat",
     ({ browser }, { reference, bounds, travellers }) => {
-      const all = travellers.map((traveller, place) => [travelerId(place), traveller] as const);
+      // Staff, too: there are seats left for them.
+      const all = travellers.map(
+        (traveller, place) => [travelerId(place), { ...traveller, staffCategory: undefined }] as const,
+      );
       accept(browser, checkInOf(browser, reference), reference, all, bounds.flat());
     },
   ],

@@ -6,13 +6,11 @@ import {
   knownBoardingPassTabs,
   loadBoardingPassTabs,
   onBoardingPassesStored,
-  readStoredTabList,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
-import { memoryEntry } from "#/core/store/memory_entry";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -26,15 +24,6 @@ const ROUTE = "/boarding_pass";
 
 export const BoardingPassTabType = enumeration("BoardingPassTabType", "upcoming", "past");
 export type BoardingPassTabType = ValueOf<typeof BoardingPassTabType>;
-
-/** How long check-in isn't asked again, in milliseconds. People who come back sooner see what they have seen. */
-const PAUSE = 3 * 60_000;
-
-/**
- * When check-in was last asked about passes of flights that have just left, since people open the list again and again. Nothing after a
- * failure.
- */
-const askedAt = memoryEntry<number>("phone", "recent_passes_asked_at");
 
 const nameInReports = (tab: BoardingPassTabType): string => `${tab} boarding pass list`;
 
@@ -56,13 +45,13 @@ export class BoardingPassListCtrl extends BaseCtrl {
     this.own(onTripsStored(() => void this.#readTrips()));
     void this.#readTrips();
     if (!this.#stored) void this.load();
-    this.own(onForegroundChange((isBack) => isBack && this.#askIfDue()));
-    this.own(onNetworkChange((isUp) => isUp && this.#askIfDue()));
+    this.own(onForegroundChange((isBack) => isBack && this.isInFront && void this.#askAboutPasses()));
+    this.own(onNetworkChange((isUp) => isUp && this.isInFront && void this.#askAboutPasses()));
   }
 
   /** Asks check-in once people have the list before them. */
   override onReady(): void {
-    this.#askIfDue();
+    void this.#askAboutPasses();
   }
 
   /**
@@ -98,17 +87,9 @@ export class BoardingPassListCtrl extends BaseCtrl {
     }
   }
 
-  #askIfDue(): void {
-    if (!this.isInFront || Date.now() - (askedAt.read() ?? 0) < PAUSE) return;
-    askedAt.write(Date.now());
-    void this.#askAboutRecent().catch(reportFailure);
-  }
-
-  async #askAboutRecent(): Promise<void> {
-    const { askAboutPasses, mayBeNeeded } = await import("#/boarding_pass/live/ask_about_passes");
-    const recent = (await readStoredTabList()).filter((group) => mayBeNeeded(group));
-    const isDone = await askAboutPasses(recent, this.signal);
-    if (!isDone) askedAt.remove();
+  async #askAboutPasses(): Promise<void> {
+    const { askAboutPasses } = await import("#/boarding_pass/live/ask_about_passes");
+    await askAboutPasses(this.signal).catch(reportFailure);
   }
 
   async #readWanted(): Promise<void> {

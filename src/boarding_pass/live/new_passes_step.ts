@@ -1,15 +1,19 @@
+import { reportFailure } from "#/core/http/api_error";
 import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
 import { onTripNews } from "#/trips/refresh/trip_news";
 
-const loadSearch = loadOnce(() => import("./new_passes"));
+const loadQuestion = loadOnce(() => import("./ask_about_passes"));
 
-/** Whatever page hears that a trip goes by other flights, the phone gets their passes. */
+/** Whatever page brings a trip up to date, its passes are, too. */
 export default {
   name: "new_passes",
   after: "",
   firstPageWaits: false,
   run() {
-    onTripNews(async (...news) => (await loadSearch()).bringNewPasses(...news));
+    onTripNews(async (reference, signal) => {
+      const { askAboutPasses } = await loadQuestion();
+      await askAboutPasses(signal, reference).catch(reportFailure);
+    });
   },
 } satisfies StartStep;

@@ -1,6 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { cancelCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import {
+  acceptCheckIn,
+  cancelCheckIn,
+  getJourneyDetails,
+  retrieveJourneys,
+} from "#/checkin/service/journey_calls";
 import { awaitNewsOf } from "#/checkin/service/late_news";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
@@ -8,6 +13,7 @@ import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
 import { forgetEndedPasses, keepPasses, lacksRoomForPasses, storeKeptPasses } from "./keep_passes";
 import { fetchWantedPasses, heedNews, wantPasses } from "./wanted_passes";
+import { wantedPasses } from "./wanted_passes_entry";
 
 const PASSES = "/check-in/journey/*/boarding-pass";
 
@@ -152,7 +158,20 @@ test("whoever loses the seat has a pass again once there is another one", async 
   await expect.poll(travellers).toEqual(["TRV-2"]);
   await changeBooking("PB4T7M", "seats");
   await isHeeded;
-  expect(await travellers()).toEqual(all);
+  expect(await travellers()).toEqual([...all, "TRV-4"]);
+});
+
+test("staff who have checked in, and wait for a seat, have a pass once there is one", async () => {
+  const { body } = await retrieveJourneys({ orderLocator: "GS2K8W", lastName: "Marlow" });
+  const journey = body.data[0] ?? expect.fail();
+  await desk.switch({ formsNeeded: false });
+  await acceptCheckIn(journey.id ?? "");
+  await wantPasses(journey);
+  const isThere = fetchWantedPasses();
+  await expect.poll(async () => (await wantedPasses.read())?.journeys[0]?.lostSeats).toHaveLength(1);
+  await changeBooking("GS2K8W", "seats");
+  await isThere;
+  expect(await travellers()).toEqual(["TRV-1"]);
 });
 
 test("whoever comes back to the app has the pass asked for at once", async () => {
@@ -172,7 +191,7 @@ test("whoever comes back to the app has the pass asked for at once", async () =>
   await changeBooking("PB4T7M", "seats");
   document.dispatchEvent(new Event("visibilitychange"));
   await isHeeded;
-  expect(await travellers()).toEqual(all);
+  expect(await travellers()).toEqual([...all, "TRV-4"]);
 });
 
 test("a late answer from when people were on standby takes no pass from those who have a seat now", async () => {

@@ -159,14 +159,32 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   for (const some of passes) keepPasses(some);
   await storeKeptPasses();
   const isUnderWay = Date.now() < (wanted.mayTakeUntil ?? 0);
+  const lostSeats = wanted.lostSeats ?? (journeys.length ? [] : await noteWaiting(wanted, all));
   const mayCome = all.some(({ journeyElements }) =>
     journeyElements.some(
       ({ checkInStatus, journeyElementId = "" }) =>
         (checkInStatus === "notAccepted" && isUnderWay) ||
-        (checkInStatus !== "accepted" && wanted.lostSeats?.includes(journeyElementId)),
+        (checkInStatus !== "accepted" && lostSeats.includes(journeyElementId)),
     ),
   );
   return passes.length === journeys.length && !mayCome;
+}
+
+/**
+ * Notes that all who have checked in wait for a seat, as staff do. Where one of them has a pass already, check-in is asked about that, and
+ * tells of the others.
+ */
+async function noteWaiting({ journeyId }: WantedPasses, all: readonly CheckInJourney[]): Promise<string[]> {
+  const lostSeats = all
+    .flatMap(({ journeyElements }) => journeyElements)
+    .flatMap(({ checkInStatus, journeyElementId }) =>
+      checkInStatus === "standBy" && journeyElementId ? [journeyElementId] : [],
+    );
+  if (lostSeats.length)
+    await wantedPasses.update(({ journeys } = { journeys: [] }) => ({
+      journeys: journeys.map((one) => (one.journeyId === journeyId ? { ...one, lostSeats } : one)),
+    }));
+  return lostSeats;
 }
 
 /** Whether people are checking in. A retrieval begins that anew. So what nobody waits for has to wait until nobody is at it. */

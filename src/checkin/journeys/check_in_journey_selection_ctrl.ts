@@ -263,11 +263,12 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   /** Leads to the check-in of the partner who flies. The phone has the passes once people are back, whatever page they go to. */
   checkInWithPartner(journey: CheckInJourney, link: string): Promise<void> {
     const onLeaveOrReturn = async (isBack: boolean) => {
+      if (isBack) stop();
       // Should the app end meanwhile, they come with the next start. People may only have had a look, so nobody is promised any.
       await wantPasses(journey, LATEST_NEWS, []);
       if (isBack) await fetchWantedPasses();
     };
-    this.own(onForegroundChange(onLeaveOrReturn));
+    const stop = this.own(onForegroundChange(onLeaveOrReturn));
     return openInCustomTab(link);
   }
 

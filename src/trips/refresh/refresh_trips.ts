@@ -74,7 +74,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
     if (outcome.status === "rejected") return outcome.reason;
     const answer = outcome.value;
     if (!signal?.aborted) await store(reference, answer);
-    if (answer.trip) tellTripNews(reference, answer.trip, signal);
+    if (answer.trip) tellTripNews(reference, signal);
     const isLacking = answer.trip && isComplete(trip) && !isWhole(answer.trip, reference);
     return isLacking ? new Error("The trips service leaves out what is known of a booking") : undefined;
   };

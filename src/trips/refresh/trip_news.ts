@@ -1,7 +1,6 @@
 import { callAll } from "#/toolkit/call_all";
-import type { Trip } from "#/trips/store/trip";
 
-type Listener = (reference: string, trip: Trip, signal?: AbortSignal) => unknown;
+type Listener = (reference: string, signal?: AbortSignal) => unknown;
 
 const listeners = new Set<Listener>();
 
