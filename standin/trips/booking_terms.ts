@@ -34,9 +34,14 @@ export function canChooseAnother(call: Call, booking: Booking, place: number): b
 
 /** Whether people choose without a fee, or get all of their money back: the airline doesn't fly them as they have booked. */
 export const isByAirline = (call: Call, flights: readonly BookedFlight[]): boolean =>
-  flights.some((booked) => {
+  flights.some((booked, place) => {
     const { code, delay } = statusNow(call, booked.flight);
-    const isLost = code === "CANCELLED" || delay >= LONG_DELAY;
+    const next = flights[place + 1];
+    const missesNext =
+      next !== undefined &&
+      delay > 0 &&
+      booked.flight.arrival.at + delay * 60_000 > leavesAt(call, next.flight);
+    const isLost = code === "CANCELLED" || delay >= LONG_DELAY || missesNext;
     return booked.change
       ? booked.change !== "cancelled"
       : isLost && leavesAt(call, booked.flight) > Date.now();
