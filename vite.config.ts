@@ -111,7 +111,11 @@ export default defineConfig({
       provider: playwright({
         launchOptions: {
           executablePath: process.env.CHROMIUM,
-          args: [`--disable-features=${browserFeaturesOff}`],
+          args: [
+            `--disable-features=${browserFeaturesOff}`,
+            // A page sometimes waits for its compositor thread for ever, and the whole run with it.
+            "--disable-gpu",
+          ],
         },
       }),
       viewport: { width: 390, height: 844 },

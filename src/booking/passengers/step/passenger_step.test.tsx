@@ -223,6 +223,8 @@ test("whoever looks at the flights again finds what was typed, and the order get
 
 test("whoever looks for another day, or begins a new session, finds the passengers there again", async () => {
   await openStep({ unnamed: 1 });
+  const missing = page.getByText("Still missing: Infant 1");
+  await expect.element(missing).toBeVisible();
   const names = () => booking.cart?.data.travelers?.map(({ name }) => name?.firstName);
   const before = names();
   changeSearch({ ...booking.entryRequest.search });
@@ -231,7 +233,7 @@ test("whoever looks for another day, or begins a new session, finds the passenge
   appNavigator.back();
   await arrivedAt("/home");
   void appNavigator.open(PASSENGER_STEP, {});
-  await expect.element(page.getByText("Still missing: Infant 1")).toBeVisible();
+  await expect.element(missing).toBeVisible();
   expect(names()).toEqual(before);
 });
 

@@ -69,7 +69,9 @@ const placeholdersOf = (text = "") =>
 test("each text is there in both languages with the same placeholders, in files of the same name", () => {
   const differs = ({ file, key }: { file: string; key: string }) => {
     const other = texts[file.replace(/en_GB|fr_FR/, (locale) => (locale === "en_GB" ? "fr_FR" : "en_GB"))];
-    return !other?.[key] || placeholdersOf(other[key]) !== placeholdersOf(texts[file]?.[key]);
+    const text = texts[file]?.[key];
+    // An empty text leaves its line out, in both languages.
+    return !other?.[key] !== !text || placeholdersOf(other?.[key]) !== placeholdersOf(text);
   };
   expect(written.filter(differs)).toEqual([]);
 });
