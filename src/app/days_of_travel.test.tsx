@@ -192,7 +192,9 @@ test.each(travellers)(
     await expect.element(pass).not.toBeInTheDocument();
     if (traveller.hasTrip) await openList();
     await changeBooking("PB6L2D", "seats");
-    await expect.element(passCard(flight)).toBeVisible();
+    // The phone asks at once when people come back, and by itself after longer and longer pauses.
+    document.dispatchEvent(new Event("visibilitychange"));
+    await expect.element(passCard(flight), { timeout: 40_000 }).toBeVisible();
     await expectAlsoOffline("PB6L2D", flight, flight.departure?.dateTime ?? "", traveller);
   },
 );
