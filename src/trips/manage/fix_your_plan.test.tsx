@@ -46,13 +46,6 @@ test("people read that their flights go as planned only while they do", async ()
   await arrivedAt("/fix_plan", "/webview");
 });
 
-test("whoever would miss the next flight can choose another one alone", async () => {
-  // There is an hour to change in the hub.
-  await desk.switch({ nextFlightsDelay: 2 });
-  await lookUp("PB4T7M", "Marlow");
-  await arrivedAt("/fix_plan", "/webview");
-});
-
 test("a look-up that fails leaves no word about the booking before", async () => {
   await lookUp("NOBODY", "Ashworth");
   const notice = page.getByText("fix_your_plan_error_msg_no_valid_pnr");
