@@ -4,11 +4,11 @@ import type { Call } from "../core/call";
 /** A text of the airline's content in both of its languages. */
 export type Text = readonly [english: string, french: string];
 
-/** Reads texts in the language of a caller. */
+/** Reads texts in the language of a caller. In French, no line begins with a colon or the like. */
 export const inLanguageOf =
   (call: Call) =>
   ([english, french]: Text): string =>
-    call.language === "fr" ? french : english;
+    call.language === "fr" ? french.replace(/ (?=[:;!?%])/g, "\u00a0") : english;
 
 const namedLast = slot(() => ({ country: "" }));
 

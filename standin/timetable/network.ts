@@ -89,22 +89,25 @@ const NEAR = 1500;
 const NEAREST = 250;
 
 /**
- * The same from another airport of such a city, where no other one is near to change in: nobody who leaves from HND is sent round the
- * world.
+ * All these from another airport of such a city, too, where no other one is near to change in: nobody who leaves from HND is sent round
+ * the world, or to NRT for a flight to Osaka.
  */
 const secondLinks = airports
-  .filter((airport) => !gateways.includes(airport))
+  .filter((airport) => airport !== HUB && !gateways.includes(airport))
   .filter((airport) =>
     gateways.every((gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEAR),
   )
-  .flatMap((outer) =>
-    cityLinks.flatMap(({ inner, outer: other }) => {
+  .flatMap((outer) => [
+    ...cityLinks.flatMap(({ inner, outer: other }) => {
       if (inner.city === outer.city) return { inner: other, outer };
       return other.city === outer.city ? { inner, outer } : [];
     }),
-  )
+    ...airports
+      .flatMap(gatewayLinks)
+      .flatMap(({ inner, outer: other }) => (inner.city === outer.city ? { inner: other, outer } : [])),
+  ])
   .map(
-    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8302 + place * 4, daily: 2 }),
+    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8702 + place * 4, daily: 2 }),
   );
 
 /** Three airports: the last one is also reached from the second, another airport in the city of the first. */

@@ -76,6 +76,7 @@ test("nobody is sent more than twice as far as it is, and large cities near each
     ["ARN", "LHR"],
     ["NRT", "SYD"],
     ["HND", "JFK"],
+    ["HND", "KIX"],
     ["LHR", "FCO"],
     ["PEK", "PVG"],
     ["ARN", "CPH"],

@@ -152,7 +152,7 @@ function waysToChange(
   if (!canStillChange(call, flights)) return "";
   const code = offersOf(call.browser, booking)[place]?.family.code;
   if (code && FEES[code].change === undefined && !isByAirline(call, flights))
-    return html`<p>${fareName(call, code)}: ${say(["this fare can't be changed.", "ce tarif n'est pas modifiable."])}</p>`;
+    return html`<p>${fareName(call, code)}${say([": this fare can't be changed.", " : ce tarif n'est pas modifiable."])}</p>`;
   return html`${
     isMoved &&
     html`<form action="${address("new-time")}" method="post">
@@ -166,7 +166,7 @@ function waysToChange(
 const extrasOn = (call: Call, booking: Booking, booked: BookedFlight) =>
   booking.travellers.map(({ firstName, lastName }, place) => {
     const things = thingsOn(call, booking, travelerId(place), booked);
-    return things && html`<p>${firstName} ${lastName}: ${things}</p>`;
+    return things && html`<p>${firstName} ${lastName}${inLanguageOf(call)([":", " :"])} ${things}</p>`;
   });
 
 /** What a traveller has on a flight, such as "Seat 41A, Extra baggage (20 kg), Lounge access". */
