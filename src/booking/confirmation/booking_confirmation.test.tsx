@@ -149,8 +149,18 @@ test("when all else fails, the booking is confirmed", async () => {
 });
 
 async function payRestBy(way: string, { mayHavePaid = false } = {}): Promise<void> {
-  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
-  if (mayHavePaid) await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
+  const pay = page.getByRole("button", { name: "Confirm and pay" }).last();
+  const question = page.getByRole("dialog").getByRole("button", { name: "Continue" });
+  await expect.element(pay).toBeVisible();
+  // A tap does nothing while the payment before is still being settled.
+  await vi.waitFor(
+    () => {
+      (pay.query() as HTMLElement | null)?.click();
+      expect(question.query() ?? appNavigator.stack.pages[2]).toBeTruthy();
+    },
+    { timeout: 20_000, interval: 500 },
+  );
+  if (mayHavePaid) await question.click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
   await (await hostedPage()).getByRole("button", { name: way, exact: true }).click();
 }
@@ -173,6 +183,7 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   }
   // The bank may be at work, whatever its page says in the end.
   await payRestBy("Cancel", { mayHavePaid: true });
+  await arrivedAt("/home", CONFIRMATION);
   await expect.element(text("Your booking is on hold")).toBeInTheDocument();
   await payRestBy("Pay without a transaction id");
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
