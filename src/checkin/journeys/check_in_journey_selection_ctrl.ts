@@ -273,7 +273,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   /** What isn't paid is paid while checking in, or right away by those who have nothing else left to do. */
-  payForExtras(journey: CheckInJourney): Promise<void> {
+  checkInJourney(journey: CheckInJourney): Promise<void> {
     return this.#run("unpaidItems", journey, async (current) => {
       const fresh = await this.#prepare(current);
       return () => openCheckInFlow(fresh, isWhollyCheckedIn(fresh) ? ["extra_services"] : undefined);

@@ -395,10 +395,10 @@ test("an expired session is announced by one dialog at a time, from which people
   await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
   const notice = vi.spyOn(forcedLogout, "showNotice");
   const failure = await fetchMembership(getPeloraRemoteDataSource()).catch((error) => error);
-  void checkLogoutNeeded(failure);
+  void checkLogoutNeeded(failure, false);
   await expect.element(dialogs).toHaveTextContent("you have been signed out");
   await vi.waitFor(() => expect(notice).toHaveResolved());
-  await expect.element(dialogs.getByRole("button", { name: "alert_login" })).toBeVisible();
+  expect(dialogs.getByRole("button").elements()).toHaveLength(1);
   expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
   await dialogs.getByRole("button", { name: "Close" }).click();
   await expect.element(dialogs).not.toBeInTheDocument();

@@ -16,7 +16,7 @@ addBuiltInTexts(texts);
  * Signs the member out when a failed call means that the session is over, and says so. Answers whether somebody has
  * signed in again from there; nothing when the error meant something else or people have been told already.
  */
-export async function checkLogoutNeeded(error: unknown): Promise<boolean | undefined> {
+export async function checkLogoutNeeded(error: unknown, offerLogin = true): Promise<boolean | undefined> {
   logDebug("SessionManager check if logout needed");
   if (!isLogoutRequiredError(error)) return undefined;
   logDebug("SessionManager logout process");
@@ -27,7 +27,7 @@ export async function checkLogoutNeeded(error: unknown): Promise<boolean | undef
     logDebug("SessionManager prompt user to re-login");
     trackError(appNavigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
   }
-  return showSessionExpired();
+  return showSessionExpired(offerLogin);
 }
 
 /** Tells people of a session that has ended by itself, unless a page has done so by now. */
@@ -42,7 +42,7 @@ const isTold = (): boolean => toldOf === memberTokens.signIns;
 let sessionPromptShowing = false;
 
 /** Calls often fail together. The first dialog stays, the others aren't shown. */
-async function showSessionExpired(): Promise<boolean | undefined> {
+async function showSessionExpired(offerLogin = true): Promise<boolean | undefined> {
   if (sessionPromptShowing) return undefined;
   if (!appNavigator.currentRouteName) {
     logDebug("SessionManager Navigator missing, prompt not showing");
@@ -51,11 +51,12 @@ async function showSessionExpired(): Promise<boolean | undefined> {
   sessionPromptShowing = true;
   toldOf = memberTokens.signIns;
   try {
+    const waitsForMember = isClosedOff();
     const signsIn = await ask({
-      ...(isClosedOff()
+      ...(waitsForMember
         ? { title: translate("sign_in_again_title"), message: translate("sign_in_again_desc") }
         : { message: translate("alert_prompt_session_expire") }),
-      yes: translate("alert_login"),
+      yes: offerLogin || waitsForMember ? translate("alert_login") : undefined,
       no: translate("alert_close_label"),
     });
     void endIsUntold.remove();

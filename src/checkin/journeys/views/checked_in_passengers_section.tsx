@@ -95,7 +95,7 @@ const JourneyActions = observer(function JourneyActions({ item }: Props) {
             labelStyle={{ type: "h6", color: "neutral1.base" }}
             width="100%"
             padding="12px"
-            onPress={() => page.payForExtras(journey)}
+            onPress={() => page.checkInJourney(journey)}
           />
         </BusyBox>
       )}
