@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { OrderPayments } from "#/booking/engine/order_payments";
+import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
 import { payOutside, touchPaymentPage } from "#/booking/payment/testing";
@@ -149,18 +150,8 @@ test("when all else fails, the booking is confirmed", async () => {
 });
 
 async function payRestBy(way: string, { mayHavePaid = false } = {}): Promise<void> {
-  const pay = page.getByRole("button", { name: "Confirm and pay" }).last();
-  const question = page.getByRole("dialog").getByRole("button", { name: "Continue" });
-  await expect.element(pay).toBeVisible();
-  // A tap does nothing while the payment before is still being settled.
-  await vi.waitFor(
-    () => {
-      (pay.query() as HTMLElement | null)?.click();
-      expect(question.query() ?? appNavigator.stack.pages[2]).toBeTruthy();
-    },
-    { timeout: 20_000, interval: 500 },
-  );
-  if (mayHavePaid) await question.click();
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  if (mayHavePaid) await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
   await (await hostedPage()).getByRole("button", { name: way, exact: true }).click();
 }
@@ -335,4 +326,21 @@ test("a rest that was paid in the web, of which the engine knows nothing, leads 
   await desk.arrange({ path: "*/confirmation", status: 400, body: { errors: [{ code: "700160" }] } });
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await arrivedAt("/home", "/manage_booking");
+});
+
+test("the news of the rest reaches people who had read of the fee, and have left the page since", async () => {
+  await startOrderWithSeats();
+  const order = currentBookingState().createdOrder as CreatedOrder;
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await arrivedAt("/home", CONFIRMATION, "/webview");
+  touchPaymentPage();
+  appNavigator.back();
+  await arrivedAt("/home", CONFIRMATION);
+  void appNavigator.replaceAll("/home", {});
+  await arrivedAt("/home");
+  await payOutside(order);
+  await settleOrders();
+  await expect.element(text("Your payment went through")).toBeVisible();
 });

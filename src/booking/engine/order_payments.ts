@@ -20,6 +20,7 @@ import {
   toStore,
 } from "./known_order";
 import {
+  hasArrived,
   isAwaited,
   isPaid,
   isUnanswered,
@@ -130,10 +131,14 @@ export class OrderPayments {
     return this.#note({ ...before, ...(booking && { booking }), money, people, since });
   }
 
-  /** Notes that people have read something of an order, want it, or don't any more. Nobody can leave what is paid. */
+  /**
+   * Notes that people have read something of an order, want it, or don't any more. Nobody can leave what is paid, or have read of
+   * money that is still to come: whoever pays the rest of a hold has read only of its fee.
+   */
   async decide(key: OrderKey | undefined, change: Partial<People>): Promise<void> {
     const order = this.find(key);
     if (!order || (change.isLeft && isPaid(order.money))) return;
+    if (change.hasRead === "it is paid" && !hasArrived(order.money)) return;
     const hasGoneOn = change.isLeft === false && !isPaid(order.money);
     const since = hasGoneOn ? Date.now() : order.since;
     await this.#note({ ...order, since, people: { ...order.people, ...change } });

@@ -176,7 +176,7 @@ test("when nobody knows how the claim of one gift ended, the other one of the sa
   await claim.last().click();
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Vouchers claimed: 3");
   await page.getByRole("dialog").getByRole("button").click();
-  expect([claim.elements().length, use.elements().length]).toEqual([0, 1]);
+  await expect.poll(() => [claim.elements().length, use.elements().length]).toEqual([0, 1]);
 });
 
 test("from a gift's own page, people get what its button says, whatever has happened meanwhile", async () => {

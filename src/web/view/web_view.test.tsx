@@ -340,6 +340,7 @@ test("somebody else's page that offers a file again and again lets people go", a
   const { closed } = await openPage({ ...links, url: `${partner}/captive` });
   const refuse = page.getByRole("button", { name: ownTexts.en_GB.webview_download_refuse });
   await refuse.click();
+  await expect.element(refuse).not.toBeInTheDocument();
   await hosted()
     .getByText(/Offered \d\d/)
     .hover();
