@@ -265,7 +265,7 @@ test("the rest is still to be paid where the fee is confirmed only after a refus
 
 test.each([
   ["Marsh", "Your booking is confirmed"],
-  // Its tickets aren't issued yet.
+  // The tickets of this booking aren't issued yet.
   ["Unticketed", /taking longer than usual/],
 ])("the rest isn't paid again when its payment page closes without a word: %s", async (lastName, words) => {
   await startOrderWithSeats(undefined, lastName);
