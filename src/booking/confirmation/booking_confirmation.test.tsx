@@ -133,7 +133,7 @@ test("a confirmation that people can't have read yet is told by the next run of 
   await expect.element(text("Your booking is confirmed")).toBeVisible();
   const unread = async () => (await new OrderPayments().readAll()).map(({ orderId }) => orderId);
   expect(await unread()).toEqual([reference()]);
-  await expect.poll(unread, { timeout: 8000 }).toEqual([]);
+  await expect.poll(unread).toEqual([]);
   await expect.poll(reported).toEqual([1, 1]);
 });
 
