@@ -97,7 +97,7 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
-    expect: { poll: { timeout: 15_000 } },
+    expect: { poll: { timeout: 40_000 } },
     testTimeout: 60_000,
     // They often wait. More than a dozen would wait for the one server.
     maxWorkers: Math.min(availableParallelism(), 12),

@@ -9,7 +9,7 @@ const HELP = `npm run storm [kind of walk …] [setting=value …]
 
 walks=3       how many of each kind. One takes about a minute
 minutes=10    begins no other walk after that time
-seed=1        of the first walk. With walks=1, each step is printed as it happens
+seed=1        of the first walk. A single walk prints each step as it happens
 abreast=3     how many walks at once
 without=late  what doesn't happen: one or several of ${MISHAPS}`;
 
@@ -85,7 +85,8 @@ async function playOne(kind, seed) {
   const { complaints, isContent, pages, trace, picture } = await stage.play(browser, kind, seed, {
     address,
     without,
-    tell: walks === 1 ? console.log : undefined,
+    // The steps of several people at once would be nobody's.
+    tell: all === 1 ? console.log : undefined,
   });
   clearTimeout(limit);
   // A walk that was stopped tells nothing.

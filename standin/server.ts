@@ -35,7 +35,8 @@ airline.onError((error, { req }) => answerToThrown(error, `${req.method} ${req.p
 /** Answers a request below "/airline/" of the app's host, or any request to another host. */
 export async function answer(request: Request, bindings: HttpBindings): Promise<Response> {
   const url = new URL(request.url);
-  // These names are typed out of habit. The app works only under its own name, beside which the airline's sites have theirs.
+  // People type names such as "localhost" out of habit. The app works only under its own name, beside which the airline's sites
+  // have theirs.
   if (url.hostname === "localhost" || url.hostname === "127.0.0.1") {
     url.hostname = APP_HOST;
     return Response.redirect(url);

@@ -194,7 +194,7 @@ test.each(travellers)(
     await changeBooking("PB6L2D", "seats");
     // The phone asks at once when people come back, and by itself after longer and longer pauses.
     document.dispatchEvent(new Event("visibilitychange"));
-    await expect.element(passCard(flight), { timeout: 40_000 }).toBeVisible();
+    await expect.element(passCard(flight)).toBeVisible();
     await expectAlsoOffline("PB6L2D", flight, flight.departure?.dateTime ?? "", traveller);
   },
 );

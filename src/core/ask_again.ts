@@ -5,9 +5,10 @@
 const FIRST_PAUSE = 5000;
 
 /**
- * For money that may still arrive, and for what must follow it. Each call of the returned function begins a row of questions: `ask` runs
- * after a pause, then after one twice as long, until it answers that nothing is left to ask about. A failure isn't the end. Call it when
- * there is something new to ask about, and never from within `ask`, or the pauses would stay short.
+ * Repeats a question, such as whether money has arrived or what must follow it has been done. Each call of the returned
+ * function begins a row of questions: `ask` runs after a pause, then after one twice as long, until it answers that nothing is
+ * left to ask about. A failure isn't the end. Call it when there is something new to ask about, and never from within `ask`, or
+ * the pauses would stay short.
  */
 export function repeatedQuestion(ask: () => Promise<boolean>): () => void {
   let latest: ReturnType<typeof setTimeout> | undefined;

@@ -3,12 +3,12 @@ export function capitalizeWords(text: string): string {
   return text.trim().split(" ").map(capitalize).join(" ");
 }
 
-/** As `capitalizeWords`, with the space around the text. */
+/** Does the same as `capitalizeWords`, but leaves the space around the text. */
 export function capitalizeEachWord(text: string): string {
   return text.split(" ").map(capitalize).join(" ");
 }
 
-/** Only the first letter becomes a capital. */
+/** Makes the first letter a capital, and the others small. */
 export function capitalize(word: string): string {
   const [first = "", ...others] = word;
   return first.toUpperCase() + others.join("").toLowerCase();

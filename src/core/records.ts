@@ -177,11 +177,11 @@ export function withoutUnsaid(record: object, known: object = {}): object {
 const WRITING = Symbol("writing");
 
 interface Writing {
-  /** For a record: absent fields are written as null instead of being left out; "plain": unless they hold records. */
+  /** Whether a record writes its absent fields as null instead of leaving them out; "plain": unless they hold records. */
   readonly allKeys?: boolean | "plain";
-  /** For a field: its key when written, or null when it isn't. */
+  /** The key of a field when it is written, or null when it isn't. */
   readonly key?: string | null;
-  /** For a field: whatever its record says, it is left out when absent. */
+  /** Whether a field is left out when it is absent, whatever its record says. */
   readonly onlyWhenPresent?: true;
 }
 

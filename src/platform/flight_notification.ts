@@ -65,7 +65,7 @@ export const InteractiveNotificationChannel = {
       shown = { payload, endsAt };
     }),
 
-  /** For when the phone has taken all notifications away. */
+  /** Shows the notification again after the phone has taken all of them away. */
   showAgain: (): Promise<void> =>
     inTurn(async () => {
       if (shown && shown.endsAt > Date.now()) await notifications.startNotifications(shown);

@@ -34,7 +34,7 @@ export abstract class StackEntry {
   lower: StackEntry | undefined;
   readonly scope = new Scope(this, () => this.lower?.scope ?? appScope);
   readonly focus = new FocusPlace();
-  /** Of what people have entered here and would lose. */
+  /** The guards of what people have entered here and would lose. */
   readonly guards = new Set<Guard>();
 
   constructor(readonly opener: Opener) {}
@@ -47,7 +47,7 @@ export abstract class StackEntry {
     return this.opener.isInFront(this);
   }
 
-  /** For a step that loses what people have entered here: at once if there is nothing, else when they have agreed. */
+  /** Takes a step that loses what people have entered here: at once if there is nothing, else when they have agreed. */
   readonly letGo = (step: () => void): void => {
     if (![...this.guards].some((guard) => guard(step))) step();
   };

@@ -217,7 +217,7 @@ test("what the airline doesn't know isn't asked for again after each sync", asyn
   for (let sync = 0; sync < 2; sync++) {
     await syncMemberTrips("Ashworth");
     await refreshTrips(await readTrips());
-    // Twice at first, since one answer may be wrong.
+    // The airline is asked twice at first, since one answer may be wrong.
     expect(await asked()).toBe(2);
   }
 });

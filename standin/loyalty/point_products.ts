@@ -12,7 +12,10 @@ interface Plan {
   readonly steps?: number;
   readonly price: string;
   readonly priceBefore?: string;
-  /** Without one, the price is in pounds, and members elsewhere read it in their own money, or in dollars where that has no cents. */
+  /**
+   * The currency of the price. Without one, it is in pounds, and members elsewhere read it in their own money, or in dollars
+   * where that has no cents.
+   */
   readonly currency?: string;
   readonly months?: number;
   readonly tierPoints?: number;

@@ -101,7 +101,7 @@ function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);
   const from = booking.bounds[0]?.[0]?.flight.departure;
   if (!from) return "";
-  // The app tells it by the phone's clock.
+  // The app tells the last moment to pay by the phone's clock, and this page by that of the airport.
   const until = `${momentText(call, clockAt(booking.heldUntil ?? 0, from.airport.zone))} (${cityOf(call, from)})`;
   if (!isHeld(booking))
     return html`<p>${say(["This booking wasn't paid in time:", "Cette réservation n'a pas été payée à temps :"])} ${until}.</p>`;

@@ -86,9 +86,9 @@ test("every route opens something, though nothing comes along", async () => {
     if (leadOn.includes(name) || name.startsWith("/gallery")) continue;
     const isComplete = !needsBooking && Object.values(args).every((rule) => rule.endsWith("?"));
     void appNavigator.replaceAll(name as RouteName, {});
-    const patient = { message: name, timeout: 30_000 };
-    await expect.poll(() => appNavigator.currentRouteName, patient).toBe(isComplete ? name : "/home");
-    await expect.poll(() => document.querySelector("main:last-of-type")?.textContent, patient).not.toBe("");
+    const about = { message: name };
+    await expect.poll(() => appNavigator.currentRouteName, about).toBe(isComplete ? name : "/home");
+    await expect.poll(() => document.querySelector("main:last-of-type")?.textContent, about).not.toBe("");
   }
 }, 120_000);
 

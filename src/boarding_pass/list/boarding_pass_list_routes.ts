@@ -8,7 +8,7 @@ declare module "#/toolkit/routes" {
 
 export const boardingPassListRoutes = routes({
   "/boarding_pass": {
-    load: () => import("./boarding_pass_list_page"),
+    load: () => import("./boarding_pass_page"),
     tracking: {
       pageName: "Boarding Pass Listing Screen",
       section: "boarding pass listing",

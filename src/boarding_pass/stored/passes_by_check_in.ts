@@ -50,7 +50,7 @@ function bookingsIn(news: JourneyNews): ReadonlySet<string> {
   return known;
 }
 
-/** Whether these news are about journeys of that booking. */
+/** Whether news of check-in are about journeys of a booking. */
 export const speaksOf = (news: JourneyNews, booking: string): boolean =>
   booking !== "" && bookingsIn(news).has(booking);
 

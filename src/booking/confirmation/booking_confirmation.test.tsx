@@ -134,7 +134,7 @@ test("a confirmation that people can't have read yet is told by the next run of 
   await expect.element(text("Your booking is confirmed")).toBeVisible();
   const unread = async () => (await new OrderPayments().readAll()).map(({ orderId }) => orderId);
   expect(await unread()).toEqual([reference()]);
-  await expect.poll(unread, { timeout: 8000 }).toEqual([]);
+  await expect.poll(unread).toEqual([]);
   await expect.poll(reported).toEqual([1, 1]);
 });
 
@@ -256,7 +256,7 @@ test("the rest is still to be paid where the fee is confirmed only after a refus
 
 test.each([
   ["Marsh", "Your booking is confirmed"],
-  // Its tickets aren't issued yet.
+  // The tickets of this booking aren't issued yet.
   ["Unticketed", /taking longer than usual/],
 ])("the rest isn't paid again when its payment page closes without a word: %s", async (lastName, words) => {
   await startOrderWithSeats(undefined, lastName);

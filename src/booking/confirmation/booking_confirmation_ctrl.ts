@@ -112,7 +112,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
       this.#takePayment(payment);
       void this.#complete();
     } else if (state === "confirmed" && (this.failure || !this.confirmation) && !this.isBusy) {
-      // Should that fail, it is up to people to try again.
+      // The page tries again by itself only once. After that, it is up to people.
       if (!this.#hasCaughtUp) void this.retry();
       this.#hasCaughtUp = true;
     }

@@ -8,7 +8,7 @@ const confirmation: Journey = async ({ page, address }) => {
   const shown = await page.evaluateHandle(() => {
     const measure = async () => {
       performance.clearResourceTimings();
-      // One of them belongs to the gallery below.
+      // One of the headings belongs to the gallery below.
       do await new Promise((frame) => requestAnimationFrame(frame));
       while (document.querySelectorAll("main [role=status] h2").length < 2);
       const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });

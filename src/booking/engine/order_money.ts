@@ -19,7 +19,7 @@ export type MoneyState = v.InferOutput<typeof MoneyState>;
 /** What is known of the money for an order. Only `moneyAfter` changes it. */
 export interface Money {
   readonly state: MoneyState;
-  /** Whether it is the rest of a booking on hold, whose fee has been paid. */
+  /** Whether the money is for the rest of a booking on hold, whose fee has been paid. */
   readonly isRest: boolean;
   /** Whether only the fee for a hold has been paid. */
   readonly isHeld: boolean;

@@ -42,9 +42,7 @@ const open = (cacheKey: string, entryPage = "/home") =>
 
 /** Waits until these pages are open. A booking takes several calls to get there. */
 async function ledTo(...names: string[]): Promise<void> {
-  await expect
-    .poll(() => appNavigator.stack.pages.map(({ name }) => name), { timeout: 10_000 })
-    .toEqual(names);
+  await expect.poll(() => appNavigator.stack.pages.map(({ name }) => name)).toEqual(names);
   await arrivedAt(...names);
 }
 

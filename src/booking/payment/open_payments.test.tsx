@@ -184,7 +184,7 @@ test("an open payment outlives the app, and is settled once the airline answers"
   void appNavigator.replaceAll("/home");
   await expect.element(news).not.toBeInTheDocument();
   await expect.element(news).toBeVisible();
-  // Until they have read so, the next run would tell them again.
+  // People haven't answered the message yet: the next run would tell them again.
   expect(await new OrderPayments().readAll()).toMatchObject([{ money: { state: "confirmed" } }]);
   await page.getByRole("button", { name: "OK" }).click();
   await expect.poll(() => new OrderPayments().readAll()).toEqual([]);

@@ -31,8 +31,6 @@ import { prepareOrder } from "./prepare_order";
 import { proceedToPayment } from "./proceed_to_payment";
 import { leaveOrder, startBookingToPay, touchPaymentPage } from "./testing";
 
-/** How long people wait for a hosted page, in milliseconds: it takes its time on a busy machine. */
-const SOON = 5000;
 const PASSENGERS = "/booking_passengers_info";
 const EXTRAS = "/booking_extra_services_landing_page";
 const FARES = "/booking_flight_fare_selection";
@@ -56,7 +54,7 @@ async function beginPayment(options: Partial<PaymentOptions> = {}) {
   await arrivedAt("/home", PASSENGERS);
   const ended = payForOrder(order, { route: PASSENGERS, ...options });
   await arrivedAt("/home", PASSENGERS, "/webview");
-  await vi.waitFor(() => expect(document.querySelector("[role=status]")).toBeNull(), SOON);
+  await vi.waitFor(() => expect(document.querySelector("[role=status]")).toBeNull());
   return { booking, order, ended };
 }
 

@@ -72,7 +72,7 @@ test.each([
     return orderPayments.stateOf(order);
   };
   // An answer holds for some seconds.
-  await expect.poll(settled, { timeout: 10_000 }).toBe("confirmed");
+  await expect.poll(settled).toBe("confirmed");
 });
 
 test("an order stays whose money arrives while people read that it may", async () => {

@@ -130,7 +130,7 @@ test.each([
     await settleOrders();
     vi.useRealTimers();
     expect(await touchesOf(order)).toEqual([]);
-    // They have read there for how long the airline keeps it, and may pay tomorrow.
+    // People have read for how long the airline keeps the order, and may pay tomorrow.
     orderPayments.forgetBookings({ but: undefined });
     expect(orderPayments.find(order)?.people.isLeft).toBe(false);
     expect(await new OrderPayments().readAll()).toMatchObject([{ people: { isLeft: false } }]);

@@ -252,7 +252,7 @@ test("when neither the answer nor the journey can be had, the next tap leads on 
   await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken" });
   await press(checkIn);
   await expect
-    .element(page.getByRole("alert"), { timeout: 20_000 })
+    .element(page.getByRole("alert"))
     .toHaveTextContent(ownTexts.en_GB.check_in_pax_info_submit_again);
   await desk.clearAnswers();
   await press(checkIn);

@@ -206,7 +206,7 @@ test("whoever goes back while an answer is slow stays there", async () => {
   await vi.waitFor(async () => expect(await calls("/passengers")).toHaveLength(1));
   appNavigator.back();
   await arrivedAt("/home");
-  await vi.waitFor(async () => expect((await calls("/passengers"))[0]?.status).toBe(204), { timeout: 8000 });
+  await vi.waitFor(async () => expect((await calls("/passengers"))[0]?.status).toBe(204));
   await arrivedAt("/home");
 });
 

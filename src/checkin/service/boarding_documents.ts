@@ -5,7 +5,7 @@ import type { DspBoardingPassResponse } from "./records/boarding_passes";
 export const BoardingStatus = enumeration("BoardingStatus", "boardingPass", "confirmation", "mix");
 export type BoardingStatus = ValueOf<typeof BoardingStatus>;
 
-/** Which documents these travellers have, or all travellers. Nothing as long as they have none. */
+/** Which documents some travellers have, or all of them. Nothing as long as they have none. */
 export function boardingDocumentStatusOf(
   response: DspBoardingPassResponse | undefined,
   travelerIds?: readonly string[],

@@ -5,7 +5,7 @@ import type { CheckInJourney } from "./records/journeys";
 /** What the airline has said of journeys of one booking. */
 export interface JourneyNews {
   readonly journeys: readonly CheckInJourney[];
-  /** Whether these are all journeys that the booking has now. */
+  /** Whether the airline has told of all journeys that the booking has now. */
   readonly isWhole: boolean;
 }
 

@@ -23,7 +23,9 @@ import { showNewCheckInSheet } from "./new_check_in_sheet";
 export class CheckInTabCtrl extends BaseCtrl {
   /** The stored trips that can be checked in now, by booking reference. */
   @observableRef accessor eligibleTrips: ReadonlyMap<string, Trip> = new Map();
-  /** For a booking that isn't among the trips. What people have typed is still there when they open its sheet again. */
+  /**
+   * The form for a booking that isn't among the trips. What people have typed is still there when they open its sheet again.
+   */
   readonly #other = new CheckInFormCtrl();
   readonly #search = this.latestRun();
   #isSynced = false;

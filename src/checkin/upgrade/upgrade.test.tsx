@@ -8,7 +8,6 @@ import { desk } from "#standin/core/desk_client";
 import { offerUpgrade } from "./offer_upgrade";
 import { extractUpgradeOfferUrl } from "./upgrade_call";
 
-const SOON = { timeout: 20_000 };
 const SEARCH = "*/upgrade/offers/search";
 const goOn = vi.fn(async () => {});
 const start = (reference: string) => offerUpgrade(reference, "Ashworth", goOn);
@@ -26,7 +25,7 @@ beforeEach(async () => {
 test("an offer can be declined, which leads on to check-in once, and isn't made again", async () => {
   const ended = start("K4TR7M");
   const decline = page.getByRole("button", { name: "zq_upgrade_no_just_check_in" });
-  await decline.click(SOON);
+  await decline.click();
   await ended;
   expect(goOn).toHaveBeenCalledOnce();
   await vi.waitFor(() => expect(document.querySelector("dialog")).toBeNull());
@@ -38,7 +37,7 @@ test("an offer that people want to see opens in the browser, and check-in doesn'
   const replace = vi.fn();
   vi.spyOn(window, "open").mockReturnValue({ location: { replace } } as unknown as Window);
   const ended = start("K4TR7M");
-  await page.getByRole("button", { name: "alert_positive" }).click(SOON);
+  await page.getByRole("button", { name: "alert_positive" }).click();
   await ended;
   expect(replace).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("/upgrade"));
   expect(goOn).not.toHaveBeenCalled();
@@ -59,7 +58,7 @@ test("back leads to neither the offer nor check-in, and nowhere once that has be
   };
 
   const first = start("K4TR7M");
-  await expect.element(decline, SOON).toBeVisible();
+  await expect.element(decline).toBeVisible();
   await staysOpen(() => page.elementLocator(document.body).click({ position: { x: 4, y: 4 }, force: true }));
   appNavigator.back();
   await first;
@@ -67,7 +66,7 @@ test("back leads to neither the offer nor check-in, and nowhere once that has be
 
   goOn.mockReturnValueOnce(hasBegun);
   const second = start("K4TR7M");
-  await decline.click(SOON);
+  await decline.click();
   await expect.poll(() => goOn.mock.calls.length).toBe(1);
   await staysOpen(() => appNavigator.back());
   begin();
@@ -94,7 +93,7 @@ test("members without the feature aren't kept waiting", async () => {
 test.each(["goes back", "opens another page"])("nothing begins when somebody %s meanwhile", async (way) => {
   const answer = await desk.hold({ path: SEARCH });
   const ended = start("K4TR7M");
-  await vi.waitFor(() => expect(document.querySelector("dialog")).not.toBeNull(), SOON);
+  await vi.waitFor(() => expect(document.querySelector("dialog")).not.toBeNull());
   if (way === "goes back") appNavigator.back();
   else {
     void appNavigator.open("/second" as never, {} as never);

@@ -23,7 +23,7 @@ export function resolveResourcePath(name: string, { anyExtension = false } = {})
   return path ?? name;
 }
 
-/** For names from remote configuration, which may also be web addresses. */
+/** Finds a picture that the remote configuration names, also by a web address. */
 export function resolveImageSource(nameOrAddress: string): string {
   if (nameOrAddress.startsWith("https")) return nameOrAddress;
   return resolveResourcePath(nameOrAddress, { anyExtension: true });

@@ -2,7 +2,10 @@ import { AppInfo } from "#/core/app_info";
 import { tagOfLocale } from "#/core/locale_names";
 import { currentLocale } from "#/toolkit/translations";
 
-/** By what analytics knows this visitor. Asked for once at start; airline services and web pages get it along. */
+/**
+ * The parameters by which analytics knows this visitor. They are asked for once, at the start; airline services and web pages
+ * get them along.
+ */
 export const webIdentityParams: { adobe_mc?: string; location_hint?: string } = {};
 
 export interface ApiHeaderOptions {

@@ -2,11 +2,11 @@ import { AnswerFailure } from "./answer_reading";
 
 // How long a call may take, in milliseconds.
 export const USUAL_TIME = 30_000;
-/** For offers before the next page: people want to go on to something else. */
+/** The time for offers before the next page: people want to go on to something else. */
 export const OFFER_TIME = 4000;
-/** For the booking engine, which asks other airlines, too. */
+/** The time for the booking engine, which asks other airlines, too. */
 export const BOOKING_TIME = 35_000;
-/** For documents: they are large, and phones are often on slow networks. */
+/** The time for documents: they are large, and phones are often on slow networks. */
 export const UPLOAD_TIME = 120_000;
 
 /** Runs a request that ends when its time is over, when `signal` says so, or when the connection breaks. */

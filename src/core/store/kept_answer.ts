@@ -4,7 +4,7 @@ import type { LocalEntry } from "./local_entry";
 import { localisedKey, memoryEntry } from "./memory_entry";
 
 /**
- * For lists of the airline that rarely change. Asks once in a run for each language and country, and keeps the answer in memory
+ * Reads a list of the airline that rarely changes. It asks once in a run for each language and country, and keeps the answer in memory
  * and in the settings. After a failure or an answer without any content the stored one has to do, and the next caller asks again.
  *
  *     const readOptions = keptAnswer(localEntry("phone", "travel_pref_categories", Options), fetchOptions);

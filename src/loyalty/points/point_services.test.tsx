@@ -407,7 +407,7 @@ test("a service that people have left fails in silence", async () => {
   await choose("extendPoints");
   await choose("giftPeloraPoints");
   const failed = async () => expect((await calls("/extend-points"))[0]?.status).toBe(500);
-  await vi.waitFor(failed, { timeout: 10_000 });
+  await vi.waitFor(failed);
   await expect.element(slider).toBeVisible();
   expect(currentToast()).toBeUndefined();
 });

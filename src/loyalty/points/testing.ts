@@ -5,5 +5,5 @@ import { appNavigator } from "#/toolkit/navigator";
 export async function leavePaymentPage(): Promise<void> {
   if (appNavigator.currentRouteName !== "/webview") return;
   appNavigator.close();
-  await vi.waitUntil(() => appNavigator.currentRouteName === "/points_services_confirmation_order", 10_000);
+  await vi.waitUntil(() => appNavigator.currentRouteName === "/points_services_confirmation_order");
 }

@@ -1,7 +1,7 @@
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 
-/** For `useIdleFetch`: fetches the code of pages that people are likely to open next. */
+/** Fetches the code of pages that people are likely to open next. To be handed to `useIdleFetch`. */
 export const nextPages =
   (...routes: readonly RouteName[]) =>
   (): Promise<unknown> =>

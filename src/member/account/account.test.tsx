@@ -225,7 +225,7 @@ test.each([
   void appNavigator.open(route, {});
   await arrivedAt("/home", route);
   await vi.waitFor(async () => expect((await desk.log()).some(({ status }) => status === null)).toBe(true));
-  await page.getByRole("button", { name: /^go back from/ }).click({ timeout: 5000 });
+  await page.getByRole("button", { name: /^go back from/ }).click();
   await arrivedAt("/home");
 });
 

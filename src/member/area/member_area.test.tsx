@@ -49,9 +49,7 @@ async function openArea(): Promise<void> {
 }
 
 const answersAreHere = () =>
-  expect
-    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 20_000 })
-    .toBe(0);
+  expect.poll(async () => (await desk.log()).filter(({ status }) => status === null).length).toBe(0);
 
 beforeEach(async () => {
   await startMemberSession();

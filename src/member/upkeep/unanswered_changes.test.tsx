@@ -27,7 +27,7 @@ import personal from "#standin/member/personal_info.en_GB.json";
 import preferences from "#standin/member/preferences.en_GB.json";
 import texts from "./upkeep_built_in_texts";
 
-/** Of the first traveller whom "gold" has saved. */
+/** The passport of the first traveller whom "gold" has saved. */
 const PASSPORT = firstMembers()[0]?.travellers[0]?.passportNumber ?? "";
 const MEMBER = "/api/rest/mobileservices/member";
 

@@ -9,7 +9,7 @@ export interface SeatLook {
   readonly symbol: string;
   /** The initials of whoever has chosen the seat. */
   readonly initials?: string | undefined;
-  /** Whether it reacts to taps. */
+  /** Whether the seat reacts to taps. */
   readonly isOpen: boolean;
   /** What a screen reader says after the seat's name. */
   readonly description: string;

@@ -37,8 +37,8 @@ const tap = async (name: string | RegExp) => {
 const show = (tab: number) => navigationInFront()?.tabs.select(tab);
 
 /**
- * Those of the stored trips that the airline was asked for. The home page asks for the next one, too, and the test before may
- * still be asking for its own.
+ * The stored trips that the airline was asked for. The home page asks for the next one, too, and the test before may still be
+ * asking for its own.
  */
 async function askedFor(): Promise<string[]> {
   const stored = await readTrips();

@@ -14,8 +14,6 @@ import { emptyPages, startAt } from "#/toolkit/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 
-const SOON = { timeout: 20_000 };
-
 /** Somebody flies to London at a fare, in so many days, with a lounge before that. */
 async function buyTrip(fare: string, days: number) {
   const flight = `ZQ10-${addDays(today(), days)}`;
@@ -39,7 +37,7 @@ async function buyTrip(fare: string, days: number) {
 async function openSite(url: string) {
   await startAt("/first", [...emptyPages("/first"), ...webViewRoutes]);
   void appNavigator.open("/webview", { url, title: "Trips" });
-  await vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull(), SOON);
+  await vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull());
   return page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
 }
 
@@ -47,10 +45,10 @@ test("people find what they have bought with their booking, and have it on anoth
   const { orderLocator, lastName } = await buyTrip("ECOVALUE", 20);
   const query = new URLSearchParams({ reference: orderLocator, lastName });
   const site = await openSite(`${settings.webSite}/manage-booking/booking?${query}`);
-  await site.getByText("Choose another flight").click(SOON);
-  await site.getByText("Take this one").first().click(SOON);
-  await site.getByRole("button", { name: "Pay and change" }).click(SOON);
-  await site.getByText("Lounge access").click(SOON);
+  await site.getByText("Choose another flight").click();
+  await site.getByText("Take this one").first().click();
+  await site.getByRole("button", { name: "Pay and change" }).click();
+  await site.getByText("Lounge access").click();
   const [journey] = (await retrieveJourneys({ orderLocator, lastName })).body.data;
   const [[flight = "", services] = []] = Object.entries(journey?.services?.byFlights ?? {});
   expect([flight.startsWith("ZQ10-"), services?.length]).toEqual([false, 1]);

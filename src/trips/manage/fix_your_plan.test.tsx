@@ -8,7 +8,6 @@ import { desk } from "#standin/core/desk_client";
 import { FixYourPlanCtrl } from "./fix_your_plan_ctrl";
 import { manageRoutes } from "./manage_routes";
 
-const SOON = { timeout: 20_000 };
 const submit = page.getByRole("button", { name: "fix_your_plan_submit" });
 const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/disruption"));
 
@@ -17,7 +16,7 @@ beforeEach(() => startAt("/fix_plan", [...manageRoutes, ...emptyPages("/webview"
 async function lookUp(reference: string, lastName: string): Promise<void> {
   await page.getByLabelText("fix_your_plan_booking_ref_label").fill(reference);
   await page.getByLabelText("fix_your_plan_last_name_label").fill(lastName);
-  await submit.click(SOON);
+  await submit.click();
 }
 
 test.each([
@@ -42,17 +41,17 @@ test("people read that their flights go as planned only while they do", async ()
   await lookUp("HJ6L3V", "Ashworth");
   await expect.element(page.getByText("fix_your_plan_error_msg_out_of_scope")).toBeVisible();
   await desk.switch({ nextFlights: "CANCELLED" });
-  await submit.click(SOON);
+  await submit.click();
   await arrivedAt("/fix_plan", "/webview");
 });
 
 test("a look-up that fails leaves no word about the booking before", async () => {
   await lookUp("NOBODY", "Ashworth");
   const notice = page.getByText("fix_your_plan_error_msg_no_valid_pnr");
-  await expect.element(notice, SOON).toBeVisible();
+  await expect.element(notice).toBeVisible();
   await desk.arrange({ path: "*/disruption", status: 500, once: true });
   await lookUp("RP3M8W", "Ashworth");
-  await expect.element(notice, SOON).not.toBeInTheDocument();
+  await expect.element(notice).not.toBeInTheDocument();
 });
 
 test.each([
@@ -62,7 +61,7 @@ test.each([
 ])("%s is told, and the form stays", async (_, answer) => {
   if ("path" in answer) await desk.arrange({ ...answer, path: "*/disruption", once: true });
   await lookUp("TK5H9D", "Ashworth");
-  await vi.waitFor(() => expect(currentToast()?.message).toContain(translate("error_general")), SOON);
+  await vi.waitFor(() => expect(currentToast()?.message).toContain(translate("error_general")));
   await expect.element(page.getByLabelText("fix_your_plan_booking_ref_label")).toHaveValue("TK5H9D");
 });
 

@@ -14,12 +14,8 @@ import { addTripDraft } from "./add_trip_draft";
 import { showAddTripSheet } from "./add_trip_sheet";
 import { manageRoutes } from "./manage_routes";
 
-/** Hosted pages take their time on a busy machine. */
-const SOON = { timeout: 20_000 };
-
 const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
-const hostedPageIsThere = () =>
-  vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull(), SOON);
+const hostedPageIsThere = () => vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull());
 const withFeature = (id: string) =>
   saveAccessControl({ features: { [id]: { label: "x" } }, template: { guest: { featureIds: [id] } } });
 
@@ -37,7 +33,7 @@ test.each(["mmb_refx", "mmb_dx_aem", ""])(
     // Whoever has opened the page doesn't wait for the web view.
     await ended;
     await hostedPageIsThere();
-    await hosted().getByRole("heading", { name: "Booking GJ8S4M" }).click(SOON);
+    await hosted().getByRole("heading", { name: "Booking GJ8S4M" }).click();
     // The hosted page has named the booking, which may be stored at any time.
     const heard: string[] = [];
     onTestFinished(observe(latestTripsChange, ({ newValue }) => heard.push(newValue.from)));
@@ -67,7 +63,7 @@ test.each([
   await withFeature(feature);
   await desk.arrange({ path, body, once: true });
   void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
-  await page.getByRole("button", { name: "Try again" }).click(SOON);
+  await page.getByRole("button", { name: "Try again" }).click();
   await arrivedAt("/first", "/webview");
 });
 
@@ -75,9 +71,9 @@ test("without a network, people read so", async () => {
   await withFeature("mmb_refx");
   await desk.switch({ offline: true });
   void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
-  await expect.element(page.getByRole("dialog"), SOON).toHaveTextContent("No internet");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("No internet");
   await desk.switch({ offline: false });
-  await page.getByRole("button", { name: "Try again" }).click(SOON);
+  await page.getByRole("button", { name: "Try again" }).click();
   await arrivedAt("/first", "/webview");
 });
 
@@ -101,18 +97,18 @@ test("what was typed outlives the sheet, until the web page has handed the trip 
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
   await page.getByLabelText("check_in_lastname_label").fill("M");
-  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click();
   await expect.element(page.getByText("check_in_lastname_label form_empty_error")).toBeVisible();
   appNavigator.back();
   await vi.waitFor(() => expect(document.querySelector("dialog")).toBeNull());
   void showAddTripSheet();
   await expect.element(page.getByLabelText("check_in_pnr_label")).toHaveValue("GU5E8T");
   await page.getByLabelText("check_in_lastname_label").fill("Marlow");
-  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click();
   await arrivedAt("/first", "/webview");
   expect(addTripDraft).toMatchObject({ reference: "GU5E8T", lastName: "Marlow" });
-  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]), SOON);
-  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]));
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
   expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
 });
 
@@ -121,14 +117,14 @@ test("what people type for the next trip stays while the one before is still com
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
   await page.getByLabelText("check_in_lastname_label").fill("Marlow");
-  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
-  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toMatch(/trips\/GU5E8T$/), SOON);
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click();
+  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toMatch(/trips\/GU5E8T$/));
   appNavigator.closeUntil("/first" as never);
   await arrivedAt("/first");
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GJ8S4M");
   await trip();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
   await expect.element(page.getByLabelText("check_in_pnr_label")).toHaveValue("GJ8S4M");
 });
 
@@ -136,9 +132,9 @@ test("a trip is added for somebody whose ticket has a blank in the place of a si
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GJ8S4M");
   await page.getByLabelText("check_in_lastname_label").fill("Smith-Jones");
-  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
-  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GJ8S4M"]), SOON);
-  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"), SOON);
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click();
+  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GJ8S4M"]));
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
 });
 
 test("whoever manages a trip that is there hears nothing of an added one", async () => {
@@ -146,6 +142,6 @@ test("whoever manages a trip that is there hears nothing of an added one", async
   await desk.clearLog();
   void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
   // The page has named the booking.
-  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toMatch(/trips\/GU5E8T$/), SOON);
+  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toMatch(/trips\/GU5E8T$/));
   expect(currentToast()).toBeUndefined();
 });

@@ -10,7 +10,7 @@ import type { Trip, TripBound, TripLocation } from "#/trips/store/trip";
 import type { BridgedPage } from "#/web/view/bridge/bridge";
 import { singlePermissionHandling } from "#/web/view/page_permissions";
 
-/** What people haven't answered yet, by booking reference. */
+/** The questions that people haven't answered yet, by booking reference. */
 const offers = new Map<string | undefined, Promise<void>>();
 
 /** Asks whether people want a trip in the phone's calendar, unless they or the page's opener don't want to be asked. */

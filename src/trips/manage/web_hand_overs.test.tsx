@@ -22,11 +22,10 @@ import { desk } from "#standin/core/desk_client";
 import { calendarEventOf } from "./trip_calendar";
 import { WebOrder } from "./web_order";
 
-const SOON = { timeout: 20_000 };
 const GUEST = `${settings.webSite}/manage-booking/portal?REC_LOC=GU5E8T&DIRECT_RETRIEVE_LASTNAME=Marlow`;
 
 const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
-const tap = (name: string) => hosted().getByRole("button", { name, exact: true }).click(SOON);
+const tap = (name: string) => hosted().getByRole("button", { name, exact: true }).click();
 const stored = async () => [...(await readTrips()).keys()];
 const dialog = () => page.getByRole("dialog");
 
@@ -34,7 +33,7 @@ const dialog = () => page.getByRole("dialog");
 async function openPage(url = GUEST): Promise<WebViewCtrl> {
   void appNavigator.open("/webview", { url, title: "Trips" });
   await arrivedAt("/first", "/webview");
-  await vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull(), SOON);
+  await vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull());
   return appNavigator.stack.pages.at(-1)?.scope.find(WebViewCtrl) as WebViewCtrl;
 }
 
@@ -46,12 +45,12 @@ beforeEach(async () => {
 test("a trip named on the web page is stored before that closes, and only once", async () => {
   await openPage();
   await tap("Add this trip to the app");
-  await vi.waitFor(async () => expect(await stored()).toEqual(["GU5E8T"]), SOON);
+  await vi.waitFor(async () => expect(await stored()).toEqual(["GU5E8T"]));
   await tap("Hand the order over");
   await vi.waitFor(async () => {
     const asked = (await desk.log()).filter(({ path }) => path.includes("/booking/trips/"));
     expect(asked.map(({ status }) => status)).toEqual([200, 200]);
-  }, SOON);
+  });
   expect(await stored()).toEqual(["GU5E8T"]);
   await expect.poll(readIncompleteBookings).toEqual([]);
 });
@@ -61,13 +60,13 @@ test("with the trips service failing, a dialog says so, nothing is lost, and onl
   await desk.arrange({ path: "*/booking/trips/*", status: 500, once: true });
   await openPage();
   await tap("Add this trip to the app");
-  await expect.element(dialog(), SOON).toHaveTextContent("my_trips_add_trip_failed");
+  await expect.element(dialog()).toHaveTextContent("my_trips_add_trip_failed");
   expect(await stored()).toEqual(["OTHER"]);
   expect(await readIncompleteBookings()).toEqual([{ pnr: "GU5E8T", lastName: "Marlow" }]);
   const opened = async () => (await desk.log()).filter(({ path }) => path.endsWith("/portal")).length;
   const before = await opened();
-  await dialog().getByRole("button", { name: "Try again" }).click(SOON);
-  await vi.waitFor(async () => expect(await stored()).toContain("GU5E8T"), SOON);
+  await dialog().getByRole("button", { name: "Try again" }).click();
+  await vi.waitFor(async () => expect(await stored()).toContain("GU5E8T"));
   expect(await opened()).toBe(before);
 });
 
@@ -76,7 +75,7 @@ test("passes that a page hands over before it closes are kept", async () => {
   await tap("Check in and keep the boarding passes");
   await tap("Close this page");
   await arrivedAt("/first");
-  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"), SOON);
+  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"));
 });
 
 test.each(["Name no passengers", "Hand over an order of a wrong type"])(
@@ -86,7 +85,7 @@ test.each(["Name no passengers", "Hand over an order of a wrong type"])(
     const before = await readIncompleteBookings();
     await openPage();
     await tap(label);
-    await expect.element(dialog(), SOON).toBeVisible();
+    await expect.element(dialog()).toBeVisible();
     expect((await desk.log()).filter(({ path }) => path.includes("/booking/trips/"))).toEqual([]);
     expect(await readIncompleteBookings()).toEqual(before);
   },
@@ -115,9 +114,9 @@ test.each([
   const { access_token } = await desk.memberTokens({ member });
   const family = { COMMERCIAL_FARE_FAMILY_1: "CFFJMILES", IS_REDEMPTION: "TRUE" };
   await openPage(webSearch({ ...family, VUZUDUDU_TOKEN: access_token }));
-  await hosted().getByRole("button", { name: "Pelora points" }).first().click(SOON);
+  await hosted().getByRole("button", { name: "Pelora points" }).first().click();
   if (member === "gold") await tap("Buy these flights");
-  await hosted().getByText(told).click(SOON);
+  await hosted().getByText(told).click();
 });
 
 test("a flight bought in the web booking is stored, and its whole trip can go into the calendar", async () => {
@@ -130,14 +129,14 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
   });
   const { args } = await openPage(webSearch({ TRAVELLER_TYPE_2: "CHD" }));
   expect(args.enableCalendar).toBeUndefined();
-  await hosted().getByRole("button", { name: "for all" }).first().click(SOON);
+  await hosted().getByRole("button", { name: "for all" }).first().click();
   for (const place of [0, 1]) {
-    await hosted().getByLabelText("First name").nth(place).fill("Ada", SOON);
+    await hosted().getByLabelText("First name").nth(place).fill("Ada");
     await hosted().getByLabelText("Last name").nth(place).fill("Marlow");
   }
-  await hosted().getByText("Checked bag: not included").click(SOON);
+  await hosted().getByText("Checked bag: not included").click();
   await tap("Buy these flights");
-  await dialog().getByRole("button", { name: "alert_positive" }).click(SOON);
+  await dialog().getByRole("button", { name: "alert_positive" }).click();
   const [[reference, trip] = []] = await readTrips();
   const file = await saved;
   const time = (text = "") => text.slice(0, 19).replace(/[-:]/g, "");
@@ -149,13 +148,13 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
 test("passes of the web check-in are kept, and then a rating is asked for", async () => {
   await openPage(`${settings.webSite}/check-in?identifier=GU5E8T&lastName=Marlow`);
   await tap("Check in and keep the boarding passes");
-  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"), SOON);
-  await vi.waitFor(() => expect(playedStore.asked).toEqual(["rating"]), SOON);
+  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"));
+  await vi.waitFor(() => expect(playedStore.asked).toEqual(["rating"]));
 });
 
 test("people aren't told of saved passes when a page hands over none", async () => {
   const view = await openPage();
-  await expect.poll(currentToast, SOON).toBeUndefined();
+  await expect.poll(currentToast).toBeUndefined();
   for (const groups of [[], [{ pnr: "GU5E8T", boardingPasses: [] }]])
     await view.handleBridgeResult({ status: "boardingPass", data: { boardingPassesTabList: groups } });
   expect(currentToast()).toBeUndefined();
@@ -164,7 +163,7 @@ test("people aren't told of saved passes when a page hands over none", async () 
 test("somebody else's page can hand over neither trips nor passes", async () => {
   await openPage(`${settings.webSite.replace(/\/\/.*?(?=:|$)/, "//www.partner.localhost")}/calls`);
   for (const name of ["sendPNRAndLastName", "sendRefxTripData", "boardingPassesTabList"])
-    await hosted().getByText(`${name}: null`).click(SOON);
+    await hosted().getByText(`${name}: null`).click();
   expect([await stored(), await readStoredTabList()]).toEqual([[], []]);
 });
 
@@ -201,7 +200,7 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   await calendarSchedule.write(true);
   const view = await openPage();
   const closed = view.handleBridgeResult({ ...result, status: "close-toast-trip-calendar", message: "Done" });
-  if (isAsked) await dialog().getByRole("button", { name: "alert_negative" }).click(SOON);
+  if (isAsked) await dialog().getByRole("button", { name: "alert_negative" }).click();
   await closed;
   await arrivedAt("/first");
   expect(document.querySelector("dialog")).toBeNull();
@@ -215,8 +214,8 @@ test.each([
   const view = await openPage();
   const data = { bookingReference: "GU5E8T", bounds: [{ departure }] };
   const handOvers = [1, 2].map(() => view.handleBridgeResult({ status, message: "Done", data }));
-  await expect.element(dialog(), SOON).toBeVisible();
-  await dialog().getByRole("button", { name: "alert_negative" }).click(SOON);
+  await expect.element(dialog()).toBeVisible();
+  await dialog().getByRole("button", { name: "alert_negative" }).click();
   await Promise.all(handOvers);
   await arrivedAt(...pages);
 });

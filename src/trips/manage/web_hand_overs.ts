@@ -34,7 +34,7 @@ export const storeNamedBooking: PageAction = async ({ pnr, lastName }, page) => 
     addTripDraft.clear();
     return void refreshTrips(new Map([[pnr, known]])).catch(reportFailure);
   }
-  // Which of the two can't be told, but the next sync can: a member's account lists what was bought.
+  // Whether the booking was found or bought can't be told here, but by the next sync: a member's account lists what was bought.
   return addTrip(page, async () => [await storeTrip(pnr, name, true)]);
 };
 

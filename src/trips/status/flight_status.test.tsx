@@ -116,7 +116,7 @@ test("results go to their days by id, and a day that fails can be tried again", 
   });
   // The day searched is none of these, so people see the first one.
   expect(results.selectedDay).toBe(0);
-  await page.getByRole("button", { name: translate("alert_try_again") }).click({ timeout: 20_000 });
+  await page.getByRole("button", { name: translate("alert_try_again") }).click();
   await expect.poll(() => results.days[0]?.flights).toHaveLength(1);
   const [call] = await asked();
   expect(call?.body).toMatchObject({ request: [{ id: "1", flightNo: "016", stad: addDays(today(), -1) }] });
@@ -137,7 +137,7 @@ test("a day without an answer can be tried again, an empty one has no flights, a
   await expect.poll(() => first.failure).toBeDefined();
   await results.load(first);
   expect(first.flights).toBeUndefined();
-  await page.getByRole("button", { name: translate("alert_try_again") }).click({ timeout: 20_000 });
+  await page.getByRole("button", { name: translate("alert_try_again") }).click();
   await expect.poll(() => first.flights).toEqual([]);
   first.flights = [{ flightNumber: "ZQ1" }];
   await desk.arrange({ path: SERVICE, status: 500, once: true });

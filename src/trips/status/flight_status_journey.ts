@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
-/** Each day has more flights than any city. */
+/** More flights than any city has on a day. */
 const FLIGHTS = 40;
 
 /** Answers like a day on which everybody flies. */

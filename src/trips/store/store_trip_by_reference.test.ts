@@ -42,7 +42,7 @@ test("one that has just been paid for comes by itself, once the trips service ha
   await desk.arrange({ path, status: 404, body: { errors: [{ code: BOOKING_GONE }] }, once: true });
   await expect(storeTripByReference(booking)).rejects.toMatchObject({ code: BOOKING_GONE });
   expect([...(await readTrips()).keys()]).toEqual([]);
-  await expect.poll(async () => [...(await readTrips()).keys()], { timeout: 10_000 }).toEqual(["HD9V4L"]);
+  await expect.poll(async () => [...(await readTrips()).keys()]).toEqual(["HD9V4L"]);
 });
 
 test("a trip that people delete while the phone still asks for it a second time stays deleted", async () => {

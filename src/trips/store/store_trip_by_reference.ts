@@ -38,7 +38,7 @@ export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
   }
 }
 
-/** `isWanted` is asked once the trip has come, which may take a while. */
+/** Fetches the trip of a booking and stores it. `isWanted` is asked once the trip has come, which may take a while. */
 async function bringTrip(booking: NewBooking, isWanted = async () => true): Promise<Trip> {
   const { bookingReference, lastName, from, isAddedByHand = false } = booking;
   const { session, auth } = memberTokens;

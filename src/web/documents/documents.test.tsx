@@ -22,8 +22,6 @@ function catchSaved(event: Event): void {
   saved.push(start.then((text) => [link.download, text]));
 }
 
-/** The renderer is unpacked for tests, and slow to start on a busy machine. */
-const patience = { timeout: 20_000 };
 vi.setConfig({ testTimeout: 60_000 });
 
 const askedFor = async (name: string) => (await desk.log()).filter(({ path }) => path.endsWith(name)).length;
@@ -45,10 +43,10 @@ afterEach(() => document.removeEventListener("click", catchSaved));
 
 test("a long document is read from the first page to the last, with only a few of them drawn", async () => {
   await openDocument({ url: `${folder}/hundred-pages.pdf`, title: "Conditions" });
-  await expect.element(page.getByRole("img", { name: "page 1 of 100" }), patience).toBeVisible();
+  await expect.element(page.getByRole("img", { name: "page 1 of 100" })).toBeVisible();
   await expect.element(page.getByText("1/100", { exact: true })).toBeVisible();
   page.getByRole("listitem").nth(99).element().scrollIntoView({ block: "end" });
-  await expect.element(page.getByRole("img", { name: "page 100 of 100" }), patience).toBeVisible();
+  await expect.element(page.getByRole("img", { name: "page 100 of 100" })).toBeVisible();
   await expect.element(page.getByText("100/100")).toBeVisible();
   expect(document.querySelectorAll("canvas").length).toBeLessThan(6);
 });
@@ -56,7 +54,7 @@ test("a long document is read from the first page to the last, with only a few o
 test("a double tap enlarges what lies under it, and another one shows the whole width again", async () => {
   await openDocument({ url: `${folder}/one-page.pdf` });
   const sheet = page.getByRole("img", { name: "Rules for your baggage" });
-  await expect.element(sheet, patience).toBeVisible();
+  await expect.element(sheet).toBeVisible();
   const place = () => sheet.element().getBoundingClientRect();
   await vi.waitFor(() => expect(place().left).toBe(0));
   const { top, width } = place();
@@ -74,7 +72,7 @@ test("a double tap enlarges what lies under it, and another one shows the whole 
 test("a document that needs headers is shared as it was loaded, without asking again", async () => {
   await openDocument({ url: `${folder}/members.pdf?lang=en`, headers: { Authorization: "Bearer x" } });
   await page.getByRole("button", { name: "Download" }).click();
-  await vi.waitFor(() => expect(saved).toHaveLength(1), patience);
+  await vi.waitFor(() => expect(saved).toHaveLength(1));
   expect(await saved[0]).toEqual(["members.pdf", "%PDF"]);
   expect(await askedFor("members.pdf")).toBe(1);
 });
@@ -85,24 +83,24 @@ test("two taps share a document once", async () => {
   await download.click();
   await download.click();
   await vi.waitFor(() => expect(currentToast()?.type).toBe("error"));
-  await vi.waitFor(() => expect(saved).toHaveLength(1), patience);
+  await vi.waitFor(() => expect(saved).toHaveLength(1));
 });
 
 test("a link opens no document of a stranger, though it begins at the airline's site", async () => {
   const url = `${settings.webSite}/links/away?to=/refund.pdf`;
   await openDocument({ url, isFromLink: true });
-  await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Oops! Something went wrong");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Oops! Something went wrong");
   appNavigator.close();
   await arrivedAt("/first");
   await openDocument({ url });
-  await expect.element(page.getByRole("img", { name: "refund" }).first(), patience).toBeVisible();
+  await expect.element(page.getByRole("img", { name: "refund" }).first()).toBeVisible();
 });
 
 test.each(["missing.pdf", "members.pdf", "moved.pdf"])(
   "%s ends in a message and isn't shared; a second try can succeed",
   async (name) => {
     await openDocument({ url: `${folder}/${name}` });
-    await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Oops! Something went wrong");
+    await expect.element(page.getByRole("alert")).toHaveTextContent("Oops! Something went wrong");
     await page.getByRole("button", { name: "Download" }).click();
     await vi.waitFor(() => expect(currentToast()?.type).toBe("error"));
     expect(saved).toEqual([]);
@@ -110,7 +108,7 @@ test.each(["missing.pdf", "members.pdf", "moved.pdf"])(
     const document = await (await fetch(`${folder}/one-page.pdf`)).blob();
     vi.spyOn(window, "fetch").mockImplementationOnce(async () => new Response(document));
     await page.getByRole("button", { name: "Try again" }).click();
-    await expect.element(page.getByText("1/1", { exact: true }), patience).toBeVisible();
+    await expect.element(page.getByText("1/1", { exact: true })).toBeVisible();
   },
 );
 

@@ -20,9 +20,6 @@ import { hostedPage } from "./testing";
 import ownTexts from "./web_view_built_in_texts";
 import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
 
-/** Hosted pages take their time on a busy machine. */
-const SOON = 5000;
-
 const frames = () => document.querySelectorAll("iframe");
 
 /** What the hosted page shows. */
@@ -36,7 +33,7 @@ async function openPage(args: WebViewArguments): Promise<{ closed: Promise<unkno
   return { closed };
 }
 
-const loaded = () => vi.waitFor(() => expect(document.querySelector("[role=status]")).toBeNull(), SOON);
+const loaded = () => vi.waitFor(() => expect(document.querySelector("[role=status]")).toBeNull());
 
 const pagesOpened = async () =>
   (await desk.log())
@@ -78,7 +75,7 @@ test("a guest signs in on the hosted page, after a wrong password", async () => 
   await signInOn(hosted());
   await closed;
   expect(SessionManager.profile.firstName).toBe("Imogen");
-  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  await vi.waitFor(() => expect(frames()).toHaveLength(0));
 });
 
 test("somebody who isn't a member yet joins on the hosted page, and is signed in", async () => {
@@ -111,7 +108,7 @@ test("somebody who isn't a member yet joins on the hosted page, and is signed in
 test("after a sign-out, the sign-in page that knew the member asks the next one for a password", async () => {
   siteCookiesStep.run();
   const signIn = async () => {
-    await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+    await vi.waitFor(() => expect(frames()).toHaveLength(0));
     const closed = appNavigator.open("/login");
     await signInOn(await hostedPage());
     await closed;
@@ -129,10 +126,10 @@ test("whoever leaves after the code was right isn't signed in later", async () =
   await loaded();
   const release = await desk.hold({ path: "/VTX-Auth/membership", once: true });
   await signInOn(hosted());
-  await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }), SOON);
+  await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }));
   await page.getByRole("button", { name: /^close/ }).click();
   await closed;
-  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  await vi.waitFor(() => expect(frames()).toHaveLength(0));
   await release();
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: 200 }));
   // Whoever has the phone next is somebody else.
@@ -145,7 +142,7 @@ test("a start has hosted pages forget the member whose sign-out the app's end ha
   const closed = appNavigator.open("/login");
   await signInOn(await hostedPage());
   await closed;
-  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  await vi.waitFor(() => expect(frames()).toHaveLength(0));
   // A sign-out begins by this, and the app has closed before anybody could hear of it.
   await memberTokens.signOut();
   siteCookiesStep.run();
@@ -182,7 +179,7 @@ test("a sign-in that fails in the end says why, and begins again", async () => {
   await loaded();
   await desk.arrange({ path: "/VTX-Auth/membership", status: 500 });
   await signInOn(hosted());
-  await expect.element(page.getByRole("dialog"), { timeout: SOON }).toHaveTextContent("(-9999)");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("(-9999)");
 });
 
 test("a sign-in that the provider refused begins again on the same page", async () => {
@@ -227,7 +224,7 @@ test("an answer reaches only the document that has asked", async () => {
   await release();
   // This answer is asked for later, and comes after the one that has nobody to go to.
   await runInPage('appWebView.callHandler("getLoginDetailsData").then(() => tell("here"));');
-  await vi.waitFor(() => expect(told.at(-1)?.answer).toBe("here"), SOON);
+  await vi.waitFor(() => expect(told.at(-1)?.answer).toBe("here"));
   expect(told.slice(1)).toEqual([{ title: "The second page", answer: "here" }]);
   window.removeEventListener("message", listen);
 });
@@ -250,7 +247,7 @@ test("each page is asked for once, also a posted one, and its cookies go with th
   await second;
   expect(await cookieStore.get("vuzududu")).not.toBeNull();
   appNavigator.close();
-  await vi.waitFor(async () => expect(await cookieStore.get("vuzududu")).toBeNull(), SOON);
+  await vi.waitFor(async () => expect(await cookieStore.get("vuzududu")).toBeNull());
   expect(frames()).toHaveLength(0);
 });
 
@@ -276,7 +273,7 @@ test("a page that couldn't be reached lies under a message until a new try has s
   const retry = page.getByRole("button", { name: "Try again" });
   await raise("onLoadError", { code: -2, type: "HOST_LOOKUP", description: "" });
   await retry.click();
-  await vi.waitFor(() => expect(retry.elements()).toHaveLength(0), SOON);
+  await vi.waitFor(() => expect(retry.elements()).toHaveLength(0));
   await expect.poll(pagesOpened).toHaveLength(2);
 });
 
@@ -288,7 +285,7 @@ test("what a server says to machines in place of a page is nothing that people r
   await expect.element(retry).toBeVisible();
   await desk.arrange(fares);
   await retry.click();
-  await vi.waitFor(() => expect(retry.elements()).toHaveLength(0), SOON);
+  await vi.waitFor(() => expect(retry.elements()).toHaveLength(0));
 });
 
 test("a payment that can't be reached is tried again on the same page", async () => {
@@ -353,7 +350,7 @@ test("somebody else's page that offers a file again and again lets people go", a
 function watchForEntries(): () => Promise<void> {
   const evaluate = vi.spyOn(frameWebViews, "evaluate").mockClear();
   const listener = expect.objectContaining({ script: expect.stringContaining("noteEntries") });
-  return () => vi.waitFor(() => expect(evaluate).toHaveBeenCalledWith(listener), SOON);
+  return () => vi.waitFor(() => expect(evaluate).toHaveBeenCalledWith(listener));
 }
 
 test("people are asked before they lose what they have entered, and not once it has been sent", async () => {
@@ -456,7 +453,7 @@ test("members who come back to a form find what they have sent, with its files",
   const signedIn = appNavigator.open("/login");
   await signInOn(await hostedPage());
   await signedIn;
-  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  await vi.waitFor(() => expect(frames()).toHaveLength(0));
 
   const { closed } = await openPage(form);
   await hosted().getByLabelText("Name").fill("Tom Hale");

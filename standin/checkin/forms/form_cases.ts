@@ -3,8 +3,7 @@ import { fail } from "../../core/failure";
 import { type Booking, bookings } from "../../trips/bookings";
 import { type OpenJourney, travellersIn } from "../open_journeys";
 
-/** Last names with which the forms of travellers have something special. The README tells what. */
-const FORM_CASES = [
+const WITH_FORMS = [
   "Badpattern",
   "Oddkind",
   "Lockedvalue",
@@ -14,6 +13,10 @@ const FORM_CASES = [
   "Nolist",
   "Savenothing",
   "Nocontacts",
+] as const;
+
+/** Cases whose check-in itself is special have no forms to fill in before. */
+const WITHOUT_FORMS = [
   "Nobodytaken",
   "Onetaken",
   "Acceptrefused",
@@ -29,25 +32,10 @@ const FORM_CASES = [
   "Latestatus",
   "Nostatus",
 ] as const;
-export type FormCase = (typeof FORM_CASES)[number];
 
-/** Cases whose check-in itself is special have no forms to fill in before. */
-const WITHOUT_FORMS: readonly FormCase[] = [
-  "Nobodytaken",
-  "Onetaken",
-  "Acceptrefused",
-  "Acceptsilent",
-  "Noextras",
-  "Cancelrefused",
-  "Cancelsilent",
-  "Joinslater",
-  "Seattaken",
-  "Keeplounge",
-  "Gonelounge",
-  "Noaddress",
-  "Latestatus",
-  "Nostatus",
-];
+/** Last names with which the check-in of travellers has something special. The README tells what. */
+const FORM_CASES = [...WITH_FORMS, ...WITHOUT_FORMS] as const;
+export type FormCase = (typeof FORM_CASES)[number];
 
 export const hasNoForms = (journey: OpenJourney): boolean =>
   WITHOUT_FORMS.some((name) => isFormCase(journey, name));

@@ -191,7 +191,7 @@ test("what people read of their next try stays when the order has been read by i
     await expect.element(page.getByRole("alert")).toHaveTextContent(told);
     await desk.arrange({ path: "*/services", method: "DELETE", once: true, status: 409 });
   }
-  await expect.poll(() => booking.orderIsOutdated, { timeout: 8000 }).toBe(false);
+  await expect.poll(() => booking.orderIsOutdated).toBe(false);
   await new Promise((shown) => setTimeout(shown, 200));
   await expect.element(page.getByRole("alert")).toHaveTextContent("as it was before");
 });
@@ -421,9 +421,7 @@ test("people hear of a meal that is no longer offered as soon as the airline can
   await loseRemoval();
   await openLanding();
   await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet whether");
-  await expect
-    .element(page.getByText("Your special meal is no longer available"), { timeout: 8000 })
-    .toBeInTheDocument();
+  await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
 });
 
 test("a meal that had to go for a dish that never came is back when people are", async () => {

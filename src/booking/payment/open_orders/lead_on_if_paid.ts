@@ -45,7 +45,7 @@ export async function leadOnIfPaidBefore(booking: BookingStateDataProvider): Pro
   for (const order of await orderPayments.inTheWayOf(booking)) {
     const isOther = isOtherTrip(order, booking);
     const isKnownPaid = await hasPaid(order).catch((doubt) => letGo(order, isOther, doubt));
-    // Of another trip, they only read that it has been paid.
+    // People only read of another trip that it has been paid.
     if (isOther || isKnownPaid === undefined) continue;
     if (isKnownPaid) return true;
     if (!(await knowsOfLateMoney(order))) throw new UnsurePayment();

@@ -11,7 +11,7 @@ const onPage =
       networkDescription: "booking_retry_error_desc",
     });
 
-// These errors take the place of the page that has failed.
+// Words for failures that take the place of a whole page.
 export const classifyBookingEntryError = onPage("/booking_dsp_entry");
 export const classifyCalendarMatrixError = onPage(
   "/booking_calendar_matrix",

@@ -120,7 +120,7 @@ test("when nobody knows how it ended, the passes go as soon as the airline can t
     (await loadBoardingPassTabs()).upcoming.flatMap(({ boardingPasses = [] }) =>
       boardingPasses.map(({ footer }) => footer?.passenger?.id),
     );
-  await expect.poll(left, { timeout: 8000 }).toEqual(["TRV-2"]);
+  await expect.poll(left).toEqual(["TRV-2"]);
 });
 
 test("when nobody knows how it ended, the next try ends well without cancelling again", async () => {

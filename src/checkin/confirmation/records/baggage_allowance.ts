@@ -39,7 +39,7 @@ export const CheckInAllowanceTraveler = allKeys(
 );
 export type CheckInAllowanceTraveler = v.InferOutput<typeof CheckInAllowanceTraveler>;
 
-/** What these travellers may check in for free. */
+/** What some of the travellers may check in for free. */
 export const CheckInAllowanceItem = allKeys(
   v.object({
     totalAllowance: lenient(CheckInTotalAllowance),

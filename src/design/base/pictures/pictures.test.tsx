@@ -25,7 +25,7 @@ function shown(label: string): Promise<HTMLImageElement> {
     expect(image.naturalWidth).toBeGreaterThan(0);
     return image;
   };
-  return vi.waitFor(look, { timeout: 20_000 });
+  return vi.waitFor(look);
 }
 
 test.each([

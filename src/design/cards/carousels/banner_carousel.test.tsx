@@ -23,7 +23,7 @@ test("pages follow one another by themselves and by hand, and only the one in si
     />
   );
   const { rerender } = await render(carousel(60_000));
-  await vi.waitFor(() => expect(videos().map(isSeen)).toEqual([true, false]), { timeout: 20_000 });
+  await vi.waitFor(() => expect(videos().map(isSeen)).toEqual([true, false]));
   controller.current?.showPage(2);
   await vi.waitFor(() => expect(videos().map(({ paused }) => paused)).toEqual([true, false]));
   await rerender(carousel(50));
@@ -51,7 +51,7 @@ test.each<[string, CarouselBannerItem]>([
 ])("%s leaves the picture", async (_, item) => {
   const { container } = await render(<BannerCarousel {...look} autoPlayInterval={1000} items={[item]} />);
   const failed = () => videos().every(({ error }) => error);
-  await vi.waitFor(() => expect(failed()).toBe(true), { timeout: 10_000 });
+  await vi.waitFor(() => expect(failed()).toBe(true));
   await vi.waitFor(() => expect(videos().some(isSeen)).toBe(false));
   await vi.waitFor(() => expect(container.querySelector("img")?.naturalWidth).toBeGreaterThan(0));
 });

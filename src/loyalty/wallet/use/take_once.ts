@@ -14,7 +14,7 @@ export const takeOnce = (request: VoucherUseRequest): Promise<UsedVouchers> =>
     find: () => findUsed(request.registryId),
   });
 
-/** Those of the copies that were used before, here or on another phone. */
+/** The copies that were used before, here or on another phone. */
 export async function usedAmong(copies: readonly number[]): Promise<readonly OwnedVoucher[]> {
   const { data } = await getPastVouchers({ page: 1 });
   return data.vouchers.filter(

@@ -58,7 +58,10 @@ export function buildTierProgressText(
   return toUpgrade > 0 ? say("two_upgrade", upgrading) : undefined;
 }
 
-/** Points stand out. Without one of its dates or tiers, a sentence would end in the middle. */
+/**
+ * A sentence about the member's tier, in which points stand out. Nothing without one of its dates or tiers: it would end in the
+ * middle.
+ */
 function say(
   sentence: string,
   values: Readonly<Record<string, string | number>>,

@@ -67,7 +67,10 @@ class TileDrag {
   }
 }
 
-/** For the parent of tiles with `data-movable`: people take them to other places by finger or mouse. A tap stays a tap. */
+/**
+ * Lets people take tiles with `data-movable` to other places, by finger or mouse. A tap stays a tap. The parent of the
+ * tiles gets what is returned.
+ */
 export function useTileDrag(onDrop: (from: number, to: number) => void) {
   const drag = useRef<TileDrag>(undefined);
   const isUnderWay = useRef(false);

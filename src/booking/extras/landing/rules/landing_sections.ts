@@ -45,7 +45,7 @@ export interface LandingTileCard {
 
 export interface LandingSection {
   readonly title: string;
-  /** Whether these are the recommended tiles, which have a look of their own. */
+  /** Whether the section has the recommended tiles, which have a look of their own. */
   readonly isHighlighted: boolean;
   readonly cards: readonly LandingTileCard[];
 }

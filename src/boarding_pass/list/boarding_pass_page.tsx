@@ -15,7 +15,7 @@ import type { Provide } from "#/toolkit/routes";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BoardingPassListCtrl, type BoardingPassTabType } from "./boarding_pass_list_ctrl";
-import styles from "./boarding_pass_list_page.module.css";
+import styles from "./boarding_pass_page.module.css";
 import { BoardingPassRouteCard } from "./boarding_pass_route_card";
 
 addBuiltInTexts(missingPassTexts);
@@ -24,7 +24,7 @@ export const provide: Provide<"/boarding_pass"> = (scope) =>
   scope.provide(BoardingPassListCtrl, () => new BoardingPassListCtrl());
 
 /** The boarding passes on this phone, one card for each flight of a booking. */
-export default observer(function BoardingPassListPage() {
+export default observer(function BoardingPassPage() {
   const passes = useCtrl(BoardingPassListCtrl);
   const { tabs, failure } = passes;
   return (
