@@ -21,7 +21,7 @@ import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses"
 import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
-import { checkInAnnouncement } from "./check_in_announcement";
+import { checkInAnnouncementText } from "./check_in_announcement";
 import { flightLiveActivity, type LiveActivity, refreshFlightLiveActivity } from "./flight_live_activity";
 import { canBeShown, chooseFlight, nextFlights, type ShownFlight } from "./next_flight_choice";
 import { describeNextFlight, type NextFlightTexts } from "./next_flight_texts";
@@ -111,7 +111,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   @computed get announcement(): string {
     if (this.shown && isDenied(this.shown.trip)) return ownText`We can't find this booking at the moment`;
-    return this.#state ? checkInAnnouncement(this.#state) : "";
+    return this.#state ? checkInAnnouncementText(this.#state) : "";
   }
 
   /** What to do next. */
