@@ -132,7 +132,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   openTrip(): void {
     trackPageViewAndLinkClick(ROUTE, "Home");
-    this.#manageBooking();
+    this.#openTripManageBooking();
   }
 
   get #liveActivity(): LiveActivity | undefined {
@@ -226,26 +226,26 @@ export class UpcomingTripCtrl extends BaseCtrl {
     }
   }
 
-  #manageBooking(): void {
+  #openTripManageBooking(): void {
     const { reference: pnrOrEticket, trip } = this.shown ?? {};
     void appNavigator.open("/manage_booking", { pnrOrEticket, lastName: trip?.lastName });
   }
 
   #take(step: NextStep): unknown {
     const { passes } = this.#state ?? {};
-    if (step === "check in") return this.#checkIn();
-    if (step === "show the pass") return passes && openBoardingPass(passes);
-    return this.#manageBooking();
+    if (step === "check in") return this.#startTripCheckIn();
+    if (step === "show the pass") return passes && openTripBoardingPass(passes);
+    return this.#openTripManageBooking();
   }
 
-  async #checkIn(): Promise<void> {
+  async #startTripCheckIn(): Promise<void> {
     const { reference = "", trip } = this.shown ?? {};
     trackButtonTap("Trip Card Check In", ROUTE);
     await globalActions["upgrade:callOffers"]?.(reference, trip?.lastName ?? "", undefined, true);
   }
 }
 
-function openBoardingPass(passes: BoardingPassGroup): void {
+function openTripBoardingPass(passes: BoardingPassGroup): void {
   trackButtonTap("Trip Card Boarding Pass", ROUTE);
   void appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData: [passes] });
 }
