@@ -50,7 +50,7 @@ export function offeredSearchChanges(
 }
 
 /** Whether teenagers travel as such between two airports. Elsewhere they can't stay in a search, chosen or not. */
-export function allowsTeens(
+export function isTeenAllowedOnRoute(
   config: Config,
   origin: string | undefined,
   destination: string | undefined,

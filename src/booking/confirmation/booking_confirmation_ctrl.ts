@@ -24,7 +24,7 @@ import {
 import { isIssuedTicket, type ShownOrder } from "#/booking/payment/open_orders/shown_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
-import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
+import { formatDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { today } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
@@ -113,7 +113,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
       void this.#complete();
     } else if (state === "confirmed" && (this.failure || !this.confirmation) && !this.isBusy) {
       // The page tries again by itself only once. After that, it is up to people.
-      if (!this.#hasCaughtUp) void this.retry();
+      if (!this.#hasCaughtUp) void this.retryConfirmation();
       this.#hasCaughtUp = true;
     }
   }
@@ -156,7 +156,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
    * need it.
    */
   @computed get deadlineText(): string {
-    return formatPaymentDeadline(this.#deadlineOf(this.payment), sessionLocaleOf(this.booking));
+    return formatDeadline(this.#deadlineOf(this.payment), sessionLocaleOf(this.booking));
   }
 
   #deadlineOf({ tttExpiryDateTime }: PaymentResult): Date | undefined {
@@ -193,7 +193,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   /** Confirms the payment again. The engine answers that with the same order. */
-  async retry(): Promise<void> {
+  async retryConfirmation(): Promise<void> {
     if (this.#isPaying || this.isBusy) return;
     this.paymentError = undefined;
     const completed = this.#complete({ readsOrder: true });
@@ -202,7 +202,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   /** The rest of a booking on hold. Whatever keeps people from paying, it stays on hold. */
-  async payRest(): Promise<void> {
+  async confirmHeldBookingNow(): Promise<void> {
     if (this.#isPaying || this.isBusy || !this.isOnHold) return;
     this.#isPaying = true;
     this.paymentError = undefined;
@@ -215,7 +215,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     if (payment.ending !== "paid" || orderPayments.find(this.order)?.money.payment) return;
     // The rest was paid in the web, and the engine knows nothing of it.
     this.showToaster({ type: ToastType.neutral, message: translate("booking_already_paid") });
-    this.manageBooking();
+    this.openManageBooking();
   }
 
   @action #takePayment(payment: PaymentResult): void {
@@ -228,12 +228,12 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     this.booking.timeToThinkChoice = undefined;
   }
 
-  leave(): void {
+  closeConfirmation(): void {
     this.#track("Close");
     void appNavigator.replaceAll("/home", {});
   }
 
-  openPriceDetails(): void {
+  openPriceSideSheet(): void {
     this.#track("Total price");
     void appNavigator.open(PRICE_DETAILS);
   }
@@ -246,14 +246,14 @@ export class BookingConfirmationCtrl extends BaseCtrl {
    * Opens the booking in "My trips". This page tells what people have booked; once they may have paid, moved or cancelled it in
    * the web, "My trips" knows better.
    */
-  manageBooking(): void {
+  openManageBooking(): void {
     const { lastName = "", id: pnrOrEticket = "" } = this.shown.data ?? {};
     selectTabInFront(MY_TRIPS_TAB);
     void appNavigator.openAbove("/home", "/manage_booking", { lastName, pnrOrEticket });
     this.#track("Manage Booking");
   }
 
-  async openHelp(): Promise<void> {
+  async openEnquiry(): Promise<void> {
     await openLinkTarget(`${settings.helpSite}/faq/s/`);
     this.#track("I have a enquiry");
   }

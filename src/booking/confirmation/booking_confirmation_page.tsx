@@ -10,7 +10,7 @@ import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { BookingConfirmationCtrl } from "./booking_confirmation_ctrl";
-import { ConfirmationContent } from "./views/confirmation_content";
+import { BookingConfirmationContent } from "./views/confirmation_content";
 import { HoldPaymentPanel } from "./views/hold_payment_panel";
 
 export const provide: Provide<"/booking_confirmation_page"> = (scope, { paymentStatusData }) =>
@@ -28,7 +28,7 @@ export default observer(function BookingConfirmationPage() {
       title={title}
       leading={null}
       trailing={
-        <TapArea label={ownText`close ${title}`} onTap={() => page.leave()}>
+        <TapArea label={ownText`close ${title}`} onTap={() => page.closeConfirmation()}>
           <AppSvgIcon name="home_icon" color="neutral1.base" />
         </TapArea>
       }
@@ -40,12 +40,12 @@ export default observer(function BookingConfirmationPage() {
           message: failure.description,
           reference: failure.correlationId,
           buttonLabel: translate("booking_error_try_again"),
-          onRetry: () => page.retry(),
+          onRetry: () => page.retryConfirmation(),
         }
       }
       footer={isOnHold && !isBusy && <HoldPaymentPanel />}
     >
-      <ConfirmationContent />
+      <BookingConfirmationContent />
       {isBusy && <Waiting />}
     </AppPage>
   );

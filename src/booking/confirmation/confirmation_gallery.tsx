@@ -10,7 +10,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { provide } from "./booking_confirmation_page";
 import { startPaidBooking } from "./paid_booking_example";
-import { ConfirmationContent } from "./views/confirmation_content";
+import { BookingConfirmationContent } from "./views/confirmation_content";
 
 const openPage = (paymentStatusData: PaymentResult) =>
   void appNavigator.open("/booking_confirmation_page", { paymentStatusData });
@@ -43,7 +43,7 @@ export default observer(function ConfirmationGallery() {
         label="Nine people on four flights"
         onPress={() => startPaidBooking(LARGE_TRIP).then(openPage)}
       />
-      <ConfirmationContent />
+      <BookingConfirmationContent />
     </>
   );
 });

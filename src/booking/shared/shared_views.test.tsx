@@ -8,7 +8,7 @@ import { PlaceholderContentRow } from "./banners/placeholder_content_row";
 import { applyConfirmedChoice, currencyQuestion } from "./cards/confirmed_choice";
 import { SignUpNotice } from "./cards/sign_up_notice";
 import { BookingPricePanelLayout } from "./frame/booking_price_panel_layout";
-import { formatPaymentDeadline } from "./price/price_bar_sets";
+import { formatDeadline } from "./price/price_bar_sets";
 
 const phone = { height: 600, "--safe-area-top": "0px", "--safe-area-bottom": "0px" };
 
@@ -82,7 +82,7 @@ test("a choice that fails ends its loading, and nothing is applied", async () =>
 });
 
 test("without a pattern of its own, a deadline in the evening reads as such", () => {
-  expect(formatPaymentDeadline(new Date(2027, 2, 7, 18), {})).toBe("Sunday, 07 Mar 2027 18:00");
+  expect(formatDeadline(new Date(2027, 2, 7, 18), {})).toBe("Sunday, 07 Mar 2027 18:00");
 });
 
 test.each([

@@ -28,7 +28,7 @@ export function trackVoucherDetails({ name = "" }: VoucherCatalogueItem): void {
 }
 
 /** Opens a voucher after a tap on it. */
-export function openVoucher(item: VoucherCatalogueItem, route: string): void {
+export function openVoucherDetails(item: VoucherCatalogueItem, route: string): void {
   void appNavigator.open("/zqvoucher_details_page", { voucher: item });
   const name = navigationButtonNames["/zqvoucher_detail_page"];
   trackVoucherTap(`${name} - ${item.name ?? ""}`, route, skuOf(item));

@@ -22,7 +22,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { PastStatus } from "./past_status";
-import { UseNowTile } from "./use/use_now_tile";
+import { VoucherUseNowTile } from "./use/use_now_tile";
 import type { Wallet, WalletTraits } from "./wallet_traits";
 
 const ROUTE = "/zqvoucher_my_page";
@@ -53,7 +53,7 @@ export const myWalletTraits: WalletTraits<ActiveVoucherDetail, OwnedVoucher> = {
   },
   drawActive: (voucher, wallet) => (
     <OwnedVoucherListItem {...ticketOf(voucher)} onOpen={() => openActiveVoucher(voucher, wallet)}>
-      <UseNowTile voucher={voucher} route={ROUTE} />
+      <VoucherUseNowTile voucher={voucher} route={ROUTE} />
     </OwnedVoucherListItem>
   ),
   drawPast: (voucher, wallet) => (

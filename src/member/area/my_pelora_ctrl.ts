@@ -116,7 +116,12 @@ export class MyPeloraCtrl extends BaseCtrl {
     const { session } = memberTokens;
     this.#isLoading = true;
     this.#isIncomplete = false;
-    const loads = [this.#loadPasses, this.#loadActivities, this.#loadOffers, this.#loadProfile];
+    const loads = [
+      this.#loadPasses,
+      this.#loadRecentActivities,
+      this.#loadPersonalisedOffers,
+      this.#loadProfile,
+    ];
     const run = async (load: (signal: AbortSignal) => Promise<unknown>) => {
       try {
         await load(signal);
@@ -166,7 +171,7 @@ export class MyPeloraCtrl extends BaseCtrl {
     }
   };
 
-  readonly #loadActivities = async (signal: AbortSignal): Promise<void> => {
+  readonly #loadRecentActivities = async (signal: AbortSignal): Promise<void> => {
     const service = getPeloraRemoteDataSource();
     const ask = async (type: PointsType) => {
       const latest = await getUserTransactions(service, type, signal);
@@ -184,7 +189,7 @@ export class MyPeloraCtrl extends BaseCtrl {
     }
   };
 
-  readonly #loadOffers = async (signal: AbortSignal): Promise<void> => {
+  readonly #loadPersonalisedOffers = async (signal: AbortSignal): Promise<void> => {
     try {
       const offers = await askForSession(() => fetchHomeBanners("pelora", signal));
       if (!offers) return;

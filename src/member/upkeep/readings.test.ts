@@ -9,12 +9,12 @@ import {
 } from "#/member/account/settings/account_settings_service";
 import {
   fetchMemberInterests,
-  readInterestCategories,
+  loadInterestCategories,
   storedInterests,
 } from "#/member/profile/preferences/interests_service";
 import {
   fetchTravelPreferences,
-  readTravelPreferenceOptions,
+  loadTravelPreferenceCategories,
   storedPreferences,
 } from "#/member/profile/preferences/travel_preferences_service";
 import { SessionManager } from "#/member/session/session_manager";
@@ -54,8 +54,8 @@ test.each<[string, string, () => Promise<unknown>, taken?: unknown[]]>([
 );
 
 test.each([
-  ["interests", readInterestCategories],
-  ["travel-preferences", readTravelPreferenceOptions],
+  ["interests", loadInterestCategories],
+  ["travel-preferences", loadTravelPreferenceCategories],
 ])("no list of choices is made of an answer that says nothing (%s)", async (name, read) => {
   expect(await silentAnswersTaken(`*/config/member/${name}`, read)).toEqual([]);
   expect(Object.keys(await read())).not.toEqual([]);

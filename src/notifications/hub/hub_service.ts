@@ -32,7 +32,7 @@ export type PushServiceKind = (typeof PushServiceKind)[keyof typeof PushServiceK
 export const canBeTriedAgain = (error: unknown): boolean =>
   !isRefused(error) || (isApiErrorMap(error) && ["no_internet", "unauthorised"].includes(error.tag));
 
-const createHubService = (tokens?: ServiceTokens): BaseService =>
+const createNotificationHubService = (tokens?: ServiceTokens): BaseService =>
   new BaseService({
     commonHeaders: buildApiHeaders,
     defaultHeaders: { pageLocation: `${appNavigator.currentRouteName}/` },
@@ -47,7 +47,7 @@ export async function registerPushToken(
 ): Promise<string | undefined> {
   const register = () => {
     const dpToken = memberTokens.auth?.access_token;
-    return createHubService().call(TOKENS, {
+    return createNotificationHubService().call(TOKENS, {
       method: "post",
       changes: undefined,
       body: {
@@ -72,7 +72,7 @@ export async function registerPushToken(
  */
 export async function subscribeBookingNotifications(pnr: string, lastName: string): Promise<boolean> {
   try {
-    await createHubService(hubTokens).call(BOOKINGS, {
+    await createNotificationHubService(hubTokens).call(BOOKINGS, {
       method: "post",
       changes: undefined,
       body: { pnr, lastName },
@@ -84,7 +84,7 @@ export async function subscribeBookingNotifications(pnr: string, lastName: strin
 }
 
 export async function unsubscribeBookingNotifications(pnr: string, lastName: string): Promise<boolean> {
-  await createHubService(hubTokens).call(BOOKINGS, {
+  await createNotificationHubService(hubTokens).call(BOOKINGS, {
     method: "patch",
     changes: undefined,
     body: { pnr, lastName, status: 0 },
@@ -94,7 +94,7 @@ export async function unsubscribeBookingNotifications(pnr: string, lastName: str
 
 /** The latest messages for this phone and its member. */
 export async function fetchHubNotifications(): Promise<HubNotificationList> {
-  const { body } = await createHubService(hubTokens).call(NOTIFICATIONS, {
+  const { body } = await createNotificationHubService(hubTokens).call(NOTIFICATIONS, {
     query: { limit: "50", page: "1" },
     decoder: HubNotificationList,
   });
@@ -102,7 +102,7 @@ export async function fetchHubNotifications(): Promise<HubNotificationList> {
 }
 
 export async function updateHubNotificationStatus(id: string, status: HubNotificationStatus): Promise<void> {
-  await createHubService(hubTokens).call(fillPath(NOTIFICATION, id), {
+  await createNotificationHubService(hubTokens).call(fillPath(NOTIFICATION, id), {
     method: "patch",
     changes: undefined,
     body: { status },
@@ -110,7 +110,7 @@ export async function updateHubNotificationStatus(id: string, status: HubNotific
 }
 
 export async function updateAllHubNotificationsStatus(status: HubNotificationStatus): Promise<void> {
-  await createHubService(hubTokens).call(NOTIFICATIONS, {
+  await createNotificationHubService(hubTokens).call(NOTIFICATIONS, {
     method: "patch",
     changes: undefined,
     body: { status },

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
 import { nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import { readTrip } from "#/trips/store/trip";
-import { checkInAnnouncement } from "./check_in_announcement";
+import { checkInAnnouncementText } from "./check_in_announcement";
 
 const now = Date.parse("2027-03-01T12:00:00Z");
 
@@ -50,6 +50,6 @@ test.each([
 ])("check-in for a flight %s", (_, trip, announcement, isOffered) => {
   const next = nextFlightOf(trip);
   const state = next && tripState({ reference: "ABC123", trip, ...next });
-  expect(state && checkInAnnouncement(state)).toBe(announcement);
+  expect(state && checkInAnnouncementText(state)).toBe(announcement);
   expect(state?.isCheckInOpen).toBe(isOffered);
 });

@@ -4,5 +4,5 @@ import { currentMinute } from "#/toolkit/minute_clock";
 import type { TripState } from "#/trips/rules/trip_now";
 
 /** How long it is until check-in opens or closes. */
-export const checkInAnnouncement = ({ checkInEvent: event }: TripState): string =>
+export const checkInAnnouncementText = ({ checkInEvent: event }: TripState): string =>
   event ? countdownText(event.at, countdownKeys(event.kind), currentMinute()) : "";

@@ -21,7 +21,7 @@ import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses"
 import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
-import { checkInAnnouncement } from "./check_in_announcement";
+import { checkInAnnouncementText } from "./check_in_announcement";
 import { flightLiveActivity, type LiveActivity, refreshFlightLiveActivity } from "./flight_live_activity";
 import { canBeShown, chooseFlight, nextFlights, type ShownFlight } from "./next_flight_choice";
 import { describeNextFlight, type NextFlightTexts } from "./next_flight_texts";
@@ -111,7 +111,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   @computed get announcement(): string {
     if (this.shown && isDenied(this.shown.trip)) return ownText`We can't find this booking at the moment`;
-    return this.#state ? checkInAnnouncement(this.#state) : "";
+    return this.#state ? checkInAnnouncementText(this.#state) : "";
   }
 
   /** What to do next. */
@@ -132,7 +132,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
 
   openTrip(): void {
     trackPageViewAndLinkClick(ROUTE, "Home");
-    this.#manageBooking();
+    this.#openTripManageBooking();
   }
 
   get #liveActivity(): LiveActivity | undefined {
@@ -226,26 +226,26 @@ export class UpcomingTripCtrl extends BaseCtrl {
     }
   }
 
-  #manageBooking(): void {
+  #openTripManageBooking(): void {
     const { reference: pnrOrEticket, trip } = this.shown ?? {};
     void appNavigator.open("/manage_booking", { pnrOrEticket, lastName: trip?.lastName });
   }
 
   #take(step: NextStep): unknown {
     const { passes } = this.#state ?? {};
-    if (step === "check in") return this.#checkIn();
-    if (step === "show the pass") return passes && openBoardingPass(passes);
-    return this.#manageBooking();
+    if (step === "check in") return this.#startTripCheckIn();
+    if (step === "show the pass") return passes && openTripBoardingPass(passes);
+    return this.#openTripManageBooking();
   }
 
-  async #checkIn(): Promise<void> {
+  async #startTripCheckIn(): Promise<void> {
     const { reference = "", trip } = this.shown ?? {};
     trackButtonTap("Trip Card Check In", ROUTE);
     await globalActions["upgrade:callOffers"]?.(reference, trip?.lastName ?? "", undefined, true);
   }
 }
 
-function openBoardingPass(passes: BoardingPassGroup): void {
+function openTripBoardingPass(passes: BoardingPassGroup): void {
   trackButtonTap("Trip Card Boarding Pass", ROUTE);
   void appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData: [passes] });
 }

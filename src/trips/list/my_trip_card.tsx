@@ -6,7 +6,7 @@ import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { InlineTagText } from "#/design/base/texts/inline_tag_text";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
-import { checkInAnnouncement } from "#/trips/card/check_in_announcement";
+import { checkInAnnouncementText } from "#/trips/card/check_in_announcement";
 import { holdOf, isCheckInOver, isWhollyCancelled, nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
@@ -49,7 +49,7 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
   const entry: TripEntry = [reference, trip];
   const next = nextFlightOf(trip);
   const state = next && tripState({ reference, trip, ...next }, boardingPasses);
-  const announcement = state ? checkInAnnouncement(state) : "";
+  const announcement = state ? checkInAnnouncementText(state) : "";
   const changes = changesOf(trip);
   const { label, isOver, cancelled, rescheduled } = changes;
   const isChanged = cancelled.length + rescheduled.length > 0;

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { FlightStatusResponse } from "#/trips/store/flight_status";
@@ -53,6 +53,24 @@ test("the day that people have chosen stays theirs, however long the form was op
   await arrivedAt("/flight_status", "/flight_result");
   const { days, selectedDay } = ctrlOf(FlightResultCtrl);
   expect(days[selectedDay]?.date).toBe(chosen);
+});
+
+test.each([
+  [-1, -1],
+  [-2, undefined],
+])("a form that was left with a day %d days from now begins with that of %j", async (chosen, found) => {
+  await startAt("/home", [...flightStatusRoutes, ...emptyPages("/home")]);
+  const openForm = async () => {
+    void appNavigator.open("/flight_status");
+    await arrivedAt("/home", "/flight_status");
+  };
+  await openForm();
+  fillRoute().date = addDays(today(), chosen);
+  appNavigator.back();
+  await arrivedAt("/home");
+  await openForm();
+  const { airports, date } = ctrlOf(FlightStatusSearchCtrl);
+  expect([airports.depart?.tag, date]).toEqual(["QVZ", found && addDays(today(), found)]);
 });
 
 test("without a network, a search says so and keeps the form", async () => {

@@ -68,6 +68,8 @@ export class FlightStatusSearchCtrl extends LookUpCtrl {
 
   override onStart(): void {
     this.keepEntries("tab", "airports", "date", "flightNumber");
+    // Whoever comes back days later wants to know of another flight.
+    if (this.date && !flightStatusDays().includes(this.date)) this.date = undefined;
   }
 
   override onReady(): void {

@@ -3,7 +3,7 @@ import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartServiceGroup } from "#/booking/cart/rules/service_groups";
 import { extrasPriceText } from "#/booking/model/order_extras";
 import { formatTripAmount, inOrderCurrency } from "#/booking/model/trip_cost";
-import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
+import { formatDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppImage } from "#/design/base/pictures/app_image";
@@ -88,7 +88,7 @@ const HoldCard = observer(function HoldCard() {
         </div>
         <p>
           {translate("booking_hold_booking_until", {
-            date: formatPaymentDeadline(hold?.expiry, sessionLocaleOf(booking)),
+            date: formatDeadline(hold?.expiry, sessionLocaleOf(booking)),
           })}
         </p>
         <b>+ {formatTripAmount(inOrderCurrency(cost), hold?.total)}</b>

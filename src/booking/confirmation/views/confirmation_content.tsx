@@ -22,7 +22,7 @@ import { ServiceCards } from "./service_cards";
 import { TripHeaderCard } from "./trip_header_card";
 
 /** The content of the confirmation: all of a booking, the most important first. */
-export const ConfirmationContent = observer(function ConfirmationContent() {
+export const BookingConfirmationContent = observer(function BookingConfirmationContent() {
   const page = useCtrl(BookingConfirmationCtrl);
   const { booking, trip, paymentError } = page;
   const isFirstPicture = useFirstPicture(page);

@@ -47,7 +47,7 @@ const NotConfirmed = observer(function NotConfirmed() {
         <h2>{translate("booking_not_confirmed_title")}</h2>
         <p>{description}</p>
         {correlationId && <p>({correlationId})</p>}
-        <AppButton label={translate("booking_error_try_again")} onPress={() => page.retry()} />
+        <AppButton label={translate("booking_error_try_again")} onPress={() => page.retryConfirmation()} />
       </div>
     </div>
   );
@@ -68,7 +68,7 @@ const ConfirmNowBox = observer(function ConfirmNowBox() {
             style={{ type: "b3bk" }}
           />
         )}
-        <TapArea onTap={() => page.payRest()}>{translate("confirm_booking_now")}</TapArea>
+        <TapArea onTap={() => page.confirmHeldBookingNow()}>{translate("confirm_booking_now")}</TapArea>
       </div>
     </div>
   );

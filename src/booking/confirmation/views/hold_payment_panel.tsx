@@ -33,7 +33,7 @@ export const HoldPaymentPanel = observer(function HoldPaymentPanel() {
         labelStyle={{ type: "h6", color: "neutral1.base" }}
         width="100%"
         padding="15px"
-        onPress={() => page.payRest()}
+        onPress={() => page.confirmHeldBookingNow()}
       />
     </div>
   );

@@ -11,7 +11,7 @@ export const PaymentSummaryCard = observer(function PaymentSummaryCard() {
   const page = useCtrl(BookingConfirmationCtrl);
   const { cost, isOnHold, deadlineText: date } = page;
   return (
-    <button type="button" className={styles.card} onClick={() => page.openPriceDetails()}>
+    <button type="button" className={styles.card} onClick={() => page.openPriceSideSheet()}>
       <span className={styles.texts}>
         <span>
           {isOnHold && date

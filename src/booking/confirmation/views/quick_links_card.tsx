@@ -9,8 +9,8 @@ import styles from "./quick_links_card.module.css";
 export const QuickLinksCard = observer(function QuickLinksCard() {
   const page = useCtrl(BookingConfirmationCtrl);
   const links = [
-    { key: "manage_my_booking", icon: "manage_booking", onTap: () => page.manageBooking() },
-    { key: "an_enquiry", icon: "enquiry", onTap: () => page.openHelp() },
+    { key: "manage_my_booking", icon: "manage_booking", onTap: () => page.openManageBooking() },
+    { key: "an_enquiry", icon: "enquiry", onTap: () => page.openEnquiry() },
   ];
   return (
     <section className={styles.card}>

@@ -3,7 +3,11 @@ import { BOOKING_SITE_SECTION } from "#/analytics/experience_event";
 import { searchContext } from "#/analytics/launch/action_context";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
-import { allowsTeens, offeredSearchChanges, type SearchChanges } from "#/booking/config/search_rules";
+import {
+  isTeenAllowedOnRoute,
+  offeredSearchChanges,
+  type SearchChanges,
+} from "#/booking/config/search_rules";
 import { openPassengersCabin } from "#/booking/search/passengers/open_passengers_cabin";
 import { FormKey } from "#/design/forms/form_key";
 import { openAirportSearch } from "#/travel/airports/open_airport_search";
@@ -137,7 +141,7 @@ export class ModifySearchCtrl extends LookUpCtrl {
   @action applyTeenRule(): boolean {
     const { passenger, cabinClass } = this.paxAndCabin;
     const { [PassengerType.teen]: teens, ...others } = passenger;
-    const areAllowed = allowsTeens(this.#config, this.route.depart?.tag, this.route.arrival?.tag);
+    const areAllowed = isTeenAllowedOnRoute(this.#config, this.route.depart?.tag, this.route.arrival?.tag);
     this.teenagerWarning = Boolean(teens) && !areAllowed;
     if (this.teenagerWarning) this.setPaxAndCabin({ passenger: others, cabinClass });
     return this.teenagerWarning;

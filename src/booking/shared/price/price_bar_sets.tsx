@@ -55,7 +55,7 @@ function timeToThinkNotice(
 ): ReactNode {
   return notice(NoticeType.info, "booking_bottom_sheet_price_time_to_think_message", "primary1.base", {
     balance,
-    date: formatPaymentDeadline(date, session),
+    date: formatDeadline(date, session),
   });
 }
 
@@ -63,7 +63,7 @@ function timeToThinkNotice(
  * The time until which the rest has to be paid, by the phone's own clock, as people write it where they book. Empty when nobody
  * knows.
  */
-export function formatPaymentDeadline(date: Date | undefined, session: BookingSessionLocale): string {
+export function formatDeadline(date: Date | undefined, session: BookingSessionLocale): string {
   const key = resolveTranslationKeyVariant(session, "booking_date_format_with_time");
   const pattern = translateOrFallback(key, "EEEE, dd MMM yyyy HH:mm");
   return formatDateWithPattern(

@@ -121,7 +121,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
     else void appNavigator.open("/zqvoucher_my_old_page", { category_list: this.categoryTabs });
   }
 
-  async onPointsTap(): Promise<void> {
+  async onOldHomePointsRowTap(): Promise<void> {
     this.hideHint();
     trackEarlierTap(isMember() ? "My Pelora Button" : "Login Button", HOME);
     if (!isMember()) await requestSignIn(HOME);

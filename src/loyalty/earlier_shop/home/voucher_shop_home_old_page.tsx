@@ -69,7 +69,7 @@ const Header = observer(function Header() {
   return (
     <div className={styles.header}>
       <div className={styles.member}>
-        <TapArea onTap={() => home.onPointsTap()}>
+        <TapArea onTap={() => home.onOldHomePointsRowTap()}>
           <span className={styles.points}>
             <AppSvgIcon name="img_pelora_points_new" size={32} label={ownText`Pelora points`} />
             <span>

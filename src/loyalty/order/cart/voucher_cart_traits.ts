@@ -34,7 +34,7 @@ export const voucherCartTraits = (id: string, programme: VoucherProgramme | unde
   },
   order: ({ quantity, total: value, currency }) =>
     createCatalogueOrder({ data: { orders: [{ id, quantity, price: { value, currency } }] } }),
-  errorText: orderErrorText,
+  errorText: checkoutErrorText,
   openThanks({ total: total_price, categories }) {
     void appNavigator.replace("/zqvoucher_cart_success_page", { total_price, categories });
     trackPageView(CART, { siteSection: VOUCHER_SITE_SECTION });
@@ -48,7 +48,7 @@ export const voucherCartTraits = (id: string, programme: VoucherProgramme | unde
 
 const knownCodes = ["5001", "5002", "5011", "5012", "5013"];
 
-function orderErrorText(error: unknown): string {
+function checkoutErrorText(error: unknown): string {
   const { tag, code = "", message = "" } = isApiErrorMap(error) ? error : {};
   if (tag === "no_internet") return describeFailure(error).line;
   if (code && code !== "0")

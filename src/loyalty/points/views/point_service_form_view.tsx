@@ -44,7 +44,7 @@ export const PointServiceFormView = observer(function PointServiceFormView({
         <>
           <PointServicePriceDetail form={form} />
           <PointServiceTermsRow />
-          <PayButton form={form} />
+          <PointServicePayButton form={form} />
         </>
       )}
     </div>
@@ -66,7 +66,7 @@ const Amount = observer(function Amount({ form }: { form: PointServiceForm }) {
   return <PointsAmountRow form={form} />;
 });
 
-const PayButton = observer(function PayButton({ form }: { form: PointServiceForm }) {
+const PointServicePayButton = observer(function PointServicePayButton({ form }: { form: PointServiceForm }) {
   const services = useCtrl(PointServicesCtrl);
   return (
     <AppButton

@@ -3,7 +3,7 @@ import { trackPageView } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
-import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import { getCampaignCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
@@ -70,7 +70,7 @@ export class VoucherCampaignListCtrl extends BaseCtrl {
 
   openItem(item: VoucherCatalogueItem): void {
     trackPageView("/zqvoucher_details_page", { siteSection: VOUCHER_SITE_SECTION });
-    openVoucher(item, LIST);
+    openVoucherDetails(item, LIST);
   }
 
   addItem = (item: VoucherCatalogueItem): Promise<void> => addVoucherToCart(item, { route: LIST });

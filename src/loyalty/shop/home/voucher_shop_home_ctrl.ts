@@ -10,7 +10,7 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { listOrKnown } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
-import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucherDetails, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import { homeMarket, type VoucherShop } from "#/loyalty/shop/voucher_shop";
 import { getCampaigns } from "#/loyalty/vouchers/calls/voucher_calls";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
@@ -135,7 +135,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
 
   openItem(item: VoucherCatalogueItem): void {
     trackVoucherDetails(item);
-    openVoucher(item, LIST);
+    openVoucherDetails(item, LIST);
   }
 
   addItem = (item: VoucherCatalogueItem): Promise<void> =>

@@ -1,7 +1,7 @@
 import { AnalyticsLinkType, trackLinkClick } from "#/analytics/tracking";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import type { VoucherListTraits } from "#/loyalty/shop/shop_traits";
-import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucherDetails, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
@@ -28,7 +28,7 @@ export const voucherListTraits = (shop: VoucherShop): VoucherListTraits<VoucherC
       card={toVoucherCard(item)}
       onOpen={() => {
         trackVoucherDetails(item);
-        openVoucher(item, LIST);
+        openVoucherDetails(item, LIST);
       }}
       onAdd={() => addVoucherToCart(item, { route: LIST })}
     />

@@ -1,7 +1,7 @@
 import { computed, observable, runInAction } from "mobx";
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
-import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import { getActiveVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
@@ -115,7 +115,7 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
     this.#beginCatalogue();
   }
 
-  openItem = (item: VoucherCatalogueItem): void => openVoucher(item, ROUTE);
+  openItem = (item: VoucherCatalogueItem): void => openVoucherDetails(item, ROUTE);
 
   addItem = (item: VoucherCatalogueItem): Promise<void> => addVoucherToCart(item, { route: ROUTE });
 

@@ -11,7 +11,7 @@ import {
 import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views/voucher_list_row";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
-import { UseNowTile } from "#/loyalty/wallet/use/use_now_tile";
+import { VoucherUseNowTile } from "#/loyalty/wallet/use/use_now_tile";
 import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -56,7 +56,7 @@ const OwnVouchers = observer(function OwnVouchers() {
         className={styles.owned}
         drawItem={(voucher) => (
           <OwnedVoucherListItem {...ticketOf(voucher)} onOpen={() => search.openOwned(voucher)}>
-            <UseNowTile voucher={voucher} />
+            <VoucherUseNowTile voucher={voucher} />
           </OwnedVoucherListItem>
         )}
         placeholder={<OwnedVoucherListItemSkeleton />}

@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** The short way to using a voucher, on its ticket. */
-export const UseNowTile = observer(function UseNowTile({ voucher, route }: Props) {
+export const VoucherUseNowTile = observer(function VoucherUseNowTile({ voucher, route }: Props) {
   const label = translate("zq_voucher_revamp_use_now_label");
   const use = async () => {
     if (route) trackVoucherTap("Use now Voucher Button", route);

@@ -4,7 +4,7 @@ import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
 
 /** A sheet of the member area, as high as what it holds. */
-export const showAreaSheet = (draw: (close: () => void) => ReactNode): Promise<unknown> =>
+export const showMemberAreaSheet = (draw: (close: () => void) => ReactNode): Promise<unknown> =>
   showSheet<never>((close) => (
     <BottomSheetPanel
       fillContent={false}

@@ -18,13 +18,13 @@ import { SessionManager } from "#/member/session/session_manager";
 import { launchUrl } from "#/platform/outside_browser";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { showAreaSheet } from "./area_sheet";
+import { showMemberAreaSheet } from "./area_sheet";
 import styles from "./service_line_sheets.module.css";
 
 /** The line that the member can call: some tiers have one of their own. */
 export function showServiceLine(): Promise<unknown> {
   const line = currentPremierLine();
-  return showAreaSheet((close) =>
+  return showMemberAreaSheet((close) =>
     line ? (
       <PremierLineSheet line={line} onCall={() => dialNumber(line.lineNumber)} onClose={close} />
     ) : (

@@ -4,6 +4,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AnimationView } from "#/design/base/pictures/animation_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { Picture } from "#/design/base/pictures/picture";
+import { EmailText } from "#/design/base/texts/email_text";
 import { trackAreaTap } from "#/member/area/member_web_pages";
 import { MyPeloraCtrl } from "#/member/area/my_pelora_ctrl";
 import { buildMemberCardData } from "#/member/area/rules/member_card";
@@ -45,7 +46,9 @@ export const MemberGreeting = observer(function MemberGreeting() {
         <p className={styles.welcome}>{translate("pelora_welcome", { name })}</p>
       )}
       {completeness > 99 ? (
-        <p className={styles.email}>{emailAddress(profile)}</p>
+        <p className={styles.email}>
+          <EmailText address={emailAddress(profile) ?? ""} />
+        </p>
       ) : (
         <ProfileCompleteness percent={completeness} />
       )}

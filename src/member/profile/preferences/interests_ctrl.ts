@@ -13,7 +13,7 @@ import {
   type InterestCategory,
   interestOrder,
   interestsStanding,
-  readInterestCategories,
+  loadInterestCategories,
   storedInterests,
   updateMemberInterests,
 } from "./interests_service";
@@ -66,7 +66,7 @@ export class InterestsCtrl extends BaseCtrl {
     const signal = this.#loads.start();
     this.isLoading = true;
     const [categories, known] = await Promise.allSettled([
-      readInterestCategories().then(({ categories = [] }) => {
+      loadInterestCategories().then(({ categories = [] }) => {
         this.categories = categories;
       }),
       this.record.read(signal),

@@ -32,7 +32,7 @@ export const interestsStanding = new Standing("member", "interests");
 /** The order of the categories as the member's taps have left it in this run, by their codes. */
 export const interestOrder = memoryEntry<readonly string[]>("member", "interest_order");
 
-export const readInterestCategories = keptAnswer(
+export const loadInterestCategories = keptAnswer(
   localEntry("phone", "interest_categories", InterestCategoryConfig),
   async () => {
     const { body } = await createServiceClient("mobile", { page: "interests" }).call(CATEGORIES, {

@@ -15,8 +15,8 @@ import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import {
   fetchTravelPreferences,
+  loadTravelPreferenceCategories,
   preferencesStanding,
-  readTravelPreferenceOptions,
   storedPreferences,
   type TravelPreferenceOption,
   type TravelPreferenceOptions,
@@ -70,14 +70,14 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     this.isLoading = true;
     const [options, saved] = await Promise.allSettled([this.#loadOptions(), this.record.read(signal)]);
     if (signal.aborted) return;
-    if (saved.status === "rejected") await this.#showStored();
+    if (saved.status === "rejected") await this.#applyStoredTravelPreferences();
     this.isLoading = false;
     const failure = [options, !this.saved && saved].find((answer) => answer && answer.status === "rejected");
     if (failure) this.showToaster(memberFailure(failure.reason));
   }
 
   async #loadOptions(): Promise<void> {
-    this.options = await readTravelPreferenceOptions();
+    this.options = await loadTravelPreferenceCategories();
   }
 
   async #fetch(signal?: AbortSignal): Promise<void> {
@@ -88,7 +88,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   /** What the phone knows, for people to read. Before anything is saved, the airline has to be heard. */
-  async #showStored(): Promise<void> {
+  async #applyStoredTravelPreferences(): Promise<void> {
     const stored = await askForSession(() => storedPreferences.read());
     this.saved ??= stored;
   }

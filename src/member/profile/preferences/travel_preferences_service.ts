@@ -56,7 +56,7 @@ const RECORD = "travel_preferences";
 
 export const preferencesStanding = new Standing("member", RECORD, { lasts: true });
 
-export const readTravelPreferenceOptions = keptAnswer(
+export const loadTravelPreferenceCategories = keptAnswer(
   localEntry("phone", "travel_pref_categories", TravelPreferenceOptions),
   async () => {
     const service = createServiceClient("mobile", { page: "travel_preferences" });

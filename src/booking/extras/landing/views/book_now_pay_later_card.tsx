@@ -3,7 +3,7 @@ import { BookingExtraServicesLandingCtrl } from "#/booking/extras/landing/bookin
 import { formatBookingAmount } from "#/booking/model/amounts";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
-import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
+import { formatDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -37,7 +37,7 @@ export const BookNowPayLaterCard = observer(function BookNowPayLaterCard({
         {expiry && (
           <p>
             {translate("booking_hold_booking_until", {
-              date: formatPaymentDeadline(expiry, sessionLocaleOf(booking)),
+              date: formatDeadline(expiry, sessionLocaleOf(booking)),
             })}
           </p>
         )}
