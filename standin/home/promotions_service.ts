@@ -105,7 +105,7 @@ function promotions(call: Call): PromoBannerItem[] {
       promoTag: ["shop", "privilege"],
     },
     {
-      title: say(["Museums after dark", "Les musées la nuit"]),
+      title: say(["Museums after dark", "Musées en nocturne"]),
       description: say([
         "Half the entrance fee on Thursdays in six cities.",
         "Demi-tarif le jeudi dans six villes.",
