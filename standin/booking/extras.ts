@@ -66,7 +66,10 @@ export const MEALS: readonly Extra[] = [
 ];
 export const INFANT_MEAL: Extra = meal("BBML", "Baby meal");
 
-/** Dishes are chosen before departure, in each cabin from its own menu. Each menu has a dish that has just run out. */
+/**
+ * Dishes are chosen before departure, in each cabin from its own menu. Each menu has a dish that has just run out. It is never the
+ * cheapest, whose price stands above the menu.
+ */
 export const ECONOMY_MENU: readonly Extra[] = [
   { code: "EYCH", category: "EYPOML", name: "Grilled chicken with rice", dollars: 14, limit: 3 },
   { code: "EYPA", category: "EYPOML", name: "Pasta with roasted vegetables", dollars: 12 },
@@ -74,7 +77,7 @@ export const ECONOMY_MENU: readonly Extra[] = [
   { code: "EYSA", category: "EYPOML", name: "Salmon with new potatoes", dollars: 16, discount: "ONLINE" },
   { code: "EYCU", category: "EYPOML", name: "Chickpea curry", dollars: 12, limit: "unset" },
   { code: "EYCB", category: "EYPOML", name: "Cheese with grapes and bread", dollars: 13 },
-  { code: "EYSO", category: "EYPOML", name: "Soup of the day", dollars: 8, limit: 0 },
+  { code: "EYSO", category: "EYPOML", name: "Soup of the day", dollars: 11, limit: 0 },
 ];
 export const BUSINESS_MENU: readonly Extra[] = [
   { code: "BZFI", category: "MEAL_ORDER", name: "Sea bass with fennel", dollars: 0, limit: 3 },

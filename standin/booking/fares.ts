@@ -67,8 +67,9 @@ export interface Offer {
   readonly discountCode?: string | undefined;
 }
 
-/** What members save on routes between some countries, all the time. */
+/** What members save between some countries, all the time. */
 export const MEMBER_DISCOUNT = "PELORA";
+export const DISCOUNT_COUNTRIES: readonly string[] = ["GB", "FR", "DE"];
 
 export const offerId = ({ journey, family, discountCode }: Offer): string =>
   [journey.id, family.code, discountCode].filter(Boolean).join("*");

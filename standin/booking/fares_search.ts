@@ -8,6 +8,7 @@ import { chance } from "../timetable/chance";
 import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/journeys";
 import {
   cabinOn,
+  DISCOUNT_COUNTRIES,
   type FareFamily,
   fareFamilies,
   fareOf,
@@ -70,7 +71,10 @@ export function askedBound(
       journeysBetween(origin, destination, asked?.departureDate ?? ""),
     ),
     promotionCode,
-    hasMemberDiscount: flowCode === "qvt app",
+    // The app asks for the discount on every route, also where it has offered none.
+    hasMemberDiscount:
+      flowCode === "qvt app" &&
+      [origin, destination].every((code) => DISCOUNT_COUNTRIES.includes(airportOf(code)?.country ?? "")),
   };
 }
 

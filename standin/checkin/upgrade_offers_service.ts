@@ -3,6 +3,7 @@ import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { hostedPage, siteAt } from "../web/hosted_page";
+import { withCalls } from "../web/page_parts";
 
 export const service = new Service();
 
@@ -27,10 +28,12 @@ service
     hostedPage(
       call,
       ["Your upgrade", "Votre surclassement"],
-      html`<p>${inLanguageOf(call)([
-        "A seat in business class for 20,000 points. Call us to have it: 0800 555 0142",
-        "Une place en classe Affaires pour 20 000 points. Appelez-nous pour l'avoir : 0800 555 0142",
-      ])}</p>`,
+      html`<p>${withCalls(
+        inLanguageOf(call)([
+          "A seat in business class for 20,000 points. Call us to have it: +44 20 7946 0142",
+          "Une place en classe Affaires pour 20 000 points. Appelez-nous pour l'avoir : +44 20 7946 0142",
+        ]),
+      )}</p>`,
     ),
   );
 

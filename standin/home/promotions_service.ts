@@ -105,7 +105,7 @@ function promotions(call: Call): PromoBannerItem[] {
       promoTag: ["shop", "privilege"],
     },
     {
-      title: say(["Museums after dark", "Les musées la nuit"]),
+      title: say(["Museums after dark", "Musées en nocturne"]),
       description: say([
         "Half the entrance fee on Thursdays in six cities.",
         "Demi-tarif le jeudi dans six villes.",
@@ -116,7 +116,7 @@ function promotions(call: Call): PromoBannerItem[] {
       promoTag: ["shop", "leisure"],
     },
     {
-      title: say(["A car for the weekend", "Une voiture pour le week-end"]),
+      title: say(["A car for the weekend", "Une voiture le week-end"]),
       description: say([
         "Three days for the price of two, at every airport we fly to.",
         "Trois jours pour le prix de deux, dans tous les aéroports que nous desservons.",

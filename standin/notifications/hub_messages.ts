@@ -1,7 +1,7 @@
 import { siteOf } from "../booking/site_address";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
-import { flightOffer } from "../home/flight_offers";
+import { flightOffer, homeAirport } from "../home/flight_offers";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { memberOf } from "../member/members";
@@ -38,9 +38,28 @@ const DAY = 86_400_000;
 /** A time as messages say when they expire. */
 const withoutMilliseconds = (time: number): string => new Date(time).toISOString().replace(/\.\d+/, "");
 
+/** A week in Lisbon, and one elsewhere for those who live there. */
+const weeks = {
+  LIS: {
+    title: ["A week in Lisbon", "Une semaine à Lisbonne"],
+    content: [
+      "Tiled houses, yellow trams, and the sea at the end of the line. We fly there every day.",
+      "Des maisons carrelées, des trams jaunes et la mer au terminus. Nous y volons tous les jours.",
+    ],
+  },
+  QVZ: {
+    title: ["A week in Kelvara", "Une semaine à Kelvara"],
+    content: [
+      "A castle above the harbour, and fish from the grill below it. We fly there every day.",
+      "Un château au-dessus du port, et du poisson grillé à ses pieds. Nous y volons tous les jours.",
+    ],
+  },
+} satisfies Record<string, Example>;
+
 /** Messages that everybody gets who has the app, also before they have booked anything. */
 function forAll(call: Call): readonly Example[] {
   const say = inLanguageOf(call);
+  const away = homeAirport(call)?.code === "LIS" ? "QVZ" : "LIS";
   return [
     {
       title: ["Check in from your sofa", "Enregistrez-vous du canapé"],
@@ -54,15 +73,11 @@ function forAll(call: Call): readonly Example[] {
       cta1Label: say(["My trips", "Mes voyages"]),
     },
     {
-      title: ["A week in Lisbon", "Une semaine à Lisbonne"],
-      content: [
-        "Tiled houses, yellow trams, and the sea at the end of the line. We fly there every day.",
-        "Des maisons carrelées, des trams jaunes et la mer au terminus. Nous y volons tous les jours.",
-      ],
+      ...weeks[away],
       category: "Promos",
       mediaAttachmentUrl: `${siteOf(call)}/pictures/coast.webp`,
       cta1Type: "navigate",
-      cta1Action: flightOffer(call, ["LIS"]).link,
+      cta1Action: flightOffer(call, [away]).link,
       cta1Label: say(["Find a flight", "Trouver un vol"]),
     },
     {

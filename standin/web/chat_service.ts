@@ -32,7 +32,8 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /^(?=.*(lost|missing|arrived?\b|perdu|manqu|arrivé)).*\b(bag|case|luggage|suitcase|valise)/i,
+    about:
+      /^(?=.*(lost|missing|arrived?\b|where(’s|'s| is| are) my|perdu|manqu|arrivé|où (est|sont))).*\b(bag|case|luggage|suitcase|valise)/i,
     question: ["My baggage hasn't arrived", "Mes bagages ne sont pas arrivés"],
     answer: [
       "Tell our staff at the airport before you leave, or call us at any hour: +44 20 7946 0142",
@@ -48,7 +49,7 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /\b(point|tier|statut|pelora)/i,
+    about: /\b(point|tier|statut(?!.*vol)|pelora)/i,
     question: ["Where are my points?", "Où sont mes points ?"],
     answer: [
       "In My Pelora. Those of a flight come within three days.",
@@ -64,7 +65,15 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /\b(flight|late|delay|time|gate|vol\b|retard|heure|porte)/i,
+    about: /\b(book (a|my|our)\b|buy|price|cost|fare|réserver|acheter|prix|tarif|coût)/i,
+    question: ["How do I book a flight?", "Comment réserver un vol ?"],
+    answer: [
+      "Tap Book a flight at the bottom of the app. You see all prices before you pay.",
+      "Touchez Réserver en bas de l'application. Vous voyez tous les prix avant de payer.",
+    ],
+  },
+  {
+    about: /\b(late|delay|on time|what time|status|gate|retard|heure|statut|porte)/i,
     question: ["Is my flight on time?", "Mon vol est-il à l'heure ?"],
     answer: [
       "Look at Flight status in the menu: it knows from the day before.",

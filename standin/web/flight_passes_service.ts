@@ -8,7 +8,7 @@ import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
-import { inLanguageOf, type Text } from "../home/local_content";
+import { countryOf, inLanguageOf, type Text } from "../home/local_content";
 import { SHOP_HOST, WEB_HOST } from "../hosts";
 import { callingMember, memberOf } from "../member/members";
 import { cardFields } from "./card_fields";
@@ -32,7 +32,9 @@ const pounds: Readonly<Record<Kind, number>> = { four: 360, ten: 820 };
 /** What a pass costs, in the money of the member's country. */
 function priceOf(call: Call, kind: Kind): string {
   const member = knownMember(call);
-  const currency = currencyOf((member && memberOf(call.browser, member).profile.homCountry) || "GB");
+  const currency = currencyOf(
+    (member && memberOf(call.browser, member).profile.homCountry) || countryOf(call),
+  );
   const amount = Number((pounds[kind] * exchangeRate("GBP", currency)).toPrecision(2));
   return priceIn(call, currency, amount.toFixed(decimalsOf(currency)));
 }

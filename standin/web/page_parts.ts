@@ -1,8 +1,10 @@
 import { html } from "hono/html";
+import { amountIn, decimalsOf } from "../booking/fares";
+import { currencyOf } from "../config/countries";
 import type { Call } from "../core/call";
-import { inLanguageOf, type Text } from "../home/local_content";
+import { countryOf, inLanguageOf, type Text } from "../home/local_content";
 import { isoDate } from "../member/dates";
-import { hostedPage, type Markup } from "./hosted_page";
+import { hostedPage, type Markup, priceIn } from "./hosted_page";
 
 export interface FieldTraits {
   readonly name: string;
@@ -46,14 +48,25 @@ export const withCalls = (text: string) =>
     .split(/(\+44 20 7946 \d{4})/)
     .map((part, place) => (place % 2 ? html`<a href="tel:${part.replaceAll(" ", "")}">${part}</a>` : part));
 
-/** What a page has to offer. Names are the same in all languages, unless they are texts. */
-export type Offered = readonly [name: Text | string, detail: Text | string];
+/**
+ * What a page has to offer. Names are the same in all languages, unless they are texts. A number is what something costs in dollars:
+ * people read it in the money of the country that they have chosen.
+ */
+export type Offered = readonly [name: Text | string, detail: Text | string | number];
 
 export function listOf(call: Call, offered: readonly Offered[]): Markup {
   const say = (text: Text | string) => (typeof text === "string" ? text : inLanguageOf(call)(text));
   return html`<ul class="offered">
-    ${offered.map(([name, detail]) => html`<li><b>${say(name)}</b> <span>${withCalls(say(detail))}</span></li>`)}
+    ${offered.map(
+      ([name, detail]) =>
+        html`<li><b>${say(name)}</b> <span>${withCalls(typeof detail === "number" ? priceAtHome(call, detail) : say(detail))}</span></li>`,
+    )}
   </ul>`;
+}
+
+function priceAtHome(call: Call, dollars: number): string {
+  const currency = currencyOf(countryOf(call));
+  return priceIn(call, currency, String(amountIn(currency, dollars) / 10 ** decimalsOf(currency)));
 }
 
 /** Where each form leads: what has arrived, and what comes next. */

@@ -2,7 +2,6 @@ import { Service } from "../core/service";
 import { HELP_HOST, PARTNER_HOST, WEB_HOST } from "../hosts";
 import { addPages, type SitePage } from "./site_page";
 
-/** Hotels and their prices, which are in the money of the place, whoever reads them. */
 const hotels: SitePage = {
   title: ["Hotels", "Hôtels"],
   lines: [
@@ -12,12 +11,12 @@ const hotels: SitePage = {
     ],
   ],
   list: [
-    ["Pension Anker, Kelvara", "USD 96"],
-    ["The Rope Walk, Kelvara", "USD 128"],
-    ["Canal House, Amsterdam", "EUR 142"],
-    [["Pátio Azul, Lisbon", "Pátio Azul, Lisbonne"], "EUR 104"],
-    [["Seven Lamps, Edinburgh", "Seven Lamps, Édimbourg"], "GBP 118"],
-    [["Shophouse 22, Singapore", "Shophouse 22, Singapour"], "SGD 189"],
+    ["Pension Anker, Kelvara", 96],
+    ["The Rope Walk, Kelvara", 128],
+    ["Canal House, Amsterdam", 158],
+    [["Pátio Azul, Lisbon", "Pátio Azul, Lisbonne"], 116],
+    [["Seven Lamps, Edinburgh", "Seven Lamps, Édimbourg"], 148],
+    [["Shophouse 22, Singapore", "Shophouse 22, Singapour"], 140],
   ],
 };
 

@@ -296,8 +296,8 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["Members pay less", "Les membres paient moins"],
     lines: [
       [
-        "Sign in before you search: members' fares are lower on most of our flights.",
-        "Connectez-vous avant de chercher : les tarifs des membres sont plus bas sur la plupart de nos vols.",
+        "Sign in before you search: between the United Kingdom, France and Germany, members pay a tenth less.",
+        "Connectez-vous avant de chercher : entre le Royaume-Uni, la France et l'Allemagne, les membres paient un dixième de moins.",
       ],
     ],
   },

@@ -4,6 +4,10 @@ import analyticsStep from "#/analytics/analytics_step";
 import { linkRouter } from "#/core/link_target";
 import { storedCountry } from "#/core/store/chosen_country";
 import { textLinks } from "#/design/base/texts/text_links";
+import { registerPushToken } from "#/notifications/hub/hub_service";
+import { syncHubMessages } from "#/notifications/hub/hub_sync";
+import { storedHubToken } from "#/notifications/hub/hub_tokens";
+import { messageStore } from "#/notifications/hub/message_store";
 import { homeInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
@@ -13,6 +17,7 @@ import { desk } from "#standin/core/desk_client";
 import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
 import { detailRoutes } from "./details/detail_routes";
 import { HomePromotionsCtrl } from "./promotions/home_promotions_ctrl";
+import { fetchPromoBanners } from "./promotions/promo_banners";
 import { promotionRoutes } from "./promotions/promotion_routes";
 // The parts are fetched before the first test, which would wait for them too long on a slow machine.
 import "./home_parts";
@@ -85,6 +90,17 @@ test("a promotion of flights opens the search, filled in for those who live in t
   const { pathname, searchParams } = new URL(open.mock.calls[0]?.[0]);
   expect(pathname).toBe("/book_flight");
   expect(JSON.parse(searchParams.get("data") ?? "")).toMatchObject({ ond: [{ origin: "NRT" }] });
+});
+
+test("a message offers people a flight away from where they live", async () => {
+  storedCountry.write({ Code: "PT" });
+  await fetchPromoBanners(AbortSignal.timeout(20_000));
+  await storedHubToken.write((await registerPushToken(1, "push")) ?? "");
+  await syncHubMessages();
+  const { cta1Action = "" } = messageStore.messages.find(({ category }) => category === "Promos") ?? {};
+  expect(JSON.parse(new URL(cta1Action).searchParams.get("data") ?? "")).toMatchObject({
+    ond: [{ origin: "LIS", destination: "QVZ" }],
+  });
 });
 
 test("a banner opens once for those who tap its picture and then its button", async () => {

@@ -150,8 +150,8 @@ export const carriage: Subject = {
       "Votre billet est valable un an à partir de son émission. Il appartient à la personne qui y figure et ne peut être cédé. Un nom mal écrit est corrigé sans frais jusqu'à l'ouverture de l'enregistrement.",
     ],
     [
-      "You may change the date of your journey up to three hours before departure. We charge the difference between the fares, and a fee where your fare has one. After departure, only taxes are refunded.",
-      "Vous pouvez changer la date de votre voyage jusqu'à trois heures avant le départ. Nous facturons la différence de tarif, et des frais si votre tarif en prévoit. Après le départ, seules les taxes sont remboursées.",
+      "Where your fare allows it, you can change the date of your journey up to three hours before departure. We charge the difference between the fares, and a fee where your fare has one. After departure, only taxes are refunded.",
+      "Si votre tarif le permet, vous pouvez changer la date de votre voyage jusqu'à trois heures avant le départ. Nous facturons la différence de tarif, et des frais si votre tarif en prévoit. Après le départ, seules les taxes sont remboursées.",
     ],
     [
       "Each piece of checked baggage may weigh up to 23 kg and measure 158 cm in all. Keep medicine, keys, documents and valuables in your cabin bag, which has to fit under the seat in front of you.",
@@ -162,8 +162,8 @@ export const carriage: Subject = {
       "Si votre vol est annulé ou a plus de trois heures de retard, vous choisissez entre un vol plus tardif, un autre trajet et le remboursement. D'ici là, nous offrons des repas et, s'il le faut, un hôtel.",
     ],
     [
-      "Points are credited within five working days of your flight. Claims for missing points reach us up to six months later. Points that were bought or transferred don't count towards your tier.",
-      "Les points sont crédités sous cinq jours ouvrés après votre vol. Vous pouvez réclamer des points manquants pendant six mois. Les points achetés ou transférés ne comptent pas pour votre statut.",
+      "Points come within three days of your flight. Claims for missing points reach us up to six months later. Points that were bought or transferred don't count towards your tier.",
+      "Les points arrivent dans les trois jours qui suivent votre vol. Vous pouvez réclamer des points manquants pendant six mois. Les points achetés ou transférés ne comptent pas pour votre statut.",
     ],
     [
       "Write to us within seven days when baggage is damaged, and within 21 days when it is late. Our answer takes no longer than four weeks. Should it not satisfy you, an independent board decides.",

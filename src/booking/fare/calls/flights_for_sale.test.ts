@@ -13,12 +13,12 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
   departureDate: dayAhead(days),
 });
 
-/** From London to Singapore and back, for one adult. */
-async function beginSearch(daysBetween: number, flowCode = "app") {
+/** From London and back, for one adult. */
+async function beginSearch(daysBetween: number, flowCode = "app", destination = "SIN") {
   const search = {
     travelers: [{ passengerTypeCode: "ADT" }],
     commercialFareFamilies: ["CFFECO"],
-    itineraries: [leg("LHR", "SIN", 20), leg("SIN", "LHR", 20 + daysBetween)],
+    itineraries: [leg("LHR", destination, 20), leg(destination, "LHR", 20 + daysBetween)],
   };
   const entryRequest = { search, flowInfo: { flowCode } };
   const { sessionToken, data } = await initialiseBookingSessionForEntry(entryRequest);
@@ -67,10 +67,11 @@ test("the calendar has no price for days between which nobody can go there and b
   for (const { departureDate, returnDate } of priced) expect(returnDate).not.toBe(departureDate);
 });
 
-test("members pay less where they have been promised to", async () => {
-  const [guest, member] = await Promise.all(
-    ["app", "qvt app"].map(async (flow) => (await (await beginSearch(7, flow)).flightsOf(0))[0]?.price),
-  );
+test("members pay less where they have been promised to, and elsewhere what offers say", async () => {
+  const priceOf = async (flow: string, destination: string) =>
+    (await (await beginSearch(7, flow, destination)).flightsOf(0))[0]?.price;
+  const [guest, member] = [await priceOf("app", "CDG"), await priceOf("qvt app", "CDG")];
   expect(member?.original?.amount).toBe(guest?.original?.amount);
   expect(member?.discount?.amount).toBeLessThan(guest?.original?.amount ?? 0);
+  expect(await priceOf("qvt app", "SIN")).toEqual(await priceOf("app", "SIN"));
 });

@@ -7,6 +7,7 @@ import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/jo
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { ask } from "#/design/base/panels/ask";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
+import { withColon } from "#/design/base/texts/with_colon";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
@@ -170,7 +171,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     if (!isGone) return true;
     reportUiError(JUST_TAKEN);
     const text = translate(JUST_TAKEN);
-    const message = refused.length ? `${refused.join(", ")}: ${text}` : text;
+    const message = refused.length ? `${withColon(refused.join(", "))} ${text}` : text;
     this.leadOn(() => showUpdateError(message), { orLater: true });
     return false;
   }

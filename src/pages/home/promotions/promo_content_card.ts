@@ -45,5 +45,6 @@ function wordsOf(text: string): string {
   const apart = text.replace(/<\/?(p|div|br|li|h\d|t[dhr])\b/gi, " $&");
   const { body } = new DOMParser().parseFromString(apart, "text/html");
   for (const code of body.querySelectorAll("script, style")) code.remove();
-  return (body.textContent ?? "").replace(/\s+/g, " ").trim();
+  // No-break spaces stay: in French, a colon goes with its word.
+  return (body.textContent ?? "").replace(/[ \t\r\n]+/g, " ").trim();
 }

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { toPromoContentCard } from "./promo_content_card";
 import { categoriesByTags, fixedCategories } from "./promotion_categories";
 
 const listing = [
@@ -40,4 +41,9 @@ test("cards that know their category have fixed tabs", () => {
     "promotion_list_category_travel_leisure Beach",
     "promotion_list_category_shop_activities",
   ]);
+});
+
+test("a card has the words of a text alone, and keeps together what belongs together", () => {
+  const description = "<p>Au soleil\u00a0:\n  <b>Nice</b></p><p>Dès EUR\u00a0255</p>";
+  expect(toPromoContentCard({ description }).shortDescription).toBe("Au soleil\u00a0: Nice Dès EUR\u00a0255");
 });
