@@ -160,7 +160,8 @@ async function payRestBy(way: string, { mayHavePaid = false } = {}): Promise<voi
     },
     { timeout: 20_000, interval: 500 },
   );
-  if (mayHavePaid) await question.click();
+  // After a payment that nobody knows the end of, people may be asked, too, until the airline has told.
+  if (mayHavePaid || question.query()) await question.click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
   await (await hostedPage()).getByRole("button", { name: way, exact: true }).click();
 }
