@@ -69,8 +69,9 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
       .filter(({ checkInStatus }) => (checkInStatus === "accepted") === isAccepted)
       .map(({ journeyElementId = "" }) => journeyElementId);
   const [checkedIn, nonCheckedIn] = [idsOf(true), idsOf(false)];
-  const isWithPartner =
-    isOthersCheckIn(flights) && flights.some(({ flight }) => flight.operator === "partner");
+  // Once the partner has checked everybody in, there is nothing left to do there, and their passes are here.
+  const isOthers = isOthersCheckIn(flights) && (!checkedIn.length || nonCheckedIn.length > 0);
+  const isWithPartner = isOthers && flights.some(({ flight }) => flight.operator === "partner");
   return {
     id,
     acceptance: {
@@ -79,7 +80,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
       nonCheckedIn,
       checkedIn,
     },
-    acceptanceEligibility: eligibilityOf(call, journey),
+    acceptanceEligibility: eligibilityOf(call, flights, isOthers),
     flights: flights.map((flight, place) => servedFlight(call, flight, flights[place + 1])),
     travelers: [...travellers].map(([traveler, traveller]) =>
       servedTraveller(call, journey, traveler, traveller),
@@ -130,8 +131,11 @@ export const windowOf = (call: Call, flights: readonly BookedFlight[]) => ({
   open: clockBefore(flights, CHECK_IN_OPENS),
 });
 
-function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
-  const isOthers = isOthersCheckIn(flights);
+function eligibilityOf(
+  call: Call,
+  flights: readonly BookedFlight[],
+  isOthers: boolean,
+): CheckInAcceptanceEligibility {
   return {
     status: isOthers ? "notEligible" : "eligible",
     checkInTimeWindow: windowOf(call, flights),

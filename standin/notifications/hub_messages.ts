@@ -144,7 +144,7 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
           title: [`Check in for ${to?.[0]}`, `Enregistrez-vous pour ${to?.[1]}`],
           content: [
             `You leave ${from?.[0]} on ${leaves("en-GB")}.`,
-            `Vous partez de ${from?.[1]} le ${leaves("fr-FR")}.`,
+            `Vous quittez ${from?.[1]} le ${leaves("fr-FR")}.`,
           ],
           createdDate: new Date(opens).toISOString(),
           expireOn: withoutMilliseconds(closes),

@@ -6,7 +6,7 @@ import { OrderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { settleOrders } from "#/booking/payment/open_orders/settle_orders";
-import { payOutside, touchPaymentPage } from "#/booking/payment/testing";
+import { holdOrder, payOutside, touchPaymentPage } from "#/booking/payment/testing";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
@@ -182,6 +182,19 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
+});
+
+test("once the rest is paid, people read that the total is without the fee for their hold", async () => {
+  await startOrderWithSeats();
+  await holdOrder(currentBookingState());
+  const fee = formatTripAmount(tripCost(currentBookingState()), tripCost(currentBookingState())?.toPayNow);
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  const withoutFee = text(`Without the ${fee} that you paid`);
+  await expect.element(withoutFee).not.toBeInTheDocument();
+  await payRestBy("Pay");
+  await expect.element(withoutFee).toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
 });
 
 test("no sentence ends before the end of a hold that nobody has told", async () => {

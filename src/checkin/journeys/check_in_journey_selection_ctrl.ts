@@ -266,7 +266,9 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
       if (isBack) stop();
       // Should the app end meanwhile, they come with the next start. People may only have had a look, so nobody is promised any.
       await wantPasses(journey, LATEST_NEWS, []);
-      if (isBack) await fetchWantedPasses();
+      if (!isBack) return;
+      await this.loadCheckInJourneys();
+      await fetchWantedPasses();
     };
     const stop = this.own(onForegroundChange(onLeaveOrReturn));
     return openInCustomTab(link);

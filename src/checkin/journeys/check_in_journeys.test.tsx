@@ -269,6 +269,19 @@ test("whoever has checked in with the partner who flies has the passes on this p
   await expect.poll(async () => (await readStoredTabList()).length).toBe(1);
 });
 
+test("whoever comes back from the partner's check-in reads that it is done", async () => {
+  const replace = vi.fn<(address: string) => void>();
+  vi.spyOn(window, "open").mockReturnValue({ location: { replace } } as never);
+  await open("GV6T9C");
+  const wayOn = button(journeyTexts.check_in_journey_continue_button);
+  await wayOn.click();
+  await expect.poll(() => replace.mock.lastCall).toBeDefined();
+  await fetch(String(replace.mock.lastCall?.[0]), { method: "POST", mode: "no-cors" });
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.element(button("Boarding passes")).toBeVisible();
+  await expect.element(wayOn).not.toBeInTheDocument();
+});
+
 test("when a server fails for a moment, people can try again", async () => {
   await open("GF6T2N");
   await desk.arrange({ path: "/check-in/journey", status: 503, once: true });

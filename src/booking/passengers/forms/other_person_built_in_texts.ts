@@ -11,7 +11,7 @@ export default {
   fr_FR: {
     booking_pax_info_other_person_title: "@name est une autre personne\u00a0?",
     booking_pax_info_other_person_desc:
-      "Le nom est nouveau, mais le passeport ou la carte de fidélité de ce formulaire sont ceux de @before.",
+      "Le nom est nouveau, mais le passeport ou la carte de fidélité de ce formulaire appartiennent à @before.",
     booking_pax_info_other_person_yes: "Oui, effacer les données",
     booking_pax_info_other_person_no: "Non, les garder",
   },

@@ -189,7 +189,7 @@ const ExtrasSection = observer(function ExtrasSection() {
       {seats.length > 0 && (
         <ExtrasBlock
           title={translate("check_in_seats_selection")}
-          summary={ownText`${seats.length} seats selected`}
+          summary={ownText`Seats selected: ${seats.length}`}
           groups={groupByFlight(seats, journey)}
           rowOf={({ seatNumber, passengerLabel }) => (
             <>

@@ -76,10 +76,17 @@ test("each text is there in both languages with the same placeholders, in files 
   expect(written.filter(differs)).toEqual([]);
 });
 
+const frenchLines = Object.entries(texts)
+  .filter(([file]) => file.includes("fr_FR"))
+  .flatMap(([, table]) => Object.values(table));
+
 test("in French, no line begins with a sign that belongs to the word before", () => {
-  const french = Object.entries(texts).filter(([file]) => file.includes("fr_FR"));
-  const lines = french.flatMap(([, table]) => Object.values(table));
-  expect(lines.filter((text) => / [?:;!»%]|« /.test(text))).toEqual([]);
+  expect(frenchLines.filter((text) => / [?:;!»%]|« /.test(text))).toEqual([]);
+});
+
+test('in French, no name stands behind a word that it would change, as in "de Ada" and "de Le Caire"', () => {
+  const names = /\b(de|que) [@{](name|from|to|city|location)\b/;
+  expect(frenchLines.filter((text) => names.test(text))).toEqual([]);
 });
 
 /** Files that developers alone see, or try out. */

@@ -3,6 +3,7 @@ import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppPage } from "#/design/base/page/app_page";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { resultsText } from "#/loyalty/vouchers/results_text";
 import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
 import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views/voucher_list_row";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
@@ -58,7 +59,7 @@ const CampaignItems = observer(function CampaignItems() {
   return (
     <>
       <VoucherCountRow
-        count={translate("zq_voucher_revamp_filter_label", { total: String(items.length) })}
+        count={resultsText("zq_voucher_revamp_filter_label", items.length)}
         label={ownText`filter`}
         onSort={() => campaign.chooseOrder()}
       />

@@ -3,6 +3,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { PagedList } from "#/design/base/page/paged_list";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { resultsText } from "#/loyalty/vouchers/results_text";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
@@ -60,7 +61,7 @@ const TabList = observer(function TabList({ place }: { place: number }) {
       <div className={styles.tab}>
         {lists.count > 0 && (
           <VoucherCountRow
-            count={translate(texts.count, { total: String(lists.count) })}
+            count={resultsText(texts.count, lists.count)}
             label={ownText`Voucher Filter`}
             onSort={() => page.chooseOrder()}
           />

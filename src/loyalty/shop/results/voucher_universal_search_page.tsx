@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { PagedList } from "#/design/base/page/paged_list";
+import { resultsText } from "#/loyalty/vouchers/results_text";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import {
   OwnedVoucherListItem,
@@ -34,7 +35,7 @@ export default observer(function VoucherUniversalSearchPage() {
           onTap={() => search.openSearch()}
         />
         <p role="status" className={styles.count}>
-          {search.count ? translate("zq_voucher_revamp_filter_label", { total: String(search.count) }) : null}
+          {search.count ? resultsText("zq_voucher_revamp_filter_label", search.count) : null}
         </p>
         {isMember() && <OwnVouchers />}
         <CatalogueVouchers />

@@ -40,6 +40,7 @@ function sentenceOf(profile: MemberProfile, carriesForward = false): string | un
 
 test.each<[string, MemberProfile, string | RegExp | undefined]>([
   ["reached the tier", gold, "Earn 30 elite points by 31 Mar 2027 to become Platinum."],
+  ["lacks a single point", { ...gold, eliteMiles: "99" }, /^Earn 1 elite point by/],
   ["lacks both", { ...gold, eliteMiles: "50" }, /^Earn 10 .* stay Gold, or 50 .* become Platinum\.$/],
   ["may only keep it", { ...gold, eliteMiles: "50", maxCapUpgradeEliteMiles: "" }, /^Earn 10 .*stay Gold\.$/],
   ["has all there is", { ...gold, eliteMiles: "100" }, undefined],

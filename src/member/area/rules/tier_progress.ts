@@ -1,10 +1,13 @@
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import type { LinkedTextSpan } from "#/design/base/texts/linked_text";
 import type { MemberProfile } from "#/member/session/member_profile";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { isPlatinumForLife, shownTier } from "./member_card";
 import { readNumber, readWholeNumber } from "./point_texts";
+import texts from "./single_point_built_in_texts";
 import { isHigherTier, PeloraTierLevel } from "./tiers";
+
+addBuiltInTexts(texts);
 
 /** The elite points of this year, with those carried forward where members may do that. */
 export function totalElitePoints(profile: MemberProfile, carriesForward: boolean): number {
@@ -67,8 +70,9 @@ function say(
   values: Readonly<Record<string, string | number>>,
 ): TierProgressText | undefined {
   if (Object.values(values).includes("")) return undefined;
+  const isSingle = (values.points ?? values.maintainPoints) === 1;
   return {
-    text: translate(`pelora_status_desc_${sentence}`),
+    text: translate(`pelora_status_desc_${sentence}${isSingle ? "_single" : ""}`),
     spans: Object.entries(values).map(([key, value]) => ({
       key,
       text: String(value),
