@@ -189,7 +189,7 @@ const ExtrasSection = observer(function ExtrasSection() {
       {seats.length > 0 && (
         <ExtrasBlock
           title={translate("check_in_seats_selection")}
-          summary={ownText`Seats selected: ${seats.length}`}
+          summary={seats.length === 1 ? ownText`1 seat selected` : ownText`${seats.length} seats selected`}
           groups={groupByFlight(seats, journey)}
           rowOf={({ seatNumber, passengerLabel }) => (
             <>
