@@ -1,4 +1,12 @@
-import { type Airport, airportOf, airports, HUB, isOwnAirport, kilometresBetween } from "./airports";
+import {
+  type Airport,
+  airportOf,
+  airports,
+  HUB,
+  isOwnAirport,
+  isSoldBetween,
+  kilometresBetween,
+} from "./airports";
 
 export type Operator = "own" | "partner" | "rail";
 
@@ -24,7 +32,7 @@ function hubLink(outer: Airport): Link[] {
   const { position } = outer;
   const firstNumber = position * NUMBERS_AN_AIRPORT + 2;
   return [
-    { inner: HUB, outer, operator: "own", firstNumber, daily: position <= 20 ? 4 : position <= 60 ? 2 : 1 },
+    { inner: HUB, outer, operator: "own", firstNumber, daily: position <= 20 ? 4 : position <= 90 ? 2 : 1 },
   ];
 }
 
@@ -146,24 +154,13 @@ const nearLinks = airports
     (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8402 + place * 4, daily: 2 }),
   );
 
-const links = [...farLinks, ...nearLinks];
-
-const byNumber = new Map(
-  links.flatMap((link) =>
-    Array.from(
-      { length: link.daily * 2 },
-      (_, place) => [link.firstNumber + place, { link, place }] as const,
-    ),
-  ),
-);
-
-/** The link that a flight number belongs to, and which of its numbers it is. */
-export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>
-  byNumber.get(number);
-
 /** Links by both of their airports. Of two cities that are nearest to each other, both links. */
 const linksFrom = new Map(airports.map((airport) => [airport, new Map<Airport, Link[]>()]));
-for (const link of links)
+const neighboursOf = (airport: Airport): readonly Airport[] => [...(linksFrom.get(airport)?.keys() ?? [])];
+
+const byNumber = new Map<number, { readonly link: Link; readonly place: number }>();
+
+function join(link: Link): void {
   for (const [from, to] of [
     [link.inner, link.outer],
     [link.outer, link.inner],
@@ -171,12 +168,63 @@ for (const link of links)
     const onwards = linksFrom.get(from);
     onwards?.set(to, [...(onwards.get(to) ?? []), link]);
   }
+  for (let place = 0; place < link.daily * 2; place += 1)
+    byNumber.set(link.firstNumber + place, { link, place });
+}
+
+[...farLinks, ...nearLinks].forEach(join);
+
+/** Below this distance in kilometres, people change once at most, and go at most half as far again as the straight way. */
+const SHORT_TRIP = 900;
+
+/** Whether people get there without being sent out of their way. */
+function isReached(origin: Airport, destination: Airport): boolean {
+  const distance = kilometresBetween(origin, destination);
+  const isShort = distance < SHORT_TRIP;
+  const longest = distance * (isShort ? 1.5 : LONGEST_DETOUR);
+  const [onwards, before] = [neighboursOf(origin), neighboursOf(destination)];
+  return (
+    onwards.includes(destination) ||
+    onwards.some((change) => {
+      const left = longest - kilometresBetween(origin, change);
+      return before.some(
+        (last) =>
+          kilometresBetween(change, last) + kilometresBetween(last, destination) <= left &&
+          (last === change || (!isShort && linksFrom.get(change)?.has(last))),
+      );
+    })
+  );
+}
+
+const soldPairs = airports.flatMap((outer, place) =>
+  airports
+    .slice(0, place)
+    .map((inner) => ({ inner, outer, distance: kilometresBetween(inner, outer) }))
+    .filter(({ inner, distance }) => isSoldBetween(inner, outer) && distance > NEAREST),
+);
+
+/**
+ * Where people would still be sent out of their way, somebody flies non-stop, such as from Stockholm to Riga. The nearest places come first:
+ * such a flight brings others on their way, too.
+ */
+let firstNumber = 4002;
+for (const { inner, outer } of soldPairs.sort((one, other) => one.distance - other.distance)) {
+  if (isReached(inner, outer)) continue;
+  while ([0, 1, 2, 3].some((place) => byNumber.has(firstNumber + place))) firstNumber += 4;
+  join({ inner, outer, operator: "partner", firstNumber, daily: 2 });
+}
+
+/** The link that a flight number belongs to, and which of its numbers it is. */
+export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>
+  byNumber.get(number);
 
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
   linksFrom.get(one)?.get(other) ?? [];
 
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
+/** How many times as long as the shortest way the others may be: nobody goes from Tokyo to Paris by way of New York. */
+const MORE_THAN_SHORTEST = 1.2;
 
 /** Ways by the codes of both airports: a calendar asks for the same ones on each day of a year. */
 const knownWays = new Map<string, readonly (readonly Airport[])[]>();
@@ -202,15 +250,21 @@ function findWays(origin: Airport, destination: Airport): readonly (readonly Air
       .filter((way) => linksFrom.get(way.at(-1) as Airport)?.has(destination))
       .map((way) => [...way, destination])
       .sort((one, other) => lengthOf(one) - lengthOf(other));
-    if (arriving.length)
-      return [...arriving.slice(0, MOST_WAYS), ...longerWays(origin, destination).filter(isSold)];
+    const [shortest] = arriving;
+    if (shortest) {
+      const isNear = (way: readonly Airport[]) => lengthOf(way) <= MORE_THAN_SHORTEST * lengthOf(shortest);
+      return [
+        ...arriving.filter(isNear).slice(0, MOST_WAYS),
+        ...longerWays(origin, destination).filter(isSold),
+      ];
+    }
     ways = ways.flatMap(onwardsFrom).filter(isSold);
   }
   return [];
 }
 
 const onwardsFrom = (way: readonly Airport[]): Airport[][] =>
-  [...(linksFrom.get(way.at(-1) as Airport)?.keys() ?? [])]
+  neighboursOf(way.at(-1) as Airport)
     .filter((airport) => !way.includes(airport))
     .map((airport) => [...way, airport]);
 
