@@ -85,13 +85,18 @@ const LEAVES = {
     [420, 1020, 720, 1250],
     [370, 960, 660, 1200],
   ],
+  next: [
+    [660, 1230],
+    [660, 1230],
+  ],
 } as const;
 
 function makeFlight(link: Link, place: number, date: string): Flight {
   const number = link.firstNumber + place;
   const isBack = place % 2 === 1;
   const [from, to] = isBack ? [link.outer, link.inner] : [link.inner, link.outer];
-  const earliest = LEAVES[link.operator === "own" ? "own" : "feeder"][isBack ? 1 : 0][place >> 1] ?? 0;
+  const times = LEAVES[link.operator === "own" ? "own" : link.isNext ? "next" : "feeder"];
+  const earliest = times[isBack ? 1 : 0][place >> 1] ?? 0;
   const leaves = earliest + toFive(chance(`departure ${number}`) * 90);
   const clock = new Date(Date.parse(date) + leaves * 60_000).toISOString().slice(0, 19);
   const at = instantOf(clock, from.zone);

@@ -20,6 +20,8 @@ export interface Link {
   readonly firstNumber: number;
   /** How many flights a day each way, at most four. */
   readonly daily: number;
+  /** Whether its flights leave when those from large cities have arrived, to go on with them. */
+  readonly isNext?: boolean;
 }
 
 const NUMBERS_AN_AIRPORT = 8;
@@ -41,6 +43,7 @@ const gateways = airports.slice(1, 21);
 
 /** Airports reached by train from the nearest gateway. */
 const BY_RAIL = new Set(["QQM", "QKL", "MAN"]);
+const isStation = ({ name }: Airport): boolean => name.endsWith("Station");
 
 /**
  * The gateways of an airport, the nearest first. Those near the hub, and second airports of a large city, have flights to the
@@ -174,44 +177,55 @@ function join(link: Link): void {
 
 [...farLinks, ...nearLinks].forEach(join);
 
-/** Below this distance in kilometres, people change once at most, and go at most half as far again as the straight way. */
-const SHORT_TRIP = 900;
+/** The distance in kilometres below which own cities have nonstop flights, such as Stockholm and Berlin. */
+const SHORT_TRIP = 870;
 
-/** Whether people get there without being sent out of their way. */
+/**
+ * Whether people get there without being sent out of their way. On a short trip, they change once at most, and go at most half as far
+ * again as the straight way.
+ */
 function isReached(origin: Airport, destination: Airport): boolean {
   const distance = kilometresBetween(origin, destination);
   const isShort = distance < SHORT_TRIP;
   const longest = distance * (isShort ? 1.5 : LONGEST_DETOUR);
   const [onwards, before] = [neighboursOf(origin), neighboursOf(destination)];
-  return (
-    onwards.includes(destination) ||
-    onwards.some((change) => {
-      const left = longest - kilometresBetween(origin, change);
-      return before.some(
-        (last) =>
-          kilometresBetween(change, last) + kilometresBetween(last, destination) <= left &&
-          (last === change || (!isShort && linksFrom.get(change)?.has(last))),
-      );
-    })
-  );
+  if (onwards.includes(destination)) return true;
+  if (isShort && isOwnAirport(origin) && isOwnAirport(destination)) return false;
+  return onwards.some((change) => {
+    const left = longest - kilometresBetween(origin, change);
+    return before.some(
+      (last) =>
+        kilometresBetween(change, last) + kilometresBetween(last, destination) <= left &&
+        (last === change || (!isShort && linksFrom.get(change)?.has(last))),
+    );
+  });
 }
 
+/** What people can look for. Nobody flies from a railway station. */
 const soldPairs = airports.flatMap((outer, place) =>
   airports
     .slice(0, place)
     .map((inner) => ({ inner, outer, distance: kilometresBetween(inner, outer) }))
-    .filter(({ inner, distance }) => isSoldBetween(inner, outer) && distance > NEAREST),
+    .filter(
+      ({ inner, distance }) =>
+        isSoldBetween(inner, outer) &&
+        distance > NEAREST &&
+        !isStation(inner) &&
+        !isStation(outer) &&
+        // Long flights leave from the main airport of a city.
+        (distance < NEAR || isOwnAirport(inner) || isOwnAirport(outer)),
+    ),
 );
 
 /**
  * Where people would still be sent out of their way, somebody flies non-stop, such as from Stockholm to Riga. The nearest places come first:
- * such a flight brings others on their way, too.
+ * such a flight brings others on their way, too. Numbers above 9000 belong to flights that fit the case of a booking.
  */
 let firstNumber = 4002;
 for (const { inner, outer } of soldPairs.sort((one, other) => one.distance - other.distance)) {
   if (isReached(inner, outer)) continue;
   while ([0, 1, 2, 3].some((place) => byNumber.has(firstNumber + place))) firstNumber += 4;
-  join({ inner, outer, operator: "partner", firstNumber, daily: 2 });
+  join({ inner, outer, operator: "partner", firstNumber, daily: 2, isNext: true });
 }
 
 /** The link that a flight number belongs to, and which of its numbers it is. */
