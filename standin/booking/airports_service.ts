@@ -1,7 +1,7 @@
 import type { OndAirport, OndAirportsResponse } from "#/travel/airports/airports";
 import { Service } from "../core/service";
 import { airportNames } from "../timetable/airport_names";
-import { type Airport, airports, isOwnAirport } from "../timetable/airports";
+import { type Airport, airports, isSoldBetween } from "../timetable/airports";
 import { waysBetween } from "../timetable/network";
 
 export const service = new Service();
@@ -15,11 +15,9 @@ service.gateway.get("/api/zq/mobile-app/ond/revamp/airports", (call): OndAirport
   };
 });
 
-/** One end of a journey has to be the airline's own. Nobody flies within a city. */
 function isSold(airport: Airport, code: string | string[]): boolean {
   const other = airports.find((known) => known.code === code);
-  if (!other || other.city === airport.city) return false;
-  return (isOwnAirport(airport) || isOwnAirport(other)) && waysBetween(airport, other).length > 0;
+  return other !== undefined && isSoldBetween(airport, other) && waysBetween(airport, other).length > 0;
 }
 
 function servedAirport(airport: Airport, language: string): OndAirport {

@@ -44,7 +44,13 @@ export const HUB = airports[0] as Airport;
 
 export const isOwnAirport = ({ categories }: Airport): boolean => categories.includes("redemption");
 
-export function kilometresBetween(one: Airport, other: Airport): number {
+const ownCities = new Set(airports.filter(isOwnAirport).map(({ city }) => city));
+
+/** Whether journeys are sold between two airports: one end is a city that the airline itself flies to. Nobody flies within a city. */
+export const isSoldBetween = ({ city }: Airport, other: Airport): boolean =>
+  city !== other.city && (ownCities.has(city) || ownCities.has(other.city));
+
+function measure(one: Airport, other: Airport): number {
   const [from, to] = [radians(one.latitude), radians(other.latitude)];
   const across = radians(other.longitude - one.longitude);
   const cosine = Math.sin(from) * Math.sin(to) + Math.cos(from) * Math.cos(to) * Math.cos(across);
@@ -52,3 +58,9 @@ export function kilometresBetween(one: Airport, other: Airport): number {
 }
 
 const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+
+/** By the positions of both airports: the network compares millions of ways. */
+const distances = airports.map((one) => airports.map((other) => measure(one, other)));
+
+export const kilometresBetween = (one: Airport, other: Airport): number =>
+  distances[one.position]?.[other.position] ?? measure(one, other);

@@ -73,7 +73,7 @@ const isDate = (text: string): boolean =>
 
 /** Smaller places rest on two days of the week. */
 const flies = ({ daily, outer }: Link, date: string): boolean =>
-  daily > 1 || outer.position <= 90 || (weekday(date) + outer.position) % 7 < 5;
+  daily > 1 || outer.position <= 103 || (weekday(date) + outer.position) % 7 < 5;
 
 /** When the four flights of a day leave at the earliest, in minutes after midnight: out, then back. */
 const LEAVES = {
@@ -85,13 +85,18 @@ const LEAVES = {
     [420, 1020, 720, 1250],
     [370, 960, 660, 1200],
   ],
+  next: [
+    [660, 1230],
+    [660, 1230],
+  ],
 } as const;
 
 function makeFlight(link: Link, place: number, date: string): Flight {
   const number = link.firstNumber + place;
   const isBack = place % 2 === 1;
   const [from, to] = isBack ? [link.outer, link.inner] : [link.inner, link.outer];
-  const earliest = LEAVES[link.operator === "own" ? "own" : "feeder"][isBack ? 1 : 0][place >> 1] ?? 0;
+  const times = LEAVES[link.operator === "own" ? "own" : link.isNext ? "next" : "feeder"];
+  const earliest = times[isBack ? 1 : 0][place >> 1] ?? 0;
   const leaves = earliest + toFive(chance(`departure ${number}`) * 90);
   const clock = new Date(Date.parse(date) + leaves * 60_000).toISOString().slice(0, 19);
   const at = instantOf(clock, from.zone);

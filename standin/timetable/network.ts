@@ -1,4 +1,12 @@
-import { type Airport, airportOf, airports, HUB, isOwnAirport, kilometresBetween } from "./airports";
+import {
+  type Airport,
+  airportOf,
+  airports,
+  HUB,
+  isOwnAirport,
+  isSoldBetween,
+  kilometresBetween,
+} from "./airports";
 
 export type Operator = "own" | "partner" | "rail";
 
@@ -12,6 +20,8 @@ export interface Link {
   readonly firstNumber: number;
   /** How many flights a day each way, at most four. */
   readonly daily: number;
+  /** Whether its flights leave when those from large cities have arrived, to go on with them. */
+  readonly isNext?: boolean;
 }
 
 const NUMBERS_AN_AIRPORT = 8;
@@ -24,7 +34,7 @@ function hubLink(outer: Airport): Link[] {
   const { position } = outer;
   const firstNumber = position * NUMBERS_AN_AIRPORT + 2;
   return [
-    { inner: HUB, outer, operator: "own", firstNumber, daily: position <= 20 ? 4 : position <= 60 ? 2 : 1 },
+    { inner: HUB, outer, operator: "own", firstNumber, daily: position <= 20 ? 4 : position <= 90 ? 2 : 1 },
   ];
 }
 
@@ -33,6 +43,7 @@ const gateways = airports.slice(1, 21);
 
 /** Airports reached by train from the nearest gateway. */
 const BY_RAIL = new Set(["QQM", "QKL", "MAN"]);
+const isStation = ({ name }: Airport): boolean => name.endsWith("Station");
 
 /**
  * The gateways of an airport, the nearest first. Those near the hub, and second airports of a large city, have flights to the
@@ -146,24 +157,13 @@ const nearLinks = airports
     (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8402 + place * 4, daily: 2 }),
   );
 
-const links = [...farLinks, ...nearLinks];
-
-const byNumber = new Map(
-  links.flatMap((link) =>
-    Array.from(
-      { length: link.daily * 2 },
-      (_, place) => [link.firstNumber + place, { link, place }] as const,
-    ),
-  ),
-);
-
-/** The link that a flight number belongs to, and which of its numbers it is. */
-export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>
-  byNumber.get(number);
-
 /** Links by both of their airports. Of two cities that are nearest to each other, both links. */
 const linksFrom = new Map(airports.map((airport) => [airport, new Map<Airport, Link[]>()]));
-for (const link of links)
+const neighboursOf = (airport: Airport): readonly Airport[] => [...(linksFrom.get(airport)?.keys() ?? [])];
+
+const byNumber = new Map<number, { readonly link: Link; readonly place: number }>();
+
+function join(link: Link): void {
   for (const [from, to] of [
     [link.inner, link.outer],
     [link.outer, link.inner],
@@ -171,12 +171,74 @@ for (const link of links)
     const onwards = linksFrom.get(from);
     onwards?.set(to, [...(onwards.get(to) ?? []), link]);
   }
+  for (let place = 0; place < link.daily * 2; place += 1)
+    byNumber.set(link.firstNumber + place, { link, place });
+}
+
+[...farLinks, ...nearLinks].forEach(join);
+
+/** The distance in kilometres below which own cities have nonstop flights, such as Stockholm and Berlin. */
+const SHORT_TRIP = 870;
+
+/**
+ * Whether people get there without being sent out of their way. On a short trip, they change once at most, and go at most half as far
+ * again as the straight way.
+ */
+function isReached(origin: Airport, destination: Airport): boolean {
+  const distance = kilometresBetween(origin, destination);
+  const isShort = distance < SHORT_TRIP;
+  const longest = distance * (isShort ? 1.5 : LONGEST_DETOUR);
+  const [onwards, before] = [neighboursOf(origin), neighboursOf(destination)];
+  if (onwards.includes(destination)) return true;
+  if (isShort && isOwnAirport(origin) && isOwnAirport(destination)) return false;
+  return onwards.some((change) => {
+    const left = longest - kilometresBetween(origin, change);
+    return before.some(
+      (last) =>
+        kilometresBetween(change, last) + kilometresBetween(last, destination) <= left &&
+        (last === change || (!isShort && linksFrom.get(change)?.has(last))),
+    );
+  });
+}
+
+/** What people can look for. Nobody flies from a railway station. */
+const soldPairs = airports.flatMap((outer, place) =>
+  airports
+    .slice(0, place)
+    .map((inner) => ({ inner, outer, distance: kilometresBetween(inner, outer) }))
+    .filter(
+      ({ inner, distance }) =>
+        isSoldBetween(inner, outer) &&
+        distance > NEAREST &&
+        !isStation(inner) &&
+        !isStation(outer) &&
+        // Long flights leave from the main airport of a city.
+        (distance < NEAR || isOwnAirport(inner) || isOwnAirport(outer)),
+    ),
+);
+
+/**
+ * Where people would still be sent out of their way, somebody flies non-stop, such as from Stockholm to Riga. The nearest places come first:
+ * such a flight brings others on their way, too. Numbers above 9000 belong to flights that fit the case of a booking.
+ */
+let firstNumber = 4002;
+for (const { inner, outer } of soldPairs.sort((one, other) => one.distance - other.distance)) {
+  if (isReached(inner, outer)) continue;
+  while ([0, 1, 2, 3].some((place) => byNumber.has(firstNumber + place))) firstNumber += 4;
+  join({ inner, outer, operator: "partner", firstNumber, daily: 2, isNext: true });
+}
+
+/** The link that a flight number belongs to, and which of its numbers it is. */
+export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>
+  byNumber.get(number);
 
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
   linksFrom.get(one)?.get(other) ?? [];
 
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
+/** How many times as long as the shortest way the others may be: nobody goes from Tokyo to Paris by way of New York. */
+const MORE_THAN_SHORTEST = 1.2;
 
 /** Ways by the codes of both airports: a calendar asks for the same ones on each day of a year. */
 const knownWays = new Map<string, readonly (readonly Airport[])[]>();
@@ -202,15 +264,21 @@ function findWays(origin: Airport, destination: Airport): readonly (readonly Air
       .filter((way) => linksFrom.get(way.at(-1) as Airport)?.has(destination))
       .map((way) => [...way, destination])
       .sort((one, other) => lengthOf(one) - lengthOf(other));
-    if (arriving.length)
-      return [...arriving.slice(0, MOST_WAYS), ...longerWays(origin, destination).filter(isSold)];
+    const [shortest] = arriving;
+    if (shortest) {
+      const isNear = (way: readonly Airport[]) => lengthOf(way) <= MORE_THAN_SHORTEST * lengthOf(shortest);
+      return [
+        ...arriving.filter(isNear).slice(0, MOST_WAYS),
+        ...longerWays(origin, destination).filter(isSold),
+      ];
+    }
     ways = ways.flatMap(onwardsFrom).filter(isSold);
   }
   return [];
 }
 
 const onwardsFrom = (way: readonly Airport[]): Airport[][] =>
-  [...(linksFrom.get(way.at(-1) as Airport)?.keys() ?? [])]
+  neighboursOf(way.at(-1) as Airport)
     .filter((airport) => !way.includes(airport))
     .map((airport) => [...way, airport]);
 

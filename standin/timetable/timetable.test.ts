@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
-import { airports, kilometresBetween } from "./airports";
+import { airportOf, airports, isSoldBetween, kilometresBetween } from "./airports";
 import { type Flight, flightByNumber, flightOfId, flightsBetween } from "./flights";
 import { journeysBetween } from "./journeys";
+import { waysBetween } from "./network";
 
 test("a flight is the same however its number is written, and some numbers and days have none", () => {
   const flight = flightByNumber("52", "2027-03-01") as Flight;
@@ -13,6 +14,7 @@ test("a flight is the same however its number is written, and some numbers and d
     expect(flightByNumber(number, "2027-03-01")).toEqual(flight);
   for (const [number, date] of [
     ["3999", "2027-03-01"],
+    ["9001", "2027-03-01"],
     ["5x", "2027-03-01"],
     ["", "2027-03-01"],
     ["52", "2027-02-30"],
@@ -85,6 +87,19 @@ test("nobody is sent more than twice as far as it is, and large cities near each
     expect(journeys.length, `${origin}-${destination}`).toBeGreaterThan(0);
     expect(journeys.every(({ flights }) => !flights[1])).toBe(true);
   }
+});
+
+test("from cities of all sizes, people find a way to each place that isn't next to them", () => {
+  const missing = ["ARN", "HND", "SYD", "DUB", "TUN", "MLE"].flatMap((code) => {
+    const origin = airportOf(code) ?? expect.fail();
+    return airports
+      .filter((other) => isSoldBetween(origin, other) && kilometresBetween(origin, other) > 250)
+      .filter((other) => !other.name.endsWith("Station") && !waysBetween(origin, other).length)
+      .map((other) => `${code}-${other.code}`);
+  });
+  expect(missing).toEqual([]);
+  const [journey] = journeysBetween("ARN", "RIX", "2027-03-01");
+  expect(journey?.flights).toHaveLength(1);
 });
 
 test("from and to the hub, one journey goes on from another airport of the same city", () => {

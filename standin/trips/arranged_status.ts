@@ -1,7 +1,7 @@
 import type { Call } from "../core/call";
 import { type FlightStatus, statusOf } from "../timetable/flight_status";
 import type { Flight } from "../timetable/flights";
-import { bookings } from "./bookings";
+import { type BookedFlight, bookings } from "./bookings";
 import { tripSwitches } from "./trip_switches";
 
 /** What the desk wants of the next flight of each booking. Nothing for all other flights. */
@@ -32,3 +32,21 @@ export const leavesAt = (call: Call, flight: Flight): number =>
 /** How a flight stands, for whoever tells of it. */
 export const statusNow = (call: Call, flight: Flight): FlightStatus =>
   arrangedStatus(call)(flight) ?? statusOf(flight);
+
+/** A long delay in minutes. */
+const LONG_DELAY = 180;
+
+/** Whether people choose without a fee, or get all of their money back: the airline doesn't fly them as they have booked. */
+export const isByAirline = (call: Call, flights: readonly BookedFlight[]): boolean =>
+  flights.some((booked, place) => {
+    const { code, delay } = statusNow(call, booked.flight);
+    const next = flights[place + 1];
+    const missesNext =
+      next !== undefined &&
+      delay > 0 &&
+      booked.flight.arrival.at + delay * 60_000 > leavesAt(call, next.flight);
+    const isLost = code === "CANCELLED" || delay >= LONG_DELAY || missesNext;
+    return booked.change
+      ? booked.change !== "cancelled"
+      : isLost && leavesAt(call, booked.flight) > Date.now();
+  });

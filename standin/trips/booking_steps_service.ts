@@ -6,10 +6,10 @@ import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { cardFields } from "../web/card_fields";
 import { hostedPage } from "../web/hosted_page";
+import { isByAirline } from "./arranged_status";
 import {
   canBeCancelled,
   canChooseAnother,
-  isByAirline,
   isHeld,
   journeysInPlaceOf,
   needsNewTickets,

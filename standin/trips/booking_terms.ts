@@ -7,13 +7,11 @@ import type { Call } from "../core/call";
 import { memberOf } from "../member/members";
 import type { Flight } from "../timetable/flights";
 import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/journeys";
-import { leavesAt, statusNow } from "./arranged_status";
+import { isByAirline, leavesAt } from "./arranged_status";
 import type { BookedFlight, Booking } from "./bookings";
 import { offersOf } from "./purchases";
 
 const HOUR = 3_600_000;
-/** A long delay in minutes. */
-const LONG_DELAY = 180;
 /** How long before a departure people can no longer change or cancel a booking themselves. */
 export const SETTLED_BEFORE = 3 * HOUR;
 
@@ -31,21 +29,6 @@ export function canChooseAnother(call: Call, booking: Booking, place: number): b
   const isCancelled = flights.some(({ change }) => change === "cancelled");
   return isFlexible && !isCancelled && !booking.heldUntil && canStillChange(call, flights);
 }
-
-/** Whether people choose without a fee, or get all of their money back: the airline doesn't fly them as they have booked. */
-export const isByAirline = (call: Call, flights: readonly BookedFlight[]): boolean =>
-  flights.some((booked, place) => {
-    const { code, delay } = statusNow(call, booked.flight);
-    const next = flights[place + 1];
-    const missesNext =
-      next !== undefined &&
-      delay > 0 &&
-      booked.flight.arrival.at + delay * 60_000 > leavesAt(call, next.flight);
-    const isLost = code === "CANCELLED" || delay >= LONG_DELAY || missesNext;
-    return booked.change
-      ? booked.change !== "cancelled"
-      : isLost && leavesAt(call, booked.flight) > Date.now();
-  });
 
 export const isHeld = ({ heldUntil = 0 }: Booking): boolean => heldUntil > Date.now();
 

@@ -98,4 +98,6 @@ export function bookingByLocator(browser: Browser, locator: string): Booking | u
 export const isOnBooking = ({ travellers }: Booking, lastName: string): boolean =>
   travellers.some((traveller) => plainName(traveller.lastName) === plainName(lastName));
 
-const plainName = (name: string): string => name.normalize("NFD").replace(/\p{M}/gu, "").trim().toLowerCase();
+/** A name as people compare it: case and accents don't count. */
+export const plainName = (name: string): string =>
+  name.normalize("NFD").replace(/\p{M}/gu, "").trim().toLowerCase();

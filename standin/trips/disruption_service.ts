@@ -1,7 +1,6 @@
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
-import { leavesAt, statusNow } from "./arranged_status";
-import { isByAirline } from "./booking_terms";
+import { isByAirline, leavesAt, statusNow } from "./arranged_status";
 import { type BookedFlight, type Booking, findBooking } from "./bookings";
 
 export const service = new Service();

@@ -11,12 +11,12 @@ import { clockAt } from "../timetable/airport_time";
 import { cardFields } from "../web/card_fields";
 import { hostedPage, priceIn } from "../web/hosted_page";
 import { withCalls } from "../web/page_parts";
+import { isByAirline } from "./arranged_status";
 import {
   canBeCancelled,
   canChooseAnother,
   canStillChange,
   dueFor,
-  isByAirline,
   isHeld,
   POINTS,
   type Sum,

@@ -245,7 +245,8 @@ test("a hold that couldn't be confirmed is reported with the payment of the rest
   await expect.element(text("Your booking isn't confirmed yet")).toBeVisible();
   await payRestBy("Pay");
   await expect.element(button(/Confirm and pay/)).not.toBeInTheDocument();
-  await button("Try again").click();
+  // The app goes on asking by itself, so there may be nothing to try again any more.
+  await settleOrders();
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
 });

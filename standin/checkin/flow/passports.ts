@@ -6,7 +6,7 @@ import { orders } from "../../booking/orders";
 import type { Browser } from "../../core/browsers";
 import { isoDate, isoOfCompact, yearsFromToday } from "../../member/dates";
 import { members } from "../../member/members";
-import { type BookedTraveller, bookings } from "../../trips/bookings";
+import { type BookedTraveller, bookings, plainName } from "../../trips/bookings";
 import { travelerId } from "../open_journeys";
 
 interface Passport {
@@ -39,7 +39,7 @@ export function passportOf(browser: Browser, reference: string, traveler: string
 
 type Named = { readonly firstName?: string | null; readonly lastName?: string | null };
 
-const nameOf = ({ firstName, lastName }: Named): string => `${firstName} ${lastName}`.toLowerCase();
+const nameOf = ({ firstName, lastName }: Named): string => plainName(`${firstName} ${lastName}`);
 
 const ofMember = (profile: MemberProfile = {}): Passport => ({
   number: profile.passportNumber,

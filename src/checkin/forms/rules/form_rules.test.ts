@@ -210,6 +210,7 @@ test("people are known by their whole name, and an unreadable date is none", () 
     false,
   ]);
   expect(isCalled("", {})).toBe(false);
+  expect(isCalled("CLEMENCE VIDAL", { firstName: "Clémence", lastName: "Vidal" })).toBe(true);
   const titles = { titleMale: ["Mr", "Dr"], titleFemale: ["Ms", "Dr"] };
   const traveller = { dateOfBirth: "14 May", title: "MS" } as Parameters<typeof travellerAsPerson>[0];
   expect(travellerAsPerson(traveller, titles)).toMatchObject({ birthDate: undefined, gender: "female" });

@@ -3,6 +3,7 @@ import { type PersonName, shortNameOf } from "#/core/people_names";
 import { logDebug } from "#/core/report/app_log";
 import type { MemberProfile } from "#/member/session/member_profile";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { nameOnTicket } from "#/travel/contacts/entry_rules";
 
 /** What the app knows of somebody, in the words of the forms. Empty texts are as good as none. */
 export interface KnownPerson {
@@ -16,9 +17,12 @@ export interface KnownPerson {
   };
 }
 
-/** Whether a passenger, such as "ADA MARSH", has this name. */
-export const isCalled = (passengerName: string, name: PersonName): boolean =>
-  shortNameOf(name) !== "" && shortNameOf(name).toLowerCase() === passengerName.toLowerCase();
+/** Whether a passenger, such as "CLEMENCE VIDAL", has this name, such as "Clémence Vidal". */
+export function isCalled(passengerName: string, name: PersonName): boolean {
+  const written = shortNameOf(name);
+  const isSame = (one: string) => one.toLowerCase() === passengerName.toLowerCase();
+  return written !== "" && (isSame(written) || isSame(nameOnTicket(written)));
+}
 
 export const memberAsPerson = (member: MemberProfile): KnownPerson => ({
   nationality: member.nationality,
