@@ -307,10 +307,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     booking.chosenPaymentCurrency = paidCurrency(answer);
   }
 
-  /** Whoever has gone on to pay the rest of a hold has only read that its fee is paid. */
   #noteRead(): void {
-    const money = orderPayments.find(this.order)?.money;
-    if (money && hasArrived(money)) void orderPayments.decide(this.order, { hasRead: "it is paid" });
+    void orderPayments.decide(this.order, { hasRead: "it is paid" });
   }
 
   async #storeTrip(): Promise<void> {
