@@ -117,7 +117,7 @@ function memberBanners(call: Call): BannerDisplay[] {
     {
       bannerId: "thanks",
       bannerUrl: `${pictures}/coast.webp`,
-      primaryMessage: say(["Thank you for flying with us", "Merci de voler avec nous"]),
+      primaryMessage: say(["Good to have you with us", "Ravis de vous compter parmi nous"]),
     },
     {
       bannerId: "lounges",

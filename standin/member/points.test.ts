@@ -7,7 +7,7 @@ import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
-import { pointsFields, sumOf } from "./points";
+import { pointsFields, sumOf, tierYear } from "./points";
 
 afterEach(() => vi.useRealTimers());
 
@@ -24,6 +24,15 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
       return pointsFields(member.movements);
     };
     expect(["gold", "silver", "companion"].map((id) => pointsOf(id).eliteMiles)).toEqual(["71", "38", "0"]);
+    for (const [id, tierTakes] of [
+      ["gold", 60],
+      ["silver", 30],
+    ] as const) {
+      const { movements, profile } = members.get(id) ?? expect.fail();
+      const sinceLastYear = sumOf(movements, "elite", tierYear(1).from.getTime());
+      const lastYear = sinceLastYear - sumOf(movements, "elite", tierYear().from.getTime());
+      expect(profile.tepCarryForwardAmount).toBe(String(lastYear - tierTakes));
+    }
     expect(pointsOf("no-tier")).toMatchObject({ award: "0", peloraExpiryPoints: [] });
     const { award, peloraExpiryPoints } = pointsOf("platinum");
     const expiring = peloraExpiryPoints?.map(({ expiringPeloraMiles }) => Number(expiringPeloraMiles)) ?? [];
