@@ -2,6 +2,7 @@ import type { PointsPoolData } from "#/loyalty/nominees/records/points_pool";
 import { type Browser, slot } from "../core/browsers";
 import { isoDate, yearsFromToday } from "../member/dates";
 import { numberOfMember } from "../member/first_members";
+import { memberWithNumber } from "../member/members";
 import { nominationOf } from "./nominations";
 
 interface Contributor {
@@ -62,7 +63,8 @@ export function join(
   const all = browser.memory(pools);
   let pool = all.find((each) => each.beneficiary === beneficiary);
   if (!pool) {
-    pool = { name: "Family and friends", beneficiary, startDate, contributors: [] };
+    const name = memberWithNumber(browser, beneficiary)?.profile.lastName ?? "";
+    pool = { name, beneficiary, startDate, contributors: [] };
     all.push(pool);
   }
   pool.contributors = [

@@ -38,7 +38,7 @@ export interface Voucher {
 export interface VoucherOption {
   readonly id: string;
   readonly name: Text;
-  readonly text?: string;
+  readonly text?: Text;
   readonly points: number;
   readonly redeemed?: number;
   readonly limit?: number;
