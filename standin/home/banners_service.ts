@@ -118,6 +118,9 @@ function memberBanners(call: Call): BannerDisplay[] {
       bannerId: "thanks",
       bannerUrl: `${pictures}/coast.webp`,
       primaryMessage: say(["Good to have you with us", "Ravis de vous compter parmi nous"]),
+      secondaryMessage: say(["Bring your friends, too.", "Faites venir vos amis, eux aussi."]),
+      ctaText: say(["Invite and earn", "Parrainez et gagnez"]),
+      targetUrl: "/invite_earn",
     },
     {
       bannerId: "lounges",
