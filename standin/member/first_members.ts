@@ -33,6 +33,8 @@ interface Plan extends Person, Pick<Member, "id" | "note" | "trouble" | "hasNoth
   /** The elite points of each year, the current one first. Without any, nothing was ever earned or spent. */
   readonly elite?: readonly number[];
   readonly travellers?: readonly Relative[];
+  /** How many days ago friends have joined whom this member had invited. */
+  readonly friends?: readonly number[];
   readonly more?: MemberProfile;
 }
 
@@ -58,6 +60,7 @@ const plans = (): readonly Plan[] => [
     tier: "GOLD",
     elite: [71, 64, 66, 62],
     travellers: ["Daniel", "Freya", "Arlo"],
+    friends: [130, 220, 310],
     more: {
       homAddressLine2: "Flat 3",
       passportNumber: "533018812",
@@ -294,7 +297,7 @@ export const firstMembers = (): Member[] =>
     trouble,
     hasNothing,
     profile: profileOf({ nationality: plan.home[0], ...plan }),
-    movements: pointsHistory(id, tripsOf({ id, ...plan }), !!plan.more?.cobrandCards),
+    movements: pointsHistory(id, tripsOf({ id, ...plan }), !!plan.more?.cobrandCards, plan.friends),
     travellers: firstTravellers(id, plan.name[1], plan.nationality ?? plan.home[0], travellers),
   }));
 
