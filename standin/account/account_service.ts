@@ -6,6 +6,7 @@ import { noContent, Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { callingMember } from "../member/members";
+import { friendsIn, JOINING } from "../member/points_history";
 import { siteAt } from "../web/hosted_page";
 import { connectedAccounts } from "./connected_accounts";
 
@@ -93,18 +94,18 @@ service.gateway.put(CONSENTS, async (call) => {
 });
 
 service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (call) => {
-  const { id, profile } = await callingMember(call);
+  const { id, profile, movements } = await callingMember(call);
   const say = inLanguageOf(call);
   const url = siteAt(call, LOGIN_HOST, "/join");
   const usual: ReferralInfo = {
-    count: { invitationAccepted: id === "gold" ? 3 : 0, invitationMax: 10 },
-    points: { joining: 500, booking: 2000 },
+    count: { invitationAccepted: friendsIn(movements), invitationMax: 10 },
+    points: { joining: JOINING, booking: 2000 },
     share: {
       subject: say(["Fly with me", "Voyagez avec moi"]),
       message: say(["Join me at Pelora", "Rejoignez-moi chez Pelora"]),
       messageFull: say([
-        `${profile.firstName} invites you to Pelora. Join and get 500 points: ${url}`,
-        `${profile.firstName} vous invite chez Pelora. Inscrivez-vous et recevez 500 points : ${url}`,
+        `${profile.firstName} invites you to Pelora: ${url}`,
+        `${profile.firstName} vous invite chez Pelora : ${url}`,
       ]),
       url,
     },

@@ -51,8 +51,8 @@ service.host(WEB_HOST).get("/check-in", (call) => {
                     "L'enregistrement ouvre 48 heures avant votre vol, et ferme 90 minutes avant.",
                   ]
                 : [
-                    "We can't find this booking. Check its reference and the last name, or ask us: +44 20 7946 0100",
-                    "Cette réservation est introuvable. Vérifiez sa référence et le nom, ou demandez-nous : +44 20 7946 0100",
+                    "We can't find this booking. Check its reference and the last name, or ask us: +44 20 7946 0142",
+                    "Cette réservation est introuvable. Vérifiez sa référence et le nom, ou demandez-nous : +44 20 7946 0142",
                   ],
             ),
           )}</p>`

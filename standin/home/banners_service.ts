@@ -117,7 +117,10 @@ function memberBanners(call: Call): BannerDisplay[] {
     {
       bannerId: "thanks",
       bannerUrl: `${pictures}/coast.webp`,
-      primaryMessage: say(["Good to have you with us", "Heureux de vous compter parmi nous"]),
+      primaryMessage: say(["Good to have you with us", "Ravis de vous compter parmi nous"]),
+      secondaryMessage: say(["Bring your friends, too.", "Faites venir vos amis, eux aussi."]),
+      ctaText: say(["Invite and earn", "Parrainez et gagnez"]),
+      targetUrl: "/invite_earn",
     },
     {
       bannerId: "lounges",

@@ -9,7 +9,7 @@ import { type PointsMovement, sumOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
 import { formerPurchases } from "./former_purchases";
 import { nominations } from "./nominations";
-import { productsFor } from "./point_products";
+import { productsFor, REACTIVATED } from "./point_products";
 
 /** An order of points. It remembers who has ordered how many of what. */
 export interface PointOrder {
@@ -90,10 +90,12 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
     to.movements.unshift({ title, at: Date.now(), type, points: quantity });
   if (slug === "gift-points")
     add(["A gift of points", "Points offerts"], memberWithNumber(browser, order.beneficiaryId));
-  else if (slug === "transfer-points")
+  else if (slug === "transfer-points") {
+    const title: Text = ["Points given to a nominee", "Points transférés à un bénéficiaire"];
+    member.movements.unshift({ title, at: Date.now(), type: "pelora", points: -quantity });
     add(["Points from a sponsor", "Points d'un parrain"], memberWithNumber(browser, order.beneficiaryId));
-  else if (slug === "extend-points") renewOldest(member.movements, quantity);
-  else if (slug === "reactivate-points") add(["Reactivated points", "Points réactivés"]);
+  } else if (slug === "extend-points") renewOldest(member.movements, quantity);
+  else if (slug === "reactivate-points") add(REACTIVATED);
   else if (slug === "buy-points") add(["Bought points", "Points achetés"]);
   else {
     add(["Bought elite points", "Points élite achetés"], member, "elite");

@@ -2,8 +2,12 @@ import type { PointServiceCatalogueItem } from "#/loyalty/points/records/point_s
 import { decimalsOf, exchangeRate } from "../booking/fares";
 import { currencyOf } from "../config/countries";
 import { fail } from "../core/failure";
+import type { Text } from "../home/local_content";
+import { compactDate } from "../member/dates";
 import type { Member } from "../member/members";
+import { expiringPoints, sumOf, validSince } from "../member/points";
 import type { Tier } from "../member/tiers";
+import { chance } from "../timetable/chance";
 
 interface Plan {
   readonly code: string;
@@ -68,12 +72,30 @@ const offers: Readonly<Record<string, (member: Member) => readonly Plan[]>> = {
   "transfer-points": () => [{ code: "TRANSFER", from: 1000, to: 20_000, steps: 500, price: "0.010" }],
 };
 
-const needPoints = ["extend-points", "reactivate-points", "transfer-points"];
+/** How many points a member has for those services that need some. */
+const points: Readonly<Record<string, (member: Member) => number>> = {
+  "extend-points": ({ movements }) => expiringPoints(movements).reduce((sum, due) => sum + due, 0),
+  "reactivate-points": expiredPoints,
+  "transfer-points": ({ movements }) => sumOf(movements, "pelora"),
+};
+
+export const REACTIVATED: Text = ["Reactivated points", "Points réactivés"];
+
+/** Points that have expired and weren't brought back. Nobody has any who has joined since points expired last. */
+function expiredPoints({ id, profile, movements }: Member): number {
+  if ((profile.enrolmentDate ?? "") > compactDate(validSince()) || !movements.length) return 0;
+  const broughtBack = movements.filter(({ title }) => title === REACTIVATED);
+  return 5000 + Math.floor(chance(`expired ${id}`) * 20) * 1000 - sumOf(broughtBack, "pelora");
+}
 
 /** What a service offers a member. */
 export function productsFor(slug: string, member: Member): readonly PointServiceCatalogueItem[] {
   const offer = offers[slug] ?? fail(404, "404", "There is no such point service");
-  if (needPoints.includes(slug) && !member.movements.length)
-    fail(400, "400010", "This member has never had any points");
-  return offer(member).map((plan) => product(plan, member));
+  const available = points[slug]?.(member);
+  return offer(member).map((plan) => {
+    const { from, steps = 1 } = plan;
+    const to = available === undefined ? plan.to : Math.min(plan.to, available - (available % steps));
+    if (to < from) fail(400, "400010", "This member has too few points");
+    return product({ ...plan, to }, member);
+  });
 }

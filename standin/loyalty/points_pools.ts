@@ -1,7 +1,8 @@
 import type { PointsPoolData } from "#/loyalty/nominees/records/points_pool";
 import { type Browser, slot } from "../core/browsers";
-import { isoDate, yearsFromToday } from "../member/dates";
+import { isoDate } from "../member/dates";
 import { numberOfMember } from "../member/first_members";
+import { memberWithNumber } from "../member/members";
 import { nominationOf } from "./nominations";
 
 interface Contributor {
@@ -20,13 +21,20 @@ interface Pool {
   contributors: Contributor[];
 }
 
-const lastSpring = () => isoDate(yearsFromToday(-1, { month: 4, day: 6 }));
+/** Pools have begun so lately that nobody has flown since. So no points have gone to one, and none are missing in any history. */
+const yesterday = () => isoDate(new Date(Date.now() - 86_400_000));
+
+/** Pools last five years. */
+function endOf(startDate: string): string {
+  const end = new Date(`${startDate}T12:00`);
+  return isoDate(new Date(end.setFullYear(end.getFullYear() + 5)));
+}
 
 const contributor = (id: string, relationship: string, percentage: number): Contributor => ({
   id,
   relationship,
   percentage,
-  startDate: lastSpring(),
+  startDate: yesterday(),
 });
 
 /** All pools of points. Two contributors are members who can't sign in here. */
@@ -34,7 +42,7 @@ export const pools = slot((): Pool[] => [
   {
     name: "Ashworth family",
     beneficiary: numberOfMember("gold"),
-    startDate: lastSpring(),
+    startDate: yesterday(),
     contributors: [
       contributor(numberOfMember("silver"), "Friend", 50),
       contributor("800700031", "Family", 100),
@@ -62,7 +70,8 @@ export function join(
   const all = browser.memory(pools);
   let pool = all.find((each) => each.beneficiary === beneficiary);
   if (!pool) {
-    pool = { name: "Family and friends", beneficiary, startDate, contributors: [] };
+    const name = memberWithNumber(browser, beneficiary)?.profile.lastName ?? "";
+    pool = { name, beneficiary, startDate, contributors: [] };
     all.push(pool);
   }
   pool.contributors = [
@@ -90,7 +99,7 @@ function noteMembership(browser: Browser, by: string, whom: string, isIn: boolea
 
 export function describePool(pool: Pool, number: string): PointsPoolData {
   const { name, beneficiary, startDate, contributors } = pool;
-  const endDate = startDate && isoDate(yearsFromToday(4, { month: 4, day: 6 }));
+  const endDate = startDate && endOf(startDate);
   const isBeneficiary = beneficiary === number;
   return {
     isBeneficiary,

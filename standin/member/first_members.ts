@@ -5,7 +5,7 @@ import { everybody, firstTravellers, type Relative } from "./first_travellers";
 import { type FlownTrip, flownTrips } from "./flown_trips";
 import { type PointsMovement, tierYear } from "./points";
 import { pointsHistory } from "./points_history";
-import { complimentaryFields, nameOfTier, type Tier, tierEndFields, tierFields } from "./tiers";
+import { beyondTier, complimentaryFields, nameOfTier, type Tier, tierEndFields, tierFields } from "./tiers";
 
 export interface Member {
   /** The subject of the member's tokens. */
@@ -33,6 +33,8 @@ interface Plan extends Person, Pick<Member, "id" | "note" | "trouble" | "hasNoth
   /** The elite points of each year, the current one first. Without any, nothing was ever earned or spent. */
   readonly elite?: readonly number[];
   readonly travellers?: readonly Relative[];
+  /** How many days ago friends have joined whom this member had invited. */
+  readonly friends?: readonly number[];
   readonly more?: MemberProfile;
 }
 
@@ -56,16 +58,15 @@ const plans = (): readonly Plan[] => [
     home: ["GB", "14 Harbour Row", "Brighton", "BN1 4AL"],
     phone: ["+44", "7700900142"],
     tier: "GOLD",
-    elite: [71, 84, 66, 62],
+    elite: [71, 64, 66, 62],
     travellers: ["Daniel", "Freya", "Arlo"],
+    friends: [130, 220, 310],
     more: {
       homAddressLine2: "Flat 3",
       passportNumber: "533018812",
       passportExpiryDate: `${compactDate(yearsFromToday(5, { month: 6, day: 30 }))}0000`,
       issuanceCountry: "GB",
       cobrandCards: [{ coBrand: "Corvessa", codeOfCard: "CRV1", cardType: "P", isPrinciple: true }],
-      tepCarryForwardAmount: "4",
-      tepCarryForwardYear: String(new Date().getFullYear()),
     },
   },
   {
@@ -296,7 +297,7 @@ export const firstMembers = (): Member[] =>
     trouble,
     hasNothing,
     profile: profileOf({ nationality: plan.home[0], ...plan }),
-    movements: pointsHistory(id, tripsOf({ id, ...plan }), !!plan.more?.cobrandCards),
+    movements: pointsHistory(id, tripsOf({ id, ...plan }), !!plan.more?.cobrandCards, plan.friends),
     travellers: firstTravellers(id, plan.name[1], plan.nationality ?? plan.home[0], travellers),
   }));
 
@@ -394,7 +395,8 @@ function profileOf({
     perEmailStatus: true,
     ...(phone && { cellPhoneIntCode: phone[0], cellPhoneNumber: phone[1] }),
     isPrinciple: true,
-    tepCarryForwardAmount: "0",
+    tepCarryForwardAmount: String(tier ? beyondTier(tier, elite[1]) : 0),
+    tepCarryForwardYear: String(new Date().getFullYear()),
     // Whoever has just joined has a whole year to reach the next tier.
     ...(tier && { ...tierFields(tier), ...tierEndFields(elite.length ? tierYear().to : yearsFromToday(1)) }),
     ...more,

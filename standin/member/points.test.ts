@@ -2,12 +2,13 @@ import { afterEach, expect, test, vi } from "vitest";
 import { fareFamilies } from "../booking/fares";
 import { type Order, orders } from "../booking/orders";
 import { browserOf } from "../core/browsers";
+import { productsFor } from "../loyalty/point_products";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
-import { pointsFields, sumOf } from "./points";
+import { pointsFields, sumOf, tierYear } from "./points";
 
 afterEach(() => vi.useRealTimers());
 
@@ -24,7 +25,17 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
       return pointsFields(member.movements);
     };
     expect(["gold", "silver", "companion"].map((id) => pointsOf(id).eliteMiles)).toEqual(["71", "38", "0"]);
+    for (const [id, tierTakes] of [
+      ["gold", 60],
+      ["silver", 30],
+    ] as const) {
+      const { movements, profile } = members.get(id) ?? expect.fail();
+      const sinceLastYear = sumOf(movements, "elite", tierYear(1).from.getTime());
+      const lastYear = sinceLastYear - sumOf(movements, "elite", tierYear().from.getTime());
+      expect(profile.tepCarryForwardAmount).toBe(String(lastYear - tierTakes));
+    }
     expect(pointsOf("no-tier")).toMatchObject({ award: "0", peloraExpiryPoints: [] });
+    expect(pointsOf("seventeen")).toMatchObject({ award: "660", peloraExpiryPoints: [] });
     const { award, peloraExpiryPoints } = pointsOf("platinum");
     const expiring = peloraExpiryPoints?.map(({ expiringPeloraMiles }) => Number(expiringPeloraMiles)) ?? [];
     expect(expiring).toHaveLength(12);
@@ -85,4 +96,16 @@ test("a flight that people buy brings its points once it has been flown and paid
     ["pelora", 1690],
     ["elite", 8],
   ]);
+});
+
+test("members transfer, extend and bring back no more points than they have", () => {
+  const members = firstMembers();
+  const limitOf = (id: string, slug: string) => {
+    const member = members.find((each) => each.id === id) ?? expect.fail();
+    return productsFor(`${slug}-points`, member)[0]?.valueRange?.maximum;
+  };
+  expect(limitOf("gold", "transfer")).toBe(20_000);
+  expect(limitOf("silver", "reactivate")).toBeGreaterThan(0);
+  for (const slug of ["transfer", "extend", "reactivate"])
+    expect(() => limitOf("seventeen", slug)).toThrow("too few points");
 });

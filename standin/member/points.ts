@@ -44,19 +44,20 @@ export const validSince = (monthsFromNow = 0): Date => firstOfMonth(monthsFromNo
 const firstOfMonth = (monthsFromNow: number): Date =>
   new Date(new Date().getFullYear(), new Date().getMonth() + monthsFromNow, 1);
 
-/**
- * Points that expire, month by month for a year at most, beginning with this one, as far as points fall due. What was spent
- * counts against all points alike.
- */
-function pointsToExpire(movements: readonly PointsMovement[]): MemberProfile["peloraExpiryPoints"] {
-  const earned = movements.filter(({ points }) => points > 0);
-  if (!earned.length) return [];
-  const unspent = sumOf(movements, "pelora") / sumOf(earned, "pelora");
-  const validIn = (months: number) => sumOf(earned, "pelora", validSince(months).getTime()) * unspent;
-  const due = Array.from({ length: 12 }, (_, months) => Math.round(validIn(months) - validIn(months + 1)));
-  const last = due.findLastIndex((points) => points > 0);
-  return due.slice(0, Math.max(last, 0) + 1).map((points, months) => ({
+/** Points that expire, month by month, as far as any fall due. */
+const pointsToExpire = (movements: readonly PointsMovement[]): MemberProfile["peloraExpiryPoints"] => {
+  const due = expiringPoints(movements);
+  return due.slice(0, due.findLastIndex((points) => points > 0) + 1).map((points, months) => ({
     milesExpiryDate: firstOfMonth(months).toLocaleDateString("en-GB", { month: "long", year: "numeric" }),
     expiringPeloraMiles: String(points),
   }));
+};
+
+/** How many points expire in each month of a year, beginning with this one. What was spent counts against all points alike. */
+export function expiringPoints(movements: readonly PointsMovement[]): number[] {
+  const earned = movements.filter(({ type, points }) => type === "pelora" && points > 0);
+  if (!earned.length) return [];
+  const unspent = sumOf(movements, "pelora") / sumOf(earned, "pelora");
+  const validIn = (months: number) => sumOf(earned, "pelora", validSince(months).getTime()) * unspent;
+  return Array.from({ length: 12 }, (_, months) => Math.round(validIn(months) - validIn(months + 1)));
 }

@@ -18,13 +18,26 @@ const stays = [
 
 const BOUGHT: Text = ["Bought points", "Points achetés"];
 
+/** What members get for each friend who joins. */
+export const JOINING = 500;
+
 const DAY = 86_400_000;
 
-/** Points from elsewhere than flights: from every other trip, from purchases, and a bill each month for whoever has the airline's card. */
+const FRIEND: Text = ["A friend has joined", "Un ami a rejoint Pelora"];
+
+/** How many friends have followed a member's invitation: each of them has brought points. */
+export const friendsIn = (movements: readonly PointsMovement[]): number =>
+  movements.filter(({ title }) => title === FRIEND).length;
+
+/**
+ * Points from elsewhere than flights: from every other trip, from purchases, from friends who have joined so many days ago, and a
+ * bill each month for whoever has the airline's card.
+ */
 export function pointsHistory(
   member: string,
   trips: readonly FlownTrip[],
   hasCard: boolean,
+  friends: readonly number[] = [],
 ): PointsMovement[] {
   const ofTrips = trips.flatMap(({ reference, bounds: [out, back] }): PointsMovement[] => {
     const stay = stays[Math.floor(chance(`stay ${reference}`) * stays.length * 2)];
@@ -43,7 +56,11 @@ export function pointsHistory(
   const bought = formerPurchases()
     .filter(({ memberId, status }) => memberId === member && status === "completed")
     .map(({ at, quantity }): PointsMovement => ({ title: BOUGHT, at, type: "pelora", points: quantity }));
-  return [...ofTrips, ...bought, ...(hasCard ? cardPurchases(member) : [])].sort(
+  const invited = friends.map((days): PointsMovement => {
+    const at = daytimeOf(Date.now() - days * DAY, `${member} ${days}`);
+    return { title: FRIEND, at, type: "pelora", points: JOINING };
+  });
+  return [...ofTrips, ...bought, ...invited, ...(hasCard ? cardPurchases(member) : [])].sort(
     (one, other) => other.at - one.at,
   );
 }

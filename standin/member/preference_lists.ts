@@ -1,15 +1,15 @@
 import type { InterestCategory } from "#/member/profile/preferences/interests_service";
 import type { TravelPreferenceOptions } from "#/member/profile/preferences/travel_preferences_service";
 
-/** Codes, icons and titles. The icons are packaged ones, apart from one that can't be loaded and one that is missing. */
+/** Codes, packaged icons and titles. */
 const interests = [
-  ["member_interest_sports_outdoors", "points", "Sports and outdoors"],
-  ["member_interest_food", "https://app.talvora.localhost:1/missing.png", "Food and wine"],
+  ["member_interest_sports_outdoors", "sm_heart", "Sports and outdoors"],
+  ["member_interest_food", "ci_ic_bell_concierge", "Food and wine"],
   ["member_interest_music", "ic_tv", "Music"],
   ["member_interest_city_breaks", "cabin", "City breaks"],
-  ["member_interest_beaches", "no_such_icon", "Beaches"],
-  ["member_interest_family", "book_user", "Travelling with children"],
-  ["member_interest_art", "ic_discount_tags", "Art and museums"],
+  ["member_interest_beaches", "ci_ic_couch", "Beaches"],
+  ["member_interest_family", "ci_ic_people", "Travelling with children"],
+  ["member_interest_art", "sm_photos", "Art and museums"],
   ["member_interest_shopping", "basket", "Shopping"],
 ] as const;
 

@@ -23,6 +23,11 @@ const order = Object.keys(tiers) as Tier[];
 /** The tier that so many elite points bring. Nobody loses a higher one that they have. */
 export const tierReached = (elite: number, has: Tier): Tier =>
   order.findLast((tier) => tier === has || elite >= tiers[tier].from) ?? has;
+
+/** What somebody has earned in a year beyond the points that their tier takes. It counts for the next year. */
+export const beyondTier = (tier: Tier, elite = 0): number =>
+  tier === "BLUE" ? 0 : Math.max(elite - tiers[tier].from, 0);
+
 export const nameOfTier = (tier: Tier): string => tiers[tier].name;
 
 /** What a profile says of a tier. */

@@ -55,6 +55,6 @@ site.get("/hq/en/help.html/", (call) =>
   hostedPage(
     call,
     ["Contact centre", "Centre d'appels"],
-    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} ${withCalls("+44 20 7946 0100")}</p>`,
+    html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} ${withCalls("+44 20 7946 0142")}</p>`,
   ),
 );

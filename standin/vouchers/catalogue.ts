@@ -38,7 +38,7 @@ export interface Voucher {
 export interface VoucherOption {
   readonly id: string;
   readonly name: Text;
-  readonly text?: string;
+  readonly text?: Text;
   readonly points: number;
   readonly redeemed?: number;
   readonly limit?: number;
@@ -227,7 +227,7 @@ const tabs = [
   { title: ["Hot deals", "Bons plans"], icon: "flame", filter: { category: "", tag: "HOTDEALS", type: "" } },
   { title: ["Eat and drink", "Boire et manger"], icon: "cup", filter: { category: "eats" } },
   { title: ["Shops", "Boutiques"], icon: "bag", filter: { category: "shops" } },
-  { title: ["Bundles", "Offres groupées"], icon: "parcel", filter: { category: "", type: "BUNDLE" } },
+  { title: ["Bundles", "Offres groupées"], icon: "parcel", filter: { category: "bundles", type: "BUNDLE" } },
   { title: ["Concerts", "Concerts"], icon: "note", filter: { category: "concerts" } },
   { title: ["For testers", "Pour les testeurs"], icon: "tools", filter: { category: "testers" } },
 ] as const satisfies readonly { title: Text; icon: string; filter: object }[];

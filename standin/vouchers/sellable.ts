@@ -23,7 +23,9 @@ export const special: readonly Voucher[] = [
     voucherType: "CODE",
     options: [
       option("HOTEL-1-S", "Standard", 8000, { redeemed: 150, limit: 100 }),
-      option("HOTEL-1-D", "Deluxe", 12_500, { text: "&lt;p&gt;With a view of the lake&lt;/p&gt;" }),
+      option("HOTEL-1-D", "Deluxe", 12_500, {
+        text: ["&lt;p&gt;With a view of the lake&lt;/p&gt;", "&lt;p&gt;Avec vue sur le lac&lt;/p&gt;"],
+      }),
     ],
   },
   ...["5001", "5002", "5011", "5012", "5013"].map(

@@ -64,5 +64,7 @@ export const shopVouchers = shops.map(
     picture,
     category: "shops",
     voucherType: "CODE",
+    // "Rainy days" has it, too.
+    ...(picture === "umbrella" && { campaign: 2 }),
   }),
 );

@@ -26,6 +26,7 @@ import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
+import { chance } from "../timetable/chance";
 import { siteAt } from "../web/hosted_page";
 import { campaigns, catalogue, markets, tabsFor, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
@@ -101,7 +102,7 @@ service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemD
       catalogueItem: {
         ...item,
         image: thumbnailImage,
-        redemptions: { count: 42, limit: 100 },
+        redemptions: { count: 10 + Math.floor(chance(`redeemed ${voucher.id}`) * 80), limit: 100 },
         expiryDate: daysFromNow(60),
         findOutMore: siteAt(call, WEB_HOST, "/vouchers/faq-en.html"),
         howToUse: say(howToUse),
@@ -109,7 +110,7 @@ service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemD
         variants: voucher.options?.map((option) => ({
           id: option.id,
           name: say(option.name),
-          description: option.text ?? item.description,
+          description: option.text ? say(option.text) : item.description,
           price: price(option.points, call),
           redemptions: { count: option.redeemed, limit: option.limit },
           expiryDate: daysFromNow(30),

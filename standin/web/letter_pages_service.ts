@@ -107,7 +107,7 @@ addPages(service.host(WEB_HOST), {
 });
 
 addPages(service.host(LOGIN_HOST), {
-  // Nobody's account is deleted by this form.
+  // The account stays: nobody's airline at a desk lives for the days that the deletion takes.
   "/web/redirections/pelora/delete-form": {
     title: ["Delete account", "Supprimer le compte"],
     lines: [
@@ -120,8 +120,8 @@ addPages(service.host(LOGIN_HOST), {
       fields: [],
       button: ["Ask for the deletion", "Demander la suppression"],
       news: [
-        "Your request has arrived. We'll send you a message when your account has been deleted.",
-        "Votre demande est bien arrivée. Nous vous enverrons un message quand votre compte aura été supprimé.",
+        "Your request has arrived. We delete your account within 30 days, and write to you when it's done. Until then, you can use it as before, and a call is enough to keep it.",
+        "Votre demande est bien arrivée. Nous supprimons votre compte sous 30 jours et vous écrivons quand c'est fait. D'ici là, vous pouvez l'utiliser comme avant, et un appel suffit pour le garder.",
       ],
       done: ["Done", "Terminer"],
     },

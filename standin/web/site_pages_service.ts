@@ -30,8 +30,8 @@ const lounges: SitePage = {
       "Un lieu calme avec des repas, des douches et un réseau rapide, dès trois heures avant votre vol.",
     ],
     [
-      "Business class and Gold members come in free of charge. Others can add a visit to their booking.",
-      "L'entrée est gratuite en classe Affaires et pour les membres Gold. Les autres peuvent ajouter une visite à leur réservation.",
+      "Business class, Gold and Platinum members come in free of charge. Others can add a visit to their booking.",
+      "L'entrée est gratuite en classe Affaires et pour les membres Gold et Platinum. Les autres peuvent ajouter une visite à leur réservation.",
     ],
   ],
   list: [
@@ -258,12 +258,12 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["Mid-tier booster", "Bonus de mi-parcours"],
     lines: [
       [
-        "Halfway to your next tier, you can buy up to 29 elite points in one go.",
-        "À mi-chemin du statut suivant, vous pouvez acheter jusqu'à 29 points élite d'un coup.",
+        "On the way to your next tier, you can buy elite points. They count at once.",
+        "En route vers le statut suivant, vous pouvez acheter des points élite. Ils comptent tout de suite.",
       ],
       [
-        "Open Point services in the menu to have them.",
-        "Ouvrez Services de points dans le menu pour les obtenir.",
+        "Open Point services in the menu: you read there how many you can buy.",
+        "Ouvrez Services de points dans le menu : vous y lisez combien vous pouvez en acheter.",
       ],
     ],
   },

@@ -28,6 +28,7 @@ const label = {
   buyPeloraPoints: texts.point_services_buy_pelora_points,
   giftPeloraPoints: texts.point_services_gift_pelora_points,
   extendPoints: texts.point_services_extend_pelora_points,
+  transferPoints: texts.point_services_pelora_transfer_points,
 };
 
 const pay = button(texts.point_services_button);
@@ -428,6 +429,18 @@ test("what was entered for a service stays while people look at another, and a t
   await number.fill("");
   appNavigator.back();
   await arrivedAt("/member");
+});
+
+test("points that somebody gives to a nominee are theirs no longer", async () => {
+  await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
+  await choose("transferPoints");
+  await button(texts.point_services_pelora_transfer_drop_down_hint).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Clémence Vidal" }).click();
+  await terms.click();
+  await letPay("Pay");
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before - 1000));
 });
 
 test("who isn't admitted reads so and can't pay", async () => {

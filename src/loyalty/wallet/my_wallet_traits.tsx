@@ -64,7 +64,7 @@ export const myWalletTraits: WalletTraits<ActiveVoucherDetail, OwnedVoucher> = {
       isPast
       onOpen={() => openPastVoucher(voucher, wallet)}
     >
-      <PastStatus text={voucher.status} />
+      <PastStatus status={voucher.status} />
     </OwnedVoucherListItem>
   ),
   placeholder: <OwnedVoucherListItemSkeleton />,
