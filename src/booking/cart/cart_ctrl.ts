@@ -203,7 +203,7 @@ export class CartCtrl extends BaseCtrl {
   }
 
   /** Removes all extras of a card, once people are sure. */
-  async removeServices({ removable }: CartServiceGroup): Promise<void> {
+  async removeCartService({ removable }: CartServiceGroup): Promise<void> {
     const isSure = await ask({
       title: translate("booking_remove_service"),
       message: translate("booking_remove_service_desc"),
