@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { mayBeOnItsWay } from "#/booking/engine/known_order";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -100,6 +101,24 @@ test('whoever has lost a booking with the end of the app, and pays for it in "My
   vi.useRealTimers();
   expect([orderPayments.find(order), await touchesOf(order)]).toEqual([undefined, []]);
   expect(page.getByRole("dialog").elements()).toEqual([]);
+});
+
+test("money is on its way from when people have gone to their bank's app, not from when they began to pay", async () => {
+  const { booking, order } = await startOrderToPay();
+  await orderPayments.hear(order, "touched", { booking });
+  const begunAt = Date.now();
+  const minutesLater = (minutes: number) =>
+    vi.useFakeTimers({ toFake: ["Date"], now: begunAt + minutes * 60_000 });
+  minutesLater(10);
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+  document.dispatchEvent(new Event("visibilitychange"));
+  // The phone has ended the app meanwhile.
+  const nextRun = async () => (await new OrderPayments().readAll()).map(mayBeOnItsWay);
+  minutesLater(20);
+  await expect.poll(nextRun).toEqual([true]);
+  minutesLater(26);
+  expect(await nextRun()).toEqual([false]);
+  vi.useRealTimers();
 });
 
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
