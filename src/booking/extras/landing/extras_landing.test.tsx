@@ -359,8 +359,9 @@ test("reports learn who has gone on from the extras, and who has come to the pay
   await openLanding();
   await button("Continue").click();
   await arrivedAt("/home", LANDING, "/webview");
-  const taps = async () => (await trackedEvents()).flatMap(({ element }) => element || []);
-  await expect.poll(taps).toEqual(["Continue", "Review and pay"]);
+  const taps = async () => (await trackedEvents()).map(({ element }) => element);
+  // Those of the tests before may arrive, too.
+  await expect.poll(taps).toEqual(expect.arrayContaining(["Continue", "Review and pay"]));
 });
 
 test.each([
