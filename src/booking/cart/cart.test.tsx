@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -17,6 +18,7 @@ import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import { trackedEvents } from "#standin/analytics/event_log_client";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
 import passengerTexts from "#standin/booking/texts/passenger_step.en_GB.booking.json";
@@ -244,6 +246,24 @@ test("however often people tap and press back, they make one order and see one p
   await button("Add extras").click();
   await arrivedAt("/home", PASSENGERS, EXTRAS);
   expect(await callsOf("POST", "/orders")).toBe(1);
+});
+
+test("whoever closes the payment page that the cart has opened is back among the extras, as the reports learn", async () => {
+  await desk.switch({ tripSummaryBeforePayment: false });
+  await analyticsStep.run();
+  const { createdOrder } = await startOrder();
+  await openCart(PASSENGERS);
+  await button("Review and pay").click();
+  await arrivedAt("/home", PASSENGERS, CART, "/webview");
+  appNavigator.back();
+  await arrivedAt("/home", PASSENGERS, EXTRAS);
+  const tapsWithBooking = async () =>
+    (await trackedEvents())
+      .filter(({ body }) =>
+        JSON.stringify(body).includes(`"passengerNameReference":"${createdOrder?.orderId}"`),
+      )
+      .flatMap(({ element }) => element || []);
+  await expect.poll(tapsWithBooking).toEqual(["Edit Extra Services", "Review and pay"]);
 });
 
 test.each([

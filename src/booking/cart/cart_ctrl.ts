@@ -31,6 +31,7 @@ import {
 } from "#/booking/shared/extras/change_extras";
 import { doubtResolver } from "#/booking/shared/extras/resolve_doubt";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
+import { buildBookedFlightInfo } from "#/booking/shared/tracking/booked_flight_info";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -202,7 +203,7 @@ export class CartCtrl extends BaseCtrl {
   }
 
   /** Removes all extras of a card, once people are sure. */
-  async removeServices({ removable }: CartServiceGroup): Promise<void> {
+  async removeCartService({ removable }: CartServiceGroup): Promise<void> {
     const isSure = await ask({
       title: translate("booking_remove_service"),
       message: translate("booking_remove_service_desc"),
@@ -233,7 +234,7 @@ export class CartCtrl extends BaseCtrl {
     const { booking, config } = this;
     if (this.#replacesOrder && !(await confirmNewOrder(booking))) return;
     await this.work.run("to payment", async () => {
-      trackCartTap("Review and pay");
+      trackCartTap("Review and pay", { flightInfo: buildBookedFlightInfo(booking) });
       const payment = await proceedToPayment(booking, {
         route: CART,
         showsTripSummary: config?.tripSummaryPage?.shouldDisplay ?? false,
@@ -241,7 +242,7 @@ export class CartCtrl extends BaseCtrl {
       });
       if (payment.ending === "refused") this.work.failure = payment.error;
       if (payment.ending === "wants extras" || payment.ending === "closed") {
-        trackCartTap("Edit Extra Services");
+        trackCartTap("Edit Extra Services", { flightInfo: buildBookedFlightInfo(booking) });
         openExtras();
       }
     });

@@ -100,6 +100,13 @@ test.each(["Delayed", "Stuck", "Unanswered"])(
   },
 );
 
+test("people read that their payment has arrived also when the engine takes too long to confirm it", async () => {
+  await startOrderWithSeats();
+  await desk.arrange({ path: "*/confirmation", status: 504 });
+  await open(await payAtOnce());
+  await expect.element(text(/^We have your payment/)).toBeVisible();
+});
+
 test("with the network cut right after the payment, one tap brings all that is missing once it is back", async () => {
   await startOrderWithSeats();
   const payment = await payAtOnce();

@@ -39,6 +39,8 @@ export type MoneyEvent =
   | "opened"
   /** People begin to use the payment page. */
   | "touched"
+  /** They leave the app from there, mostly for that of their bank. */
+  | "away"
   /** Somebody may have paid: that page has closed without its last word, or the trips know more than the phone. */
   | "unclear"
   /** The page has said that nobody has paid there. */
@@ -78,6 +80,7 @@ const steps: Record<
 > = {
   opened: { unpaid: "refused" },
   touched: { unpaid: "paying", refused: "paying", awaited: "paying" },
+  away: { paying: "paying" },
   unclear: { unpaid: "awaited", refused: "awaited", paying: "awaited" },
   refused: { paying: "refused" },
   "too late": { paying: "refused", awaited: "refused" },

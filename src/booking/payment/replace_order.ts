@@ -65,6 +65,9 @@ export async function replaceOrder(
   const beside = findBeside(booking);
   const known = beside ? undefined : await findKnownOrder(booking);
   const same = orderPayments.known.filter((order) => isSameUnpaid(order, booking));
+  // The order that nobody has seen may have taken the place of one from before the app's end.
+  for (const order of unanswered ? same : [])
+    if (!(await isHeld(order, booking).catch(() => true))) await orderPayments.forget(order);
   const previous = unanswered ?? known ?? same[0];
   await expectOrder(booking, before);
   try {
@@ -76,7 +79,7 @@ export async function replaceOrder(
     });
     void restore(isFoundOut ? undefined : before);
     // "My trips" would go on looking for what is gone, and ask people to pay for it.
-    for (const earlier of new Set([previous, booking.unpaidOrder]))
+    for (const earlier of new Set([previous, booking.unpaidOrder, ...same]))
       if (earlier && !orderPayments.find(earlier))
         void deleteStoredTrip(earlier.orderId ?? "", earlier.lastName ?? "").catch(reportFailure);
     for (const order of same) void orderPayments.decide(order, { isLeft: true });

@@ -1,17 +1,20 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { mayBeOnItsWay } from "#/booking/engine/known_order";
 import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { entryRoutes } from "#/booking/entry/entry_routes";
 import type { CreatedOrder } from "#/booking/model/order";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
+import { memberTokens } from "#/core/http/member_tokens";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { unpaidOrders } from "#/travel/payments/late_payments_example";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { BOOKING_GONE } from "#/trips/store/trips_service";
-import { readTrips } from "#/trips/store/trips_store";
+import { readTrips, tryReadTrip } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import { makeOrder } from "./make_order";
 import { leadOnIfPaid } from "./open_orders/lead_on_if_paid";
@@ -100,6 +103,24 @@ test('whoever has lost a booking with the end of the app, and pays for it in "My
   expect(page.getByRole("dialog").elements()).toEqual([]);
 });
 
+test("money is on its way from when people have gone to their bank's app, not from when they began to pay", async () => {
+  const { booking, order } = await startOrderToPay();
+  await orderPayments.hear(order, "touched", { booking });
+  const begunAt = Date.now();
+  const minutesLater = (minutes: number) =>
+    vi.useFakeTimers({ toFake: ["Date"], now: begunAt + minutes * 60_000 });
+  minutesLater(10);
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+  document.dispatchEvent(new Event("visibilitychange"));
+  // The phone has ended the app meanwhile.
+  const nextRun = async () => (await new OrderPayments().readAll()).map(mayBeOnItsWay);
+  minutesLater(20);
+  await expect.poll(nextRun).toEqual([true]);
+  minutesLater(26);
+  expect(await nextRun()).toEqual([false]);
+  vi.useRealTimers();
+});
+
 test("whoever has paid in the web after a doubt isn't asked to pay again", async () => {
   const { booking, order } = await startOrderToPay();
   await orderPayments.hear(order, "touched", { booking });
@@ -152,6 +173,29 @@ test.each(["given back", "replaced", "replaced by one whose answer got lost"])(
     await expect.poll(async () => [...(await readTrips()).keys()]).not.toContain(bookingReference);
   },
 );
+
+test('a member\'s order that had ended with the app leaves "My trips" with the next one, also when the answer to that got lost', async () => {
+  await memberTokens.signIn(await desk.memberTokens());
+  const begin = async () => {
+    const booking = await startBookingToPay();
+    const travellerId = booking.cart?.data.travelers?.[0]?.id;
+    // The account lists what the member flies.
+    const card = { programme: { airlineCode: "ZQ" }, frequentFlyerNumber: "800214776" };
+    await saveTraveller(booking, 0, { travellerId, firstName: "Ada", lastName: "Marsh", ...card });
+    return booking;
+  };
+  const earlier = await begin();
+  await makeOrder(earlier);
+  const { orderId: bookingReference = "", lastName = "" } = earlier.createdOrder ?? {};
+  await storeTripByReference({ bookingReference, lastName });
+  const booking = await begin();
+  orderPayments.forgetBookings({ but: booking });
+  await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "lost", once: true });
+  await expect(makeOrder(booking)).rejects.toMatchObject({ outcome: "unknown" });
+  await makeOrder(booking);
+  const trip = async () => tryReadTrip((await readTrips()).get(bookingReference));
+  await expect.poll(trip).toMatchObject({ stateType: "account-delete" });
+});
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {
   const { booking, order } = await startOrderToPay();

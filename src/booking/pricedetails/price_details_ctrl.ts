@@ -5,11 +5,11 @@ import { insurancesToPay } from "#/booking/model/insurance_offers";
 import { insuranceToPay, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { isOrder, loadShownBooking } from "./calls/shown_booking";
-import { buildCartPriceDetails, buildOrderPriceDetails, type PriceDetails } from "./rules/price_details";
+import { buildCartPriceDetails, buildOrderPriceDetails, type PriceDetailsData } from "./rules/price_details";
 import { SheetContent } from "./sheet_content";
 
 interface ShownPrice {
-  readonly details: PriceDetails;
+  readonly details: PriceDetailsData;
   readonly cost: TripCost | undefined;
 }
 

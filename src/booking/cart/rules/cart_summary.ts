@@ -19,16 +19,16 @@ export interface CartSummary {
   readonly originCode: string;
   readonly destinationCode: string;
   /** The directions of the trip, in the order of travel. */
-  readonly bounds: readonly CartBound[];
-  readonly passengers: readonly CartPassenger[];
-  readonly mainContact: CartContact | undefined;
-  readonly emergencyContact: CartContact | undefined;
+  readonly bounds: readonly CartBoundCard[];
+  readonly passengers: readonly CartPassengerRow[];
+  readonly mainContact: CartContactInfo | undefined;
+  readonly emergencyContact: CartContactInfo | undefined;
   readonly dictionaries: BookingDictionaries | undefined;
   /** Whether there is an order: flights and passengers can't be changed any more without losing it. */
   readonly isOrdered: boolean;
 }
 
-export type CartBound =
+export type CartBoundCard =
   | {
       readonly bound: AirBound;
       /** All that the answer with this flight told about flights: ids are of use only there. */
@@ -37,7 +37,7 @@ export type CartBound =
   /** A direction without a flight. */
   | { readonly bound?: undefined; readonly wanted: SearchItinerary };
 
-export interface CartPassenger {
+export interface CartPassengerRow {
   readonly traveler: BookingTraveler;
   /** The passenger's number among those of the same type, from 1. */
   readonly ordinal: number;
@@ -45,7 +45,7 @@ export interface CartPassenger {
   readonly adult: BookingTraveler | undefined;
 }
 
-export interface CartContact {
+export interface CartContactInfo {
   readonly name?: string | undefined;
   readonly phone: string;
   readonly emails: readonly string[];
@@ -113,7 +113,7 @@ export function buildPendingCartSummary({
   };
 }
 
-function selectedBound({ airBound, details, dictionaries }: SelectedAirBound): CartBound {
+function selectedBound({ airBound, details, dictionaries }: SelectedAirBound): CartBoundCard {
   const trip = buildFlightDetailsDataFromSearchBound(details, dictionaries);
   const { airBoundId, fareFamilyCode } = airBound;
   return { bound: { ...trip.bounds[0], airBoundId, fareFamilyCode }, trip };
@@ -125,7 +125,7 @@ const endsOf = ({ originLocationCode = "", destinationLocationCode = "" }: AirBo
 });
 
 /** The passengers, adults first. */
-function passengersOf(travelers: readonly BookingTraveler[] = []): CartPassenger[] {
+function passengersOf(travelers: readonly BookingTraveler[] = []): CartPassengerRow[] {
   const typeOf = ({ passengerTypeCode = "" }: BookingTraveler) => passengerTypeCode;
   return travelers
     .map((traveler, place) => ({
@@ -143,7 +143,7 @@ function passengersOf(travelers: readonly BookingTraveler[] = []): CartPassenger
 }
 
 /** How the passengers can be reached. Without an e-mail address, nobody can. */
-function mainContactOf({ mainContact, alternateContact }: CartContacts = {}): CartContact | undefined {
+function mainContactOf({ mainContact, alternateContact }: CartContacts = {}): CartContactInfo | undefined {
   const email = mainContact?.email?.address;
   if (!email) return undefined;
   const other = alternateContact?.email?.address;

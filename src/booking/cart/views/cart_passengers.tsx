@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
-import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
+import type { CartPassengerRow } from "#/booking/cart/rules/cart_summary";
 import { companionText } from "#/booking/confirmation/rules/passenger_texts";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
 import { fullNameOf, initialsOf, shortNameOf } from "#/core/people_names";
@@ -52,7 +52,7 @@ const AVATAR_OF_WOMEN = 2;
 const AVATAR_OF_OTHERS = 5;
 
 interface RowProps {
-  passenger: CartPassenger;
+  passenger: CartPassengerRow;
   /** The number that tells the passenger from somebody else with the same name. */
   number: number | undefined;
   numberOfAdult: number | undefined;

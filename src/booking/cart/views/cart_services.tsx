@@ -49,7 +49,7 @@ const CartServiceCard = observer(function CartServiceCard({ group }: { group: Ca
           {canBeRemoved && (
             <TapArea
               label={`${translate("booking_remove")} ${title}`}
-              onTap={() => cart.removeServices(group)}
+              onTap={() => cart.removeCartService(group)}
             >
               <AppSvgIcon name="icon_trashcan" size={24} color="primary1.base" />
             </TapArea>

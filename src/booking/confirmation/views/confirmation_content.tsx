@@ -14,12 +14,12 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./confirmation_content.module.css";
+import { ConfirmationHeaderCard } from "./confirmation_header_card";
+import { ConfirmationPassengersCard } from "./confirmation_passengers_card";
+import { ConfirmationQuickLinksCard } from "./confirmation_quick_links_card";
+import { ConfirmationServicesList } from "./confirmation_services_list";
 import { ConfirmationStatus } from "./confirmation_status";
-import { PassengerList } from "./passenger_list";
 import { PaymentSummaryCard } from "./payment_summary_card";
-import { QuickLinksCard } from "./quick_links_card";
-import { ServiceCards } from "./service_cards";
-import { TripHeaderCard } from "./trip_header_card";
 
 /** The content of the confirmation: all of a booking, the most important first. */
 export const BookingConfirmationContent = observer(function BookingConfirmationContent() {
@@ -29,7 +29,7 @@ export const BookingConfirmationContent = observer(function BookingConfirmationC
   const notice = useScrollToError(paymentError);
   return (
     <div className={styles.content}>
-      <TripHeaderCard />
+      <ConfirmationHeaderCard />
       {paymentError && (
         <div ref={notice}>
           <NoticeBox
@@ -56,14 +56,14 @@ export const BookingConfirmationContent = observer(function BookingConfirmationC
           </section>
           <section className={styles.section}>
             <h2>{translate("booking_confirmation_passenger")}</h2>
-            <PassengerList />
+            <ConfirmationPassengersCard />
             {page.contacts.map((contact) => (
               <ContactCard key={contact.title} {...contact} />
             ))}
           </section>
-          <ServiceCards />
+          <ConfirmationServicesList />
           <PaymentSummaryCard />
-          <QuickLinksCard />
+          <ConfirmationQuickLinksCard />
           <Banners position="bottom" />
         </>
       )}

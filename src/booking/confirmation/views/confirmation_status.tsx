@@ -13,13 +13,13 @@ export const ConfirmationStatus = observer(function ConfirmationStatus() {
   const { failure, isOnHold } = useCtrl(BookingConfirmationCtrl);
   return (
     <>
-      {failure ? <NotConfirmed /> : <Paid />}
+      {failure ? <NotConfirmed /> : <ConfirmationStatusNotice />}
       {isOnHold && <ConfirmNowBox />}
     </>
   );
 });
 
-const Paid = observer(function Paid() {
+const ConfirmationStatusNotice = observer(function ConfirmationStatusNotice() {
   const { status, hasTickets, isOnHold } = useCtrl(BookingConfirmationCtrl);
   const isSettled = hasTickets || isOnHold;
   return (

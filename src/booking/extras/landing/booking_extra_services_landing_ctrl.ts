@@ -381,7 +381,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     // Nobody pays before they know what has become of their meals.
     if (areMealsLeaving(booking) && (!(await this.#checkMeals()) || this.haveMealsGone)) return;
     await this.work.run("leaving", async () => {
-      const onNextPage = () => this.work.pause();
+      const onNextPage = () => {
+        // Reports count apart who has tapped, and who has come to the payment.
+        if (!showsTripSummary) trackLandingAction("Continue");
+        this.work.pause();
+      };
       const payment = await proceedToPayment(booking, { route: LANDING, showsTripSummary, onNextPage });
       if (payment.ending === "refused") this.work.failure = payment.error;
       if (payment.ending === "wants extras") await this.returnToExtraServicesLanding();

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
@@ -22,6 +23,7 @@ import { fillPath } from "#/core/addresses";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import { trackedEvents } from "#standin/analytics/event_log_client";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import confirmationTexts from "#standin/booking/texts/confirmation.en_GB.json";
 import entryTexts from "#standin/booking/texts/entry.en_GB.json";
@@ -54,6 +56,7 @@ const around = [
   FARES,
   CONFIRMATION,
   "/cart_page",
+  "/webview",
   "/exit_booking_error_page",
 ];
 
@@ -347,6 +350,18 @@ test("with time to think, everybody's fee is to be paid now; the summary of the 
   await button("Continue").click();
   await arrivedAt("/home", LANDING, TRIP_SUMMARY);
   expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
+});
+
+test("reports learn who has gone on from the extras, and who has come to the payment", async () => {
+  await desk.switch({ tripSummaryBeforePayment: false });
+  await analyticsStep.run();
+  booking = await startOrderWithSeats();
+  await openLanding();
+  await button("Continue").click();
+  await arrivedAt("/home", LANDING, "/webview");
+  const taps = async () => (await trackedEvents()).map(({ element }) => element);
+  // Those of the tests before may arrive, too.
+  await expect.poll(taps).toEqual(expect.arrayContaining(["Continue", "Review and pay"]));
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { isBookingPage } from "#/booking/engine/booking_pages";
 import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { askWith } from "#/booking/engine/payment_guards";
+import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
 import { hasPaid } from "./ask_airline";
 import { watchNews } from "./payment_news";
@@ -22,6 +23,12 @@ async function watch(): Promise<void> {
   watchNews();
   watchUnsettled();
   watchWishes();
+  // The phone may end the app while people approve a payment in that of their bank. The money is on its way from then on.
+  onForegroundChange((inForeground) => {
+    if (inForeground) return;
+    for (const order of orderPayments.known)
+      if (order.money.state === "paying") void orderPayments.hear(order, "away");
+  });
 }
 
 function watchWishes(): void {

@@ -13,7 +13,7 @@ import { fullNameOf, shortNameOf } from "#/core/people_names";
 import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
-import type { PriceDetails } from "./price_details";
+import type { PriceDetailsData } from "./price_details";
 
 /** Writes an amount as people read it. */
 type Format = (amount: number) => string;
@@ -46,7 +46,7 @@ interface PricedText {
 }
 
 /** The extras of an order as people read them: by category, then by traveller and flight. */
-export function describeExtras(details: PriceDetails, format: Format): ExtraTexts[] {
+export function describeExtras(details: PriceDetailsData, format: Format): ExtraTexts[] {
   const travelers = sortTravellersByPaxType(details.travelers);
   return details.extras.map(({ code: category, config, amount, extras }) => {
     const isForTravellers = category !== "INSURANCE" && category !== "COSX";
@@ -65,7 +65,7 @@ export function describeExtras(details: PriceDetails, format: Format): ExtraText
 
 function describeInsurance(
   extra: OrderExtra,
-  { insuranceCommission }: PriceDetails,
+  { insuranceCommission }: PriceDetailsData,
   format: Format,
 ): PricedText {
   const { amount } = extra;
@@ -85,7 +85,7 @@ function describeTraveller(
   traveler: BookingTraveler,
   category: string,
   extras: readonly OrderExtra[],
-  details: PriceDetails,
+  details: PriceDetailsData,
   format: Format,
 ): TravellerExtras[] {
   const own = extrasOf(traveler, extras);
@@ -122,7 +122,7 @@ function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTr
 
 const WEIGHT = /(\d+)KG/;
 
-function serviceLabel(extra: OrderExtra, category: string, { serviceConfig }: PriceDetails): string {
+function serviceLabel(extra: OrderExtra, category: string, { serviceConfig }: PriceDetailsData): string {
   const { code, count, detail = "" } = extra;
   const counted = (description: string, quantity = count) =>
     translate("refx-services-price-breakdown-pres.serviceDescription", { quantity, description });

@@ -19,7 +19,7 @@ export interface TypePrice {
 }
 
 /** The parts of a trip's price. `tripCost` has the totals. */
-export interface PriceDetails {
+export interface PriceDetailsData {
   readonly travelers: readonly BookingTraveler[];
   /** The prices by type of traveller, in the order in which people read them. */
   readonly typePrices: readonly TypePrice[];
@@ -32,7 +32,7 @@ export interface PriceDetails {
   readonly insuranceCommission: number | undefined;
 }
 
-export function buildCartPriceDetails({ data, dictionaries }: CartResponse): PriceDetails {
+export function buildCartPriceDetails({ data, dictionaries }: CartResponse): PriceDetailsData {
   const travelers = data.travelers ?? [];
   const unitPrices = data.airOffers?.[0]?.offerItems?.[0]?.prices?.unitPrices ?? [];
   return {
@@ -60,7 +60,7 @@ interface OrderSurroundings {
 export function buildOrderPriceDetails(
   { data, dictionaries }: OrderDetailsResponse,
   { serviceConfig, insurances, insuranceCommission }: OrderSurroundings,
-): PriceDetails {
+): PriceDetailsData {
   const travelers = data.travelers ?? [];
   const unitPrices = data.prices?.unitPrice ?? [];
   return {

@@ -6,7 +6,7 @@ import { PriceDetailsCtrl } from "#/booking/pricedetails/price_details_ctrl";
 import { describeExtras, type TravellerExtras } from "#/booking/pricedetails/rules/extra_texts";
 import {
   cardFee,
-  type PriceDetails,
+  type PriceDetailsData,
   type TypePrice,
   taxesAndSurcharges,
   unitAmount,
@@ -20,7 +20,7 @@ import styles from "./price_details_view.module.css";
 import { Loaded } from "./sheet_tab";
 
 interface Props {
-  details: PriceDetails;
+  details: PriceDetailsData;
   cost: TripCost | undefined;
 }
 

@@ -7,7 +7,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import styles from "./service_cards.module.css";
+import styles from "./confirmation_services_list.module.css";
 
 const icons: Readonly<Record<string, string>> = {
   SEAT: "seats",
@@ -16,7 +16,7 @@ const icons: Readonly<Record<string, string>> = {
 };
 
 /** What people have booked beside their flights: a card for each kind. */
-export const ServiceCards = observer(function ServiceCards() {
+export const ConfirmationServicesList = observer(function ConfirmationServicesList() {
   const page = useCtrl(BookingConfirmationCtrl);
   const { services } = page;
   if (!services.length) return null;
@@ -76,7 +76,7 @@ const ServiceDetails = observer(function ServiceDetails({ item }: Props) {
         <span aria-hidden>{group.initials}</span>
         {group.displayName}
       </p>
-      {code === "SEAT" ? <Seats group={group} /> : <Lines group={group} />}
+      {code === "SEAT" ? <SeatChipsBox group={group} /> : <Lines group={group} />}
     </div>
   ));
 });
@@ -85,7 +85,7 @@ interface GroupProps {
   group: ServiceTravellerGroup;
 }
 
-const Seats = observer(function Seats({ group }: GroupProps) {
+const SeatChipsBox = observer(function SeatChipsBox({ group }: GroupProps) {
   return (
     <ul className={styles.box}>
       {group.lines.map(({ id, route, detail }) => (

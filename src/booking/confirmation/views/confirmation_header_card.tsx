@@ -8,12 +8,12 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { MarkdownText } from "#/design/base/texts/markdown_text";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import styles from "./trip_header_card.module.css";
+import styles from "./confirmation_header_card.module.css";
 
 const PICTURE = `${settings.hosts.site}/content/dam/zq/dsp/general/header/mobile_{0}.jpg`;
 
 /** The card at the top: for whom, where to and when, and by which reference everybody finds the booking. */
-export const TripHeaderCard = observer(function TripHeaderCard() {
+export const ConfirmationHeaderCard = observer(function ConfirmationHeaderCard() {
   const page = useCtrl(BookingConfirmationCtrl);
   const { shown, trip, booking, order, config } = page;
   const destination = trip.bounds[0]?.destinationLocationCode;

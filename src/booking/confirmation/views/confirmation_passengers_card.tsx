@@ -3,10 +3,10 @@ import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirma
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { TravellerRow } from "#/travel/travellers/traveller_row";
-import styles from "./passenger_list.module.css";
+import styles from "./confirmation_passengers_card.module.css";
 
 /** Everybody who flies, with their tickets. */
-export const PassengerList = observer(function PassengerList() {
+export const ConfirmationPassengersCard = observer(function ConfirmationPassengersCard() {
   const { passengers } = useCtrl(BookingConfirmationCtrl);
   return passengers.map(({ id, ticket, frequentFlyerCard, ...texts }, place) => (
     <TravellerRow key={id} place={place} {...texts}>

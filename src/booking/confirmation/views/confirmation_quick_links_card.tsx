@@ -3,10 +3,10 @@ import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirma
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import styles from "./quick_links_card.module.css";
+import styles from "./confirmation_quick_links_card.module.css";
 
 /** What people may want to do next. */
-export const QuickLinksCard = observer(function QuickLinksCard() {
+export const ConfirmationQuickLinksCard = observer(function ConfirmationQuickLinksCard() {
   const page = useCtrl(BookingConfirmationCtrl);
   const links = [
     { key: "manage_my_booking", icon: "manage_booking", onTap: () => page.openManageBooking() },
