@@ -12,6 +12,7 @@ import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
@@ -54,6 +55,12 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
             <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
           </TapArea>
         </header>
+        {journey.flights.some(isCancelledFlight) && (
+          <AppSecondaryButton
+            label={translate("check_in_journey_manage_booking")}
+            onPress={() => page.manageBooking()}
+          />
+        )}
         <JourneyBody item={item} isFirstPicture={isFirstPicture} />
       </div>
     </section>
