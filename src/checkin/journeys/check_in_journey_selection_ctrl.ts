@@ -316,22 +316,18 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     if (chosen) await this.#manage(journey, chosen);
   }
 
-  manageBooking(): Promise<unknown> {
-    trackCheckInAction("Manage Booking", ROUTE);
-    return appNavigator.open("/manage_booking", {
-      lastName: this.request.lastName,
-      pnrOrEticket: this.request.orderLocator,
-      enableCalendar: false,
-      siteSection: CHECK_IN_SITE_SECTION,
-    });
-  }
-
   #manage(journey: CheckInJourney, option: ManageJourneyType): Promise<unknown> {
     switch (option) {
       case "itinerary":
         return openCheckInItinerary(journey);
       case "booking":
-        return this.manageBooking();
+        trackCheckInAction("Manage Booking", ROUTE);
+        return appNavigator.open("/manage_booking", {
+          lastName: this.request.lastName,
+          pnrOrEticket: this.request.orderLocator,
+          enableCalendar: false,
+          siteSection: CHECK_IN_SITE_SECTION,
+        });
       case "extraServices":
         trackCheckInAction("Manage extra services", ROUTE);
         return this.#run("extraServices", journey, async (current) => {

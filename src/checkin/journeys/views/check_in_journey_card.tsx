@@ -12,7 +12,6 @@ import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
-import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
@@ -25,6 +24,7 @@ import { clockOf, flightTimes } from "#/trips/rules/flight_now";
 import styles from "./check_in_journey_card.module.css";
 import { CheckedInPassengersSection } from "./checked_in_passengers_section";
 import { JourneyMessageNotice } from "./journey_message_notice";
+import { ManageCancelledButton } from "./manage_cancelled_button";
 import { PendingPassengersSection } from "./pending_passengers_section";
 
 interface Props {
@@ -55,12 +55,7 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
             <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
           </TapArea>
         </header>
-        {journey.flights.some(isCancelledFlight) && (
-          <AppSecondaryButton
-            label={translate("check_in_journey_manage_booking")}
-            onPress={() => page.manageBooking()}
-          />
-        )}
+        <ManageCancelledButton journey={journey} />
         <JourneyBody item={item} isFirstPicture={isFirstPicture} />
       </div>
     </section>
