@@ -11,7 +11,7 @@ import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import { capitals, type PassIdentity } from "./pass_identity";
-import { endOf, isCancelled } from "./passes_by_check_in";
+import { endOf, isCancelled, type PassEnd } from "./passes_by_check_in";
 import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
@@ -57,8 +57,9 @@ const hasAccepted = (journey: CheckInJourney): boolean =>
   journey.journeyElements.some((element) => hasSeat(journey, element));
 
 /**
- * The journey elements of those who had such passes, and have been put on standby or on flights of this journey, or whose flight is cancelled: it
- * may go all the same. The airline checks nobody in before check-in opens, and for later flights, people do it themselves.
+ * The journey elements of those who had such passes, and have been put on standby or on flights of this journey. The airline checks nobody
+ * in before check-in opens, and for later flights, people do it themselves. A cancelled flight may go all the same. As long as people have
+ * a pass for another one of the journey, that is asked about anyway.
  */
 function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
   const leavesAt = departureMoment(journey.flights[0]?.departure?.dateTime)?.getTime() ?? Infinity;
@@ -67,6 +68,9 @@ function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], new
       leavesAt - Date.now() < CHECK_IN_OPENS &&
       [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
   );
+  const ends: readonly (PassEnd | undefined)[] = hasAccepted(journey)
+    ? ["on_standby"]
+    : ["on_standby", "flight_cancelled"];
   return journey.journeyElements.flatMap((element) => {
     const { name } = journey.travelers.find(({ id }) => id === element.travelerId) ?? {};
     const isMoved = movedHere.some(
@@ -75,7 +79,7 @@ function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], new
     const own = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
     const hasLost =
       (isMoved && element.checkInStatus !== "accepted") ||
-      held.some((pass) => ["on_standby", "flight_cancelled"].includes(endOf(pass, own) ?? ""));
+      held.some((pass) => ends.includes(endOf(pass, own)));
     return hasLost && element.journeyElementId ? [element.journeyElementId] : [];
   });
 }
