@@ -22,7 +22,7 @@ export const ManageCancelledButton = observer(function ManageCancelledButton({
   };
   return (
     <AppSecondaryButton
-      label={translate("check_in_journey_manage_booking")}
+      label={translate("my_trips_manage_booking_title")}
       onPress={() => appNavigator.open("/manage_booking", booking)}
     />
   );
