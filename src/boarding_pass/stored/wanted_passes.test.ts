@@ -183,16 +183,15 @@ test("staff who have checked in, and wait for a seat, have a pass once there is 
   expect(await travellers()).toEqual(["TRV-1"]);
 });
 
-test("a flight that was called cancelled, and goes all the same, has its passes again", async () => {
+test("nobody asks for passes of a flight that is cancelled, or reads that they are on their way", async () => {
   const journey = await findJourney();
   keepPasses((await getBoardingPasses(journey.id ?? "")).data);
   await storeKeptPasses();
+  await desk.clearLog();
   const flights = journey.flights.map((flight) => ({ ...flight, flightStatus: "cancelled" }));
-  const cancelled = { ...journey, flights };
-  await desk.arrange({ path: "/check-in/journey/*/details", body: { data: cancelled }, once: true });
-  await heedNews({ journeys: [cancelled], isWhole: true }, performance.now());
-  expect(await callsFor("/details")).toBe(2);
-  expect(await travellers()).toEqual(all);
+  await heedNews({ journeys: [{ ...journey, flights }], isWhole: true }, performance.now());
+  expect(await travellers()).toEqual([]);
+  expect(await callsFor("/boarding-pass")).toBe(0);
 });
 
 test("whoever comes back to the app has the pass asked for at once", async () => {

@@ -2,7 +2,7 @@ import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
 import type { JourneyNews } from "#/checkin/service/journey_news";
-import type { CheckInJourney, CheckInJourneyElement } from "#/checkin/service/records/journeys";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
@@ -11,7 +11,7 @@ import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import { capitals, type PassIdentity } from "./pass_identity";
-import { endOf, isCancelled, type PassEnd } from "./passes_by_check_in";
+import { endOf, isCancelled } from "./passes_by_check_in";
 import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
@@ -50,16 +50,15 @@ export async function wantPasses(
 }
 
 /** Whether somebody is checked in for a flight that goes. There are no passes for others. */
-const hasSeat = ({ flights }: CheckInJourney, { checkInStatus, flightId }: CheckInJourneyElement): boolean =>
-  checkInStatus === "accepted" && !isCancelled(flights.find(({ id }) => id === flightId)?.flightStatus);
-
-const hasAccepted = (journey: CheckInJourney): boolean =>
-  journey.journeyElements.some((element) => hasSeat(journey, element));
+const hasAccepted = ({ flights, journeyElements }: CheckInJourney): boolean =>
+  journeyElements.some(
+    ({ checkInStatus, flightId }) =>
+      checkInStatus === "accepted" && !isCancelled(flights.find(({ id }) => id === flightId)?.flightStatus),
+  );
 
 /**
  * The journey elements of those who had such passes, and have been put on standby or on flights of this journey. The airline checks nobody
- * in before check-in opens, and for later flights, people do it themselves. A cancelled flight may go all the same. As long as people have
- * a pass for another one of the journey, that is asked about anyway.
+ * in before check-in opens, and for later flights, people do it themselves.
  */
 function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
   const leavesAt = departureMoment(journey.flights[0]?.departure?.dateTime)?.getTime() ?? Infinity;
@@ -68,9 +67,6 @@ function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], new
       leavesAt - Date.now() < CHECK_IN_OPENS &&
       [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
   );
-  const ends: readonly (PassEnd | undefined)[] = hasAccepted(journey)
-    ? ["on_standby"]
-    : ["on_standby", "flight_cancelled"];
   return journey.journeyElements.flatMap((element) => {
     const { name } = journey.travelers.find(({ id }) => id === element.travelerId) ?? {};
     const isMoved = movedHere.some(
@@ -79,7 +75,7 @@ function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], new
     const own = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
     const hasLost =
       (isMoved && element.checkInStatus !== "accepted") ||
-      held.some((pass) => ends.includes(endOf(pass, own)));
+      held.some((pass) => endOf(pass, own) === "on_standby");
     return hasLost && element.journeyElementId ? [element.journeyElementId] : [];
   });
 }
@@ -168,11 +164,11 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   await storeKeptPasses();
   const isUnderWay = Date.now() < (wanted.mayTakeUntil ?? 0);
   const lostSeats = wanted.lostSeats ?? (journeys.length ? [] : await noteWaiting(wanted, all));
-  const mayCome = all.some((journey) =>
-    journey.journeyElements.some(
-      (element) =>
-        (element.checkInStatus === "notAccepted" && isUnderWay) ||
-        (!hasSeat(journey, element) && lostSeats.includes(element.journeyElementId ?? "")),
+  const mayCome = all.some(({ journeyElements }) =>
+    journeyElements.some(
+      ({ checkInStatus, journeyElementId = "" }) =>
+        (checkInStatus === "notAccepted" && isUnderWay) ||
+        (checkInStatus !== "accepted" && lostSeats.includes(journeyElementId)),
     ),
   );
   return passes.length === journeys.length && !mayCome;
