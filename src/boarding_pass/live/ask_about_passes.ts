@@ -3,7 +3,6 @@ import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_rec
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, isLongPastGroup } from "#/boarding_pass/stored/departure_times";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
-import { confirmationsIn } from "#/boarding_pass/stored/pass_identity";
 import { isCheckingIn } from "#/boarding_pass/stored/wanted_passes";
 import { memoryEntry } from "#/core/store/memory_entry";
 import { fetchPasses, findJourneys } from "./calls/live_calls";
@@ -54,8 +53,7 @@ async function askAbout(
   const news = await findJourneys(traveller.card, signal);
   for (const { id = "" } of news ? neededJourneys(flights, news) : []) {
     const passes = await fetchPasses(id, signal);
-    // Journeys tell who has lost a seat, and that is noted. A mere confirmation would take the pass, and nobody would ask for the next one.
-    if (passes && !confirmationsIn(passes).length) keepPasses(passes);
+    if (passes) keepPasses(passes);
   }
   return news !== undefined && !signal?.aborted;
 }

@@ -5,10 +5,11 @@ import type { JourneyNews } from "#/checkin/service/journey_news";
 import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import { repeatedQuestion } from "#/core/ask_again";
 import { reportFailure } from "#/core/http/api_error";
+import { memoryEntry } from "#/core/store/memory_entry";
 import type { BoardingPassGroup } from "./boarding_pass_records";
 import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { boardingPassGroupKey, withoutEnded, withoutPasses } from "./merge_passes";
+import { boardingPassGroupKey, mergeGroups, withoutEnded, withoutPasses } from "./merge_passes";
 import { confirmationsIn, isSamePass, type PassIdentity } from "./pass_identity";
 import { holdsSince, isKnownSince, noteNews, notePasses, stillValid, tellPassNews } from "./pass_news";
 
@@ -23,6 +24,12 @@ interface Unstored {
 
 /** Passes that have come, but that the phone doesn't keep yet. */
 const unstored: Unstored[] = [];
+
+/**
+ * Passes that went for a mere confirmation. Only journeys tell whether their travellers may get another one, and those may be heeded
+ * later.
+ */
+const withdrawnPasses = memoryEntry<readonly BoardingPassGroup[]>("phone", "withdrawn_passes");
 
 /** How many answers wait to be stored. A full phone may stay so for days. */
 const MOST_UNSTORED = 20;
@@ -114,7 +121,10 @@ async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> 
   const now = Date.now();
   const isWithdrawn = (pass: PassIdentity) =>
     (pass.leavesAt?.getTime() ?? 0) > now && confirmed.some((one) => isSamePass(one, pass));
-  await takeAway(await readStoredTabList(), (groups) => withoutPasses(groups, isWithdrawn));
+  const stored = await readStoredTabList();
+  const withdrawn = withoutPasses(stored, (pass) => !isWithdrawn(pass));
+  withdrawnPasses.write(mergeGroups(withdrawnPasses.read() ?? [], withdrawn));
+  await takeAway(stored, (groups) => withoutPasses(groups, isWithdrawn));
 }
 
 /**
@@ -125,11 +135,14 @@ async function takeAway(
   stored: readonly BoardingPassGroup[],
   withoutGone: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],
 ): Promise<boolean> {
-  const left = withoutGone(stored);
-  if (left.length === stored.length && left.every((group) => stored.includes(group))) return false;
-  await updateBoardingPasses(withoutGone);
-  return true;
+  const hasGone = hasLost(stored, withoutGone(stored));
+  if (hasGone) await updateBoardingPasses(withoutGone);
+  return hasGone;
 }
+
+/** Whether groups have lost passes. Those that haven't are the same still. */
+const hasLost = (before: readonly BoardingPassGroup[], left: readonly BoardingPassGroup[]): boolean =>
+  left.length < before.length || left.some((group) => !before.includes(group));
 
 function groupsOf(one: Unstored): readonly BoardingPassGroup[] {
   if (!one.groups) {
@@ -143,7 +156,7 @@ const storeInPassing = () => void storeKeptPasses().catch(reportFailure);
 
 /**
  * Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. If there were any,
- * answers what the phone had before. Rejects when it can't.
+ * also among those that have been withdrawn, answers what the phone had before. Rejects when it can't.
  */
 export async function forgetEndedPasses(
   news: JourneyNews,
@@ -157,5 +170,9 @@ export async function forgetEndedPasses(
     throw failure;
   });
   tellPassNews(news, askedAt, stored);
-  return (await takeAway(stored, withoutGone)) ? stored : undefined;
+  const hasGone = await takeAway(stored, withoutGone);
+  const withdrawn = withdrawnPasses.read() ?? [];
+  const left = withoutGone(withdrawn);
+  withdrawnPasses.write(left);
+  return hasGone || hasLost(withdrawn, left) ? [...stored, ...withdrawn] : undefined;
 }

@@ -4,7 +4,7 @@ import type { TranslationTables } from "#/toolkit/built_in_translations";
 export default {
   en_GB: {
     boarding_pass_list_empty_elsewhere:
-      "If you have checked in elsewhere, or are on standby, you find your booking under “{checkIn}”.",
+      "If you have checked in elsewhere, are on standby, or your pass is gone, you find your booking under “{checkIn}”.",
     boarding_pass_list_on_their_way_title: "Your boarding passes are on their way",
     boarding_pass_list_on_their_way_subtitle:
       "They appear here by themselves, as soon as this phone has a connection.",
@@ -14,7 +14,7 @@ export default {
   },
   fr_FR: {
     boarding_pass_list_empty_elsewhere:
-      "Si vous vous êtes enregistré ailleurs, ou si vous êtes en liste d'attente, vous trouvez votre réservation sous « {checkIn} ».",
+      "Si vous vous êtes enregistré ailleurs, si vous êtes en liste d'attente ou si votre carte a disparu, vous trouvez votre réservation sous « {checkIn} ».",
     boarding_pass_list_on_their_way_title: "Vos cartes d'embarquement arrivent",
     boarding_pass_list_on_their_way_subtitle:
       "Elles apparaîtront ici d'elles-mêmes, dès que ce téléphone aura une connexion.",

@@ -149,17 +149,26 @@ test("a pass goes when check-in has a mere confirmation in its place, also of so
   expect(await travellers()).toEqual([]);
 });
 
-test("whoever loses the seat has a pass again once there is another one", async () => {
-  keepPasses((await getBoardingPasses((await findJourney()).id ?? "")).data);
-  await storeKeptPasses();
-  await changeBooking("PB4T7M", "standby");
-  const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
+test.each([
   // The pass that is left is for the second flight, for which there was no seat yet.
-  await expect.poll(travellers).toEqual(["TRV-2"]);
-  await changeBooking("PB4T7M", "seats");
-  await isHeeded;
-  expect(await travellers()).toEqual([...all, "TRV-4"]);
-});
+  { comesFirst: "journeys tell of it", left: ["TRV-2"] },
+  { comesFirst: "a confirmation takes the pass", left: [] },
+])(
+  "whoever loses the seat has a pass again once there is another one, when $comesFirst",
+  async ({ left }) => {
+    const { id = "" } = await findJourney();
+    keepPasses((await getBoardingPasses(id)).data);
+    await storeKeptPasses();
+    await changeBooking("PB4T7M", "standby");
+    if (!left.length) keepPasses((await getBoardingPasses(id)).data);
+    await storeKeptPasses();
+    const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
+    await expect.poll(travellers).toEqual(left);
+    await changeBooking("PB4T7M", "seats");
+    await isHeeded;
+    expect(await travellers()).toEqual([...all, "TRV-4"]);
+  },
+);
 
 test("staff who have checked in, and wait for a seat, have a pass once there is one", async () => {
   const { body } = await retrieveJourneys({ orderLocator: "GS2K8W", lastName: "Marlow" });
@@ -172,6 +181,17 @@ test("staff who have checked in, and wait for a seat, have a pass once there is 
   await changeBooking("GS2K8W", "seats");
   await isThere;
   expect(await travellers()).toEqual(["TRV-1"]);
+});
+
+test("nobody asks for passes of a flight that is cancelled, or reads that they are on their way", async () => {
+  const journey = await findJourney();
+  keepPasses((await getBoardingPasses(journey.id ?? "")).data);
+  await storeKeptPasses();
+  await desk.clearLog();
+  const flights = journey.flights.map((flight) => ({ ...flight, flightStatus: "cancelled" }));
+  await heedNews({ journeys: [{ ...journey, flights }], isWhole: true }, performance.now());
+  expect(await travellers()).toEqual([]);
+  expect(await callsFor("/boarding-pass")).toBe(0);
 });
 
 test("whoever comes back to the app has the pass asked for at once", async () => {

@@ -11,7 +11,7 @@ import { departureMoment, isLongPastGroup } from "./departure_times";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import { capitals, type PassIdentity } from "./pass_identity";
-import { endOf } from "./passes_by_check_in";
+import { endOf, isCancelled } from "./passes_by_check_in";
 import { noteStandby } from "./standby";
 import { type WantedPasses, wantedPasses } from "./wanted_passes_entry";
 
@@ -49,8 +49,12 @@ export async function wantPasses(
     .catch(reportFailure);
 }
 
-const hasAccepted = ({ journeyElements }: CheckInJourney): boolean =>
-  journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted");
+/** Whether somebody is checked in for a flight that goes. There are no passes for others. */
+const hasAccepted = ({ flights, journeyElements }: CheckInJourney): boolean =>
+  journeyElements.some(
+    ({ checkInStatus, flightId }) =>
+      checkInStatus === "accepted" && !isCancelled(flights.find(({ id }) => id === flightId)?.flightStatus),
+  );
 
 /**
  * The journey elements of those who had such passes, and have been put on standby or on flights of this journey. The airline checks nobody

@@ -122,6 +122,7 @@ test("whoever has paid for a flight that is cancelled reads what they have paid,
   const wishes = texts.check_in_confirmation_success_msg_two;
   await open({ ...payment, successMsgFull: wishes });
   await expect.element(text(tripTexts.my_trips_cancelled_revamp_single)).toBeVisible();
+  await expect.element(button("my_trips_manage_booking_title")).toBeVisible();
   await expect.element(page.getByText(/45\.50/)).toBeVisible();
   await expect.element(text(wishes)).not.toBeInTheDocument();
 });

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
+import { ManageCancelledButton } from "#/checkin/journeys/views/manage_cancelled_button";
 import { journeyChangeText } from "#/checkin/service/journey_changed_error";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppPage } from "#/design/base/page/app_page";
@@ -69,10 +70,15 @@ export default observer(function CheckInConfirmationPage(args: Arguments) {
 });
 
 const Notice = observer(function Notice() {
-  const { notice } = useCtrl(CheckInConfirmationCtrl);
+  const { notice, journey } = useCtrl(CheckInConfirmationCtrl);
   if (!notice) return <ShimmerBox height={90} radius={12} />;
   if (notice === "none") return null;
-  return <NoticeBox type={notice.type} title={translate(notice.title)} message={translate(notice.body)} />;
+  return (
+    <>
+      <NoticeBox type={notice.type} title={translate(notice.title)} message={translate(notice.body)} />
+      {journey && <ManageCancelledButton journey={journey} />}
+    </>
+  );
 });
 
 /** Says that the check-in was taken back. What people have paid stays true. */

@@ -97,6 +97,7 @@ test("nobody is sent to the airport for a flight that has been cancelled", async
   // An hour before the flight was to leave, check-in has closed.
   await open("GJ4W7N");
   await expect.element(card(0)).toHaveTextContent("Your flight LHR - QVZ has been cancelled.");
+  await expect.element(card(0).getByRole("button", { name: "my_trips_manage_booking_title" })).toBeVisible();
 });
 
 test("after check-in, nothing looks like a way to add contacts that leads nowhere", async () => {

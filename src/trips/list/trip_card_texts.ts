@@ -7,7 +7,7 @@ import { translate } from "#/toolkit/translations";
 import { flightNumberText } from "#/travel/flights/flight_texts";
 import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";
 import { passengerLine } from "#/trips/rules/passenger_line";
-import { flightsOf, isDenied, isWhollyCancelled, nextFlightOf } from "#/trips/rules/trip_now";
+import { flightsOf, isDenied, isOver, nextFlightOf } from "#/trips/rules/trip_now";
 import { flightStatusLabels, isFlightStatusCode } from "#/trips/store/flight_status_codes";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
@@ -100,7 +100,7 @@ export function changesOf(trip: Trip): TripChanges {
       : isAll(rescheduled)
         ? translate("my_trips_flight_rescheduled")
         : "",
-    isOver: isWhollyCancelled(trip),
+    isOver: isOver(trip),
   };
 }
 
@@ -115,8 +115,8 @@ export const deniedNotice = (trip: Trip): string =>
 
 /** Tells people of the changes and what they can do. Routes stand in it as "<LHR - SIN/>". */
 export function changesNotice(trip: Trip, changes = changesOf(trip)): string {
-  const { cancelled, rescheduled, isOver } = changes;
-  if (isOver || (!cancelled.length && !rescheduled.length)) return "";
+  const { cancelled, rescheduled } = changes;
+  if (changes.isOver || (!cancelled.length && !rescheduled.length)) return "";
   const isSingle = flightsOf(trip).length === 1;
   return [
     isSingle && cancelled.length > 0 && translate("my_trips_cancelled_revamp_single"),

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { changesNotice, changesOf } from "./trip_card_texts";
 import { isWhole, listTrips } from "./trip_lists";
 import { exampleTrip } from "./trips_example";
@@ -60,4 +61,12 @@ test.each([
   const trip = exampleTrip("A", { leavesIn: statuses.map((_, place) => 100 + place), statuses });
   expect(changesOf(trip).label).toBe(label);
   expect(changesNotice(trip)).toBe(notice);
+});
+
+test("people can still choose another flight when only the airport calls theirs cancelled", () => {
+  const trip = exampleTrip("A", { leavesIn: [1] });
+  const [flight = {}] = trip.bounds?.[0]?.segments ?? [];
+  flightStatuses.set(flightKey(flight), { overallStatus: "CANCELLED" });
+  expect(changesOf(trip).isOver).toBe(false);
+  expect(changesNotice(trip)).toBe(`my_trips_cancelled_revamp_single ${manage}`);
 });

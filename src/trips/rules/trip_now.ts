@@ -57,6 +57,15 @@ export function isWhollyCancelled(trip: Trip): boolean {
   return flights.length > 0 && flights.every(({ isCancelled, isReplaced }) => isCancelled && !isReplaced);
 }
 
+/**
+ * Whether nobody can do anything more about a trip, as its booking has it. Of a flight that only the airport calls cancelled, people can
+ * still choose another one.
+ */
+export function isOver(trip: Trip): boolean {
+  const flights = flightsOf(trip);
+  return flights.length > 0 && flights.every(({ flight }) => flight.flightStatus === "cancelled");
+}
+
 /** Until when people can pay for a trip. Nobody pays for one that has been cancelled, or that the airline doesn't find. */
 export const holdOf = (trip: Trip): string | undefined =>
   isWhollyCancelled(trip) || isDenied(trip) ? undefined : trip.onHoldExpiry;

@@ -24,6 +24,7 @@ import { clockOf, flightTimes } from "#/trips/rules/flight_now";
 import styles from "./check_in_journey_card.module.css";
 import { CheckedInPassengersSection } from "./checked_in_passengers_section";
 import { JourneyMessageNotice } from "./journey_message_notice";
+import { ManageCancelledButton } from "./manage_cancelled_button";
 import { PendingPassengersSection } from "./pending_passengers_section";
 
 interface Props {
@@ -54,6 +55,7 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
             <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
           </TapArea>
         </header>
+        <ManageCancelledButton journey={journey} />
         <JourneyBody item={item} isFirstPicture={isFirstPicture} />
       </div>
     </section>
