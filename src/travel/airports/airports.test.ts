@@ -14,10 +14,10 @@ test("the airports offered follow the other end of the route", async () => {
   const all = await fetchOndAirports();
   const fromLuton = await fetchOndAirports({ origin: "LTN" });
   const toLuton = await fetchOndAirports({ destination: "LTN" });
-  expect(codes(all.destinations)).toContain("ORY");
+  expect(codes(all.destinations)).toContain("LHR");
   for (const offered of [fromLuton.destinations, toLuton.origins]) {
     expect(codes(offered)).toContain("QVZ");
-    expect(codes(offered)).not.toContain("ORY");
+    expect(codes(offered)).not.toContain("LHR");
   }
   expect((await desk.log()).map(({ query }) => query)).toEqual([{ des: "LTN" }, { ori: "LTN" }, {}]);
 });
