@@ -12,7 +12,7 @@ import type { UpcomingTripCtrl } from "./upcoming_trip_ctrl";
 export const UpcomingTripCard = observer(function UpcomingTripCard({
   trip,
 }: {
-  trip: Pick<UpcomingTripCtrl, "texts" | "announcement" | "action" | "openTrip">;
+  trip: Pick<UpcomingTripCtrl, "texts" | "checkInAnnouncement" | "action" | "openTrip">;
 }) {
   const { texts, action } = trip;
   if (!texts) return null;
@@ -72,7 +72,7 @@ export const UpcomingTripCard = observer(function UpcomingTripCard({
       actionLabel={action?.label}
       showAction
       onAction={() => action?.run()}
-      tagText={trip.announcement}
+      tagText={trip.checkInAnnouncement}
       tagColor="secondary2.light"
       tagHeight={26}
     />

@@ -109,7 +109,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
     return countdownText(departure, keys, currentMinute());
   }
 
-  @computed get announcement(): string {
+  @computed get checkInAnnouncement(): string {
     if (this.shown && isDenied(this.shown.trip)) return ownText`We can't find this booking at the moment`;
     return this.#state ? checkInAnnouncementText(this.#state) : "";
   }

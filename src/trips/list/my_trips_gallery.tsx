@@ -36,7 +36,7 @@ const storeSixtyTrips = () =>
 /** The cards of My Trips and of the home page in their states. */
 export default observer(function MyTripsGallery() {
   const passes = [exampleGroup({ pnr: "PASS4R", leavesIn: 24 })];
-  const next = { announcement: "", action: undefined, openTrip: () => {} };
+  const next = { checkInAnnouncement: "", action: undefined, openTrip: () => {} };
   return (
     <div style={{ inlineSize: "100%" }}>
       {Object.entries(examples).map(([reference, trip]) => (
