@@ -79,10 +79,13 @@ export default class BookingWalk implements Walk {
     },
     "pay for what is in My Trips": async () => {
       await this.#openMyTrips();
-      await this.me.tap(this.me.pick(await this.me.find("Pay now", { within: 1000 })));
+      const ways = await this.me.find("Pay now", { within: 1000 });
+      const way = this.me.pick(ways);
+      // Whoever taps here wants the trip, also if the site doesn't open.
+      const unpaid = await this.#cards().filter({ hasText: "Pay now" }).allInnerTexts();
+      this.#wanted.push(unpaid[ways.indexOf(way)] ?? "");
+      await this.me.tap(way);
       const site = await this.me.hostedPage(/manage-booking/);
-      const title = site.getByText(/^Booking \w{6}$/).first();
-      this.#wanted.push(await title.innerText({ timeout: 4000 }).catch(() => ""));
       await site
         .getByRole("button", { name: "Pay for the booking" })
         .tap({ timeout: 4000 })
@@ -254,8 +257,10 @@ export default class BookingWalk implements Walk {
   async #myTrips(): Promise<readonly string[]> {
     if (this.#isMember) await beSignedIn(this.me, MEMBER);
     await this.#openMyTrips();
-    return this.me.page.locator("main[data-covered=false] article").allInnerTexts();
+    return this.#cards().allInnerTexts();
   }
+
+  #cards = () => this.me.page.locator("main[data-covered=false] article");
 
   async #openMyTrips(): Promise<void> {
     const { me } = this;
