@@ -5,7 +5,7 @@ import { fail } from "../core/failure";
 import type { Text } from "../home/local_content";
 import { compactDate } from "../member/dates";
 import { type Member, memberWithNumber } from "../member/members";
-import { type PointsMovement, sumOf, tierYear } from "../member/points";
+import { extendPoints, type PointsMovement, sumOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
 import { formerPurchases } from "./former_purchases";
 import { nominations } from "./nominations";
@@ -94,7 +94,7 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
     const title: Text = ["Points given to a nominee", "Points transférés à un bénéficiaire"];
     member.movements.unshift({ title, at: Date.now(), type: "pelora", points: -quantity });
     add(["Points from a sponsor", "Points d'un parrain"], memberWithNumber(browser, order.beneficiaryId));
-  } else if (slug === "extend-points") renewOldest(member.movements, quantity);
+  } else if (slug === "extend-points") extendPoints(member.movements, quantity);
   else if (slug === "reactivate-points") add(REACTIVATED);
   else if (slug === "buy-points") add(["Bought points", "Points achetés"]);
   else {
@@ -105,23 +105,4 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
     const card = tier !== profile.ffTier && { expireDateOnCard: compactDate(tierYear(-1).to) };
     Object.assign(profile, tierFields(tier), card);
   }
-}
-
-/** Renews points: those that would expire first live on as if they had been earned today. */
-function renewOldest(movements: PointsMovement[], points: number): void {
-  let left = points;
-  for (let place = movements.length - 1; place >= 0 && left > 0; place--) {
-    const movement = movements[place];
-    if (movement?.type !== "pelora" || movement.points <= 0) continue;
-    const renewed = Math.min(left, movement.points);
-    const rest = { ...movement, points: movement.points - renewed };
-    movements.splice(place, 1, ...(rest.points ? [rest] : []));
-    left -= renewed;
-  }
-  movements.unshift({
-    title: ["Extended points", "Points prolongés"],
-    at: Date.now(),
-    type: "pelora",
-    points: points - left,
-  });
 }

@@ -8,7 +8,7 @@ import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
-import { pointsFields, sumOf, tierYear } from "./points";
+import { expiringPoints, extendPoints, pointsFields, sumOf, tierYear } from "./points";
 
 afterEach(() => vi.useRealTimers());
 
@@ -108,4 +108,15 @@ test("members transfer, extend and bring back no more points than they have", ()
   expect(limitOf("silver", "reactivate")).toBeGreaterThan(0);
   for (const slug of ["transfer", "extend", "reactivate"])
     expect(() => limitOf("seventeen", slug)).toThrow("too few points");
+});
+
+test("points that somebody has extended expire no more, and nothing else changes", () => {
+  const { movements } = firstMembers()[0] ?? expect.fail();
+  const dueOf = () => expiringPoints(movements).reduce((sum, points) => sum + points, 0);
+  const [balance, due] = [sumOf(movements, "pelora"), dueOf()];
+  extendPoints(movements, 500);
+  expect(Math.abs(due - dueOf() - 500)).toBeLessThan(12); // what is due in a month is rounded
+  extendPoints(movements, due - 500);
+  expect(dueOf()).toBeLessThan(12);
+  expect(sumOf(movements, "pelora")).toBe(balance);
 });

@@ -9,6 +9,8 @@ export interface PointsMovement {
   readonly points: number;
   /** The direction of a booking that somebody has flown for these points. */
   readonly flight?: string;
+  /** How many of them somebody has paid for to keep them longer. */
+  extended?: number;
 }
 
 /** How many points of a type there are, all in all or since some time. */
@@ -53,11 +55,32 @@ const pointsToExpire = (movements: readonly PointsMovement[]): MemberProfile["pe
   }));
 };
 
-/** How many points expire in each month of a year, beginning with this one. What was spent counts against all points alike. */
-export function expiringPoints(movements: readonly PointsMovement[]): number[] {
+/** How many points expire in each month of a year, beginning with this one. */
+export const expiringPoints = (movements: readonly PointsMovement[]): number[] =>
+  Array.from({ length: 12 }, (_, months) => {
+    const [from, to] = [validSince(months).getTime(), validSince(months + 1).getTime()];
+    const due = pointsLeft(movements).filter(([{ at }]) => at >= from && at < to);
+    return Math.round(due.reduce((sum, [, left]) => sum + left, 0));
+  });
+
+/** Extends the life of so many points, those that expire first before all others. */
+export function extendPoints(movements: readonly PointsMovement[], points: number): void {
+  let missing = points;
+  for (const [movement, left] of pointsLeft(movements).reverse()) {
+    const extended = Math.min(left, missing);
+    movement.extended = (movement.extended ?? 0) + extended;
+    missing -= extended;
+  }
+}
+
+/** How many points of each movement would still expire. What was spent counts against all points alike. */
+function pointsLeft(
+  movements: readonly PointsMovement[],
+): (readonly [movement: PointsMovement, left: number])[] {
   const earned = movements.filter(({ type, points }) => type === "pelora" && points > 0);
-  if (!earned.length) return [];
   const unspent = sumOf(movements, "pelora") / sumOf(earned, "pelora");
-  const validIn = (months: number) => sumOf(earned, "pelora", validSince(months).getTime()) * unspent;
-  return Array.from({ length: 12 }, (_, months) => Math.round(validIn(months) - validIn(months + 1)));
+  return earned.map((movement) => [
+    movement,
+    Math.max(movement.points * unspent - (movement.extended ?? 0), 0),
+  ]);
 }
