@@ -100,7 +100,8 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   else {
     add(["Bought elite points", "Points élite achetés"], member, "elite");
     const { profile } = member;
-    const tier = tierReached(tierPointsOf(member), (profile.ffTier ?? "BLUE") as Tier);
+    const total = tierPointsOf(member) + Number(profile.tepCarryForwardAmount);
+    const tier = tierReached(total, (profile.ffTier ?? "BLUE") as Tier);
     // The card of a tier that somebody has reached lasts until the end of the next year.
     const card = tier !== profile.ffTier && { expireDateOnCard: compactDate(tierYear(-1).to) };
     Object.assign(profile, tierFields(tier), card);
