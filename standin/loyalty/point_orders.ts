@@ -5,7 +5,7 @@ import { fail } from "../core/failure";
 import type { Text } from "../home/local_content";
 import { compactDate } from "../member/dates";
 import { type Member, memberWithNumber } from "../member/members";
-import { extendPoints, type PointsMovement, sumOf, tierYear } from "../member/points";
+import { extendPoints, type PointsMovement, tierPointsOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
 import { formerPurchases } from "./former_purchases";
 import { nominations } from "./nominations";
@@ -78,8 +78,6 @@ export function createOrder(
   all.unshift(order);
   return order;
 }
-
-const tierPointsOf = ({ movements }: Member): number => sumOf(movements, "elite", tierYear().from.getTime());
 
 /** Brings what has been paid for. Each order does so once. */
 export function completeOrder(browser: Browser, member: Member, order: PointOrder): void {

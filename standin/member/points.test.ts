@@ -22,7 +22,7 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
       const member = members.get(id) ?? expect.fail();
       // Flights bring their points once, however often somebody looks.
       for (let look = 0; look < 2; look++) creditFlights(browser, member);
-      return pointsFields(member.movements);
+      return pointsFields(member);
     };
     expect(["gold", "silver", "companion"].map((id) => pointsOf(id).eliteMiles)).toEqual(["71", "38", "0"]);
     for (const [id, tierTakes] of [
@@ -41,6 +41,8 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
     expect(expiring).toHaveLength(12);
     expect(Math.min(...expiring)).toBeGreaterThan(0);
     expect(expiring.reduce((sum, points) => sum + points)).toBeLessThan(Number(award));
+    vi.setSystemTime(Date.now() + 20 * 60_000); // perhaps another month
+    expect(pointsOf("gold").eliteMiles).toBe("71");
   },
 );
 

@@ -21,21 +21,34 @@ export const sumOf = (
 ): number =>
   movements.reduce((sum, each) => (each.type === type && each.at >= since ? sum + each.points : sum), 0);
 
-/** Elite points count for a year. Nine months of the current one are over, whenever somebody looks. */
+/** The year for which elite points count, as it is when the airline opens: nine months of the current one are over. */
 export function tierYear(yearsAgo = 0): { readonly from: Date; readonly to: Date } {
   const today = new Date();
   const [year, month] = [today.getFullYear() - yearsAgo, today.getMonth() - 9];
   return { from: new Date(year, month, 1), to: new Date(year + 1, month, 0) };
 }
 
+/** What the airline knows of a member's points. */
+export interface PointsAccount {
+  /** All points earned and spent, the newest first. */
+  readonly movements: PointsMovement[];
+  /** When the year began whose elite points count for the tier. It ends on the day that the profile names. */
+  readonly tierYearFrom: number;
+}
+
+/** The elite points that count for a member's tier. */
+export const tierPointsOf = ({ movements, tierYearFrom }: PointsAccount): number =>
+  sumOf(movements, "elite", tierYearFrom);
+
 /** What a profile tells of a member's points. */
-export function pointsFields(movements: readonly PointsMovement[]): MemberProfile {
+export function pointsFields(member: PointsAccount): MemberProfile {
+  const { movements } = member;
   const balance = String(sumOf(movements, "pelora"));
   return {
     PREF_AIR_FREQ_MILES_1_1: balance,
     award: balance,
     lifetimePoints: String(sumOf(movements, "elite")),
-    eliteMiles: String(sumOf(movements, "elite", tierYear().from.getTime())),
+    eliteMiles: String(tierPointsOf(member)),
     peloraExpiryPoints: pointsToExpire(movements),
   };
 }
