@@ -81,7 +81,7 @@ const points: Readonly<Record<string, (member: Member) => number>> = {
 
 export const REACTIVATED: Text = ["Reactivated points", "Points réactivés"];
 
-/** Points that have expired and weren't brought back. Nobody has any who has joined since points expired last. */
+/** Points that have expired and weren't brought back. Whoever has joined within the last three years has none. */
 function expiredPoints({ id, profile, movements }: Member): number {
   if ((profile.enrolmentDate ?? "") > compactDate(validSince()) || !movements.length) return 0;
   const broughtBack = movements.filter(({ title }) => title === REACTIVATED);
