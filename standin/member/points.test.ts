@@ -8,7 +8,7 @@ import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
-import { expiringPoints, extendPoints, pointsFields, sumOf, tierYear } from "./points";
+import { expirePoints, expiringPoints, extendPoints, pointsFields, sumOf, tierYear } from "./points";
 
 afterEach(() => vi.useRealTimers());
 
@@ -45,6 +45,20 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
     expect(pointsOf("gold").eliteMiles).toBe("71");
   },
 );
+
+test("points that were due at the end of a month are gone in the next one, once, and nothing is before", () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2027-12-31T23:50") });
+  for (const { id, movements } of firstMembers()) {
+    const [balance, [due = 0, next = 0] = []] = [sumOf(movements, "pelora"), expiringPoints(movements)];
+    expirePoints(movements);
+    expect([id, sumOf(movements, "pelora")]).toEqual([id, balance]);
+    vi.setSystemTime(new Date("2028-01-01T00:10"));
+    for (let look = 0; look < 2; look++) expirePoints(movements);
+    expect([id, sumOf(movements, "pelora")]).toEqual([id, balance - due]);
+    expect([id, expiringPoints(movements)[0] ?? 0]).toEqual([id, next]);
+    vi.setSystemTime(new Date("2027-12-31T23:50"));
+  }
+});
 
 test("nobody is in two places at once or spends points before they have them, and who has flown has been paid for it", () => {
   const browser = browserOf("two places");

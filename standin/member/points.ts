@@ -9,8 +9,8 @@ export interface PointsMovement {
   readonly points: number;
   /** The direction of a booking that somebody has flown for these points. */
   readonly flight?: string;
-  /** How many of them somebody has paid for to keep them longer. */
-  extended?: number;
+  /** How many of them expire no more with the others: somebody has extended them, or they have expired. */
+  settled?: number;
 }
 
 /** How many points of a type there are, all in all or since some time. */
@@ -81,9 +81,19 @@ export function extendPoints(movements: readonly PointsMovement[], points: numbe
   let missing = points;
   for (const [movement, left] of pointsLeft(movements).reverse()) {
     const extended = Math.min(left, missing);
-    movement.extended = (movement.extended ?? 0) + extended;
+    movement.settled = (movement.settled ?? 0) + extended;
     missing -= extended;
   }
+}
+
+export const EXPIRED: Text = ["Expired points", "Points expirés"];
+
+/** Takes the points away that have expired since somebody last looked. */
+export function expirePoints(movements: PointsMovement[]): void {
+  const old = pointsLeft(movements).filter(([{ at }]) => at < validSince().getTime());
+  const points = Math.round(old.reduce((sum, [, left]) => sum + left, 0));
+  for (const [movement] of old) movement.settled = movement.points;
+  if (points) movements.unshift({ title: EXPIRED, at: Date.now(), type: "pelora", points: -points });
 }
 
 /** How many points of each movement would still expire. What was spent counts against all points alike. */
@@ -91,9 +101,10 @@ function pointsLeft(
   movements: readonly PointsMovement[],
 ): (readonly [movement: PointsMovement, left: number])[] {
   const earned = movements.filter(({ type, points }) => type === "pelora" && points > 0);
-  const unspent = sumOf(movements, "pelora") / sumOf(earned, "pelora");
+  const kept = movements.filter(({ title }) => title !== EXPIRED);
+  const unspent = sumOf(kept, "pelora") / sumOf(earned, "pelora");
   return earned.map((movement) => [
     movement,
-    Math.max(movement.points * unspent - (movement.extended ?? 0), 0),
+    Math.max(movement.points * unspent - (movement.settled ?? 0), 0),
   ]);
 }
