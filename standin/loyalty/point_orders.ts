@@ -5,7 +5,7 @@ import { fail } from "../core/failure";
 import type { Text } from "../home/local_content";
 import { compactDate } from "../member/dates";
 import { type Member, memberWithNumber } from "../member/members";
-import { type PointsMovement, sumOf, tierYear } from "../member/points";
+import { extendPoints, type PointsMovement, tierPointsOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
 import { formerPurchases } from "./former_purchases";
 import { nominations } from "./nominations";
@@ -79,8 +79,6 @@ export function createOrder(
   return order;
 }
 
-const tierPointsOf = ({ movements }: Member): number => sumOf(movements, "elite", tierYear().from.getTime());
-
 /** Brings what has been paid for. Each order does so once. */
 export function completeOrder(browser: Browser, member: Member, order: PointOrder): void {
   if (order.status === "completed") return;
@@ -94,34 +92,16 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
     const title: Text = ["Points given to a nominee", "Points transférés à un bénéficiaire"];
     member.movements.unshift({ title, at: Date.now(), type: "pelora", points: -quantity });
     add(["Points from a sponsor", "Points d'un parrain"], memberWithNumber(browser, order.beneficiaryId));
-  } else if (slug === "extend-points") renewOldest(member.movements, quantity);
+  } else if (slug === "extend-points") extendPoints(member.movements, quantity);
   else if (slug === "reactivate-points") add(REACTIVATED);
   else if (slug === "buy-points") add(["Bought points", "Points achetés"]);
   else {
     add(["Bought elite points", "Points élite achetés"], member, "elite");
     const { profile } = member;
-    const tier = tierReached(tierPointsOf(member), (profile.ffTier ?? "BLUE") as Tier);
+    const total = tierPointsOf(member) + Number(profile.tepCarryForwardAmount);
+    const tier = tierReached(total, (profile.ffTier ?? "BLUE") as Tier);
     // The card of a tier that somebody has reached lasts until the end of the next year.
     const card = tier !== profile.ffTier && { expireDateOnCard: compactDate(tierYear(-1).to) };
     Object.assign(profile, tierFields(tier), card);
   }
-}
-
-/** Renews points: those that would expire first live on as if they had been earned today. */
-function renewOldest(movements: PointsMovement[], points: number): void {
-  let left = points;
-  for (let place = movements.length - 1; place >= 0 && left > 0; place--) {
-    const movement = movements[place];
-    if (movement?.type !== "pelora" || movement.points <= 0) continue;
-    const renewed = Math.min(left, movement.points);
-    const rest = { ...movement, points: movement.points - renewed };
-    movements.splice(place, 1, ...(rest.points ? [rest] : []));
-    left -= renewed;
-  }
-  movements.unshift({
-    title: ["Extended points", "Points prolongés"],
-    at: Date.now(),
-    type: "pelora",
-    points: points - left,
-  });
 }

@@ -5,7 +5,7 @@ import { fail } from "../core/failure";
 import type { Text } from "../home/local_content";
 import { compactDate } from "../member/dates";
 import type { Member } from "../member/members";
-import { expiringPoints, sumOf, validSince } from "../member/points";
+import { EXPIRED, expiringPoints, sumOf, validSince } from "../member/points";
 import type { Tier } from "../member/tiers";
 import { chance } from "../timetable/chance";
 
@@ -81,11 +81,11 @@ const points: Readonly<Record<string, (member: Member) => number>> = {
 
 export const REACTIVATED: Text = ["Reactivated points", "Points réactivés"];
 
-/** Points that have expired and weren't brought back. Nobody has any who has joined since points expired last. */
+/** Points that have expired and weren't brought back. Whoever has joined within the last three years has none. */
 function expiredPoints({ id, profile, movements }: Member): number {
   if ((profile.enrolmentDate ?? "") > compactDate(validSince()) || !movements.length) return 0;
-  const broughtBack = movements.filter(({ title }) => title === REACTIVATED);
-  return 5000 + Math.floor(chance(`expired ${id}`) * 20) * 1000 - sumOf(broughtBack, "pelora");
+  const since = movements.filter(({ title }) => title === EXPIRED || title === REACTIVATED);
+  return 5000 + Math.floor(chance(`expired ${id}`) * 20) * 1000 - sumOf(since, "pelora");
 }
 
 /** What a service offers a member. */

@@ -3,19 +3,17 @@ import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { compactDate, yearsFromToday } from "./dates";
 import { everybody, firstTravellers, type Relative } from "./first_travellers";
 import { type FlownTrip, flownTrips } from "./flown_trips";
-import { type PointsMovement, tierYear } from "./points";
+import { type PointsAccount, tierYear } from "./points";
 import { pointsHistory } from "./points_history";
 import { beyondTier, complimentaryFields, nameOfTier, type Tier, tierEndFields, tierFields } from "./tiers";
 
-export interface Member {
+export interface Member extends PointsAccount {
   /** The subject of the member's tokens. */
   readonly id: string;
   /** What this member is good for. */
   readonly note: string;
   /** The member's profile; change it in place. What it tells of points isn't in here: that follows from `movements`. */
   readonly profile: MemberProfile;
-  /** All points earned and spent, the newest first. */
-  readonly movements: PointsMovement[];
   readonly travellers: SavedTraveller[];
   /**
    * Whether the member has no trips, travellers, vouchers or answers. What is empty isn't in what the services tell of them.
@@ -298,6 +296,7 @@ export const firstMembers = (): Member[] =>
     hasNothing,
     profile: profileOf({ nationality: plan.home[0], ...plan }),
     movements: pointsHistory(id, tripsOf({ id, ...plan }), !!plan.more?.cobrandCards, plan.friends),
+    tierYearFrom: tierYear().from.getTime(),
     travellers: firstTravellers(id, plan.name[1], plan.nationality ?? plan.home[0], travellers),
   }));
 
@@ -322,6 +321,7 @@ export const newMember = (number: string, { email, ...person }: Newcomer): Membe
     perEmailAddress: email,
   },
   movements: [],
+  tierYearFrom: Date.now(),
   travellers: [],
 });
 

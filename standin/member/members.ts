@@ -4,6 +4,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { firstMembers, type Member, type Newcomer, newMember } from "./first_members";
 import { creditFlights } from "./flown_flights";
+import { expirePoints } from "./points";
 
 export type { Member };
 
@@ -16,6 +17,7 @@ export function memberOf(browser: Browser, id: string): Member {
     browser.memory(members).find((member) => member.id === id) ??
     fail(401, "401", "The airline doesn't know this member");
   creditFlights(browser, member);
+  expirePoints(member.movements);
   return member;
 }
 

@@ -13,8 +13,8 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   const { access_token } = call.body<{ access_token?: string }>();
   if (!bearerOf(call.browser, access_token, "member")) fail(401, "401", "The token in the body has expired");
   if (member.trouble === "profile fails") fail(503, "503", "The member service is being repaired");
-  const { profile, movements } = member;
-  return { ...profile, profileCompleteness: completenessOf(profile), ...pointsFields(movements) };
+  const { profile } = member;
+  return { ...profile, profileCompleteness: completenessOf(profile), ...pointsFields(member) };
 });
 
 /** What members can add to their name, a fifth of their profile each. */

@@ -8,7 +8,7 @@ import { journeysBetween } from "../timetable/journeys";
 import { bookings } from "../trips/bookings";
 import { firstMembers } from "./first_members";
 import { creditFlights } from "./flown_flights";
-import { pointsFields, sumOf, tierYear } from "./points";
+import { expirePoints, expiringPoints, extendPoints, pointsFields, sumOf, tierYear } from "./points";
 
 afterEach(() => vi.useRealTimers());
 
@@ -22,7 +22,7 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
       const member = members.get(id) ?? expect.fail();
       // Flights bring their points once, however often somebody looks.
       for (let look = 0; look < 2; look++) creditFlights(browser, member);
-      return pointsFields(member.movements);
+      return pointsFields(member);
     };
     expect(["gold", "silver", "companion"].map((id) => pointsOf(id).eliteMiles)).toEqual(["71", "38", "0"]);
     for (const [id, tierTakes] of [
@@ -41,8 +41,24 @@ test.each(["2027-01-01T00:10", "2027-10-31T23:50", "2028-02-29T12:00", "2028-12-
     expect(expiring).toHaveLength(12);
     expect(Math.min(...expiring)).toBeGreaterThan(0);
     expect(expiring.reduce((sum, points) => sum + points)).toBeLessThan(Number(award));
+    vi.setSystemTime(Date.now() + 20 * 60_000); // perhaps another month
+    expect(pointsOf("gold").eliteMiles).toBe("71");
   },
 );
+
+test("points that were due at the end of a month are gone in the next one, once, and nothing is before", () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2027-12-31T23:50") });
+  for (const { id, movements } of firstMembers()) {
+    const [balance, [due = 0, next = 0] = []] = [sumOf(movements, "pelora"), expiringPoints(movements)];
+    expirePoints(movements);
+    expect([id, sumOf(movements, "pelora")]).toEqual([id, balance]);
+    vi.setSystemTime(new Date("2028-01-01T00:10"));
+    for (let look = 0; look < 2; look++) expirePoints(movements);
+    expect([id, sumOf(movements, "pelora")]).toEqual([id, balance - due]);
+    expect([id, expiringPoints(movements)[0] ?? 0]).toEqual([id, next]);
+    vi.setSystemTime(new Date("2027-12-31T23:50"));
+  }
+});
 
 test("nobody is in two places at once or spends points before they have them, and who has flown has been paid for it", () => {
   const browser = browserOf("two places");
@@ -108,4 +124,15 @@ test("members transfer, extend and bring back no more points than they have", ()
   expect(limitOf("silver", "reactivate")).toBeGreaterThan(0);
   for (const slug of ["transfer", "extend", "reactivate"])
     expect(() => limitOf("seventeen", slug)).toThrow("too few points");
+});
+
+test("points that somebody has extended expire no more, and nothing else changes", () => {
+  const { movements } = firstMembers()[0] ?? expect.fail();
+  const dueOf = () => expiringPoints(movements).reduce((sum, points) => sum + points, 0);
+  const [balance, due] = [sumOf(movements, "pelora"), dueOf()];
+  extendPoints(movements, 500);
+  expect(Math.abs(due - dueOf() - 500)).toBeLessThan(12); // what is due in a month is rounded
+  extendPoints(movements, due - 500);
+  expect(dueOf()).toBeLessThan(12);
+  expect(sumOf(movements, "pelora")).toBe(balance);
 });

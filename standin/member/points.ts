@@ -9,6 +9,8 @@ export interface PointsMovement {
   readonly points: number;
   /** The direction of a booking that somebody has flown for these points. */
   readonly flight?: string;
+  /** How many of them expire no more with the others: somebody has extended them, or they have expired. */
+  settled?: number;
 }
 
 /** How many points of a type there are, all in all or since some time. */
@@ -19,21 +21,34 @@ export const sumOf = (
 ): number =>
   movements.reduce((sum, each) => (each.type === type && each.at >= since ? sum + each.points : sum), 0);
 
-/** Elite points count for a year. Nine months of the current one are over, whenever somebody looks. */
+/** The year for which elite points count, as it is when the airline opens: nine months of the current one are over. */
 export function tierYear(yearsAgo = 0): { readonly from: Date; readonly to: Date } {
   const today = new Date();
   const [year, month] = [today.getFullYear() - yearsAgo, today.getMonth() - 9];
   return { from: new Date(year, month, 1), to: new Date(year + 1, month, 0) };
 }
 
+/** What the airline knows of a member's points. */
+export interface PointsAccount {
+  /** All points earned and spent, the newest first. */
+  readonly movements: PointsMovement[];
+  /** When the year began whose elite points count for the tier. It ends on the day that the profile names. */
+  readonly tierYearFrom: number;
+}
+
+/** The elite points that count for a member's tier. */
+export const tierPointsOf = ({ movements, tierYearFrom }: PointsAccount): number =>
+  sumOf(movements, "elite", tierYearFrom);
+
 /** What a profile tells of a member's points. */
-export function pointsFields(movements: readonly PointsMovement[]): MemberProfile {
+export function pointsFields(member: PointsAccount): MemberProfile {
+  const { movements } = member;
   const balance = String(sumOf(movements, "pelora"));
   return {
     PREF_AIR_FREQ_MILES_1_1: balance,
     award: balance,
     lifetimePoints: String(sumOf(movements, "elite")),
-    eliteMiles: String(sumOf(movements, "elite", tierYear().from.getTime())),
+    eliteMiles: String(tierPointsOf(member)),
     peloraExpiryPoints: pointsToExpire(movements),
   };
 }
@@ -53,11 +68,43 @@ const pointsToExpire = (movements: readonly PointsMovement[]): MemberProfile["pe
   }));
 };
 
-/** How many points expire in each month of a year, beginning with this one. What was spent counts against all points alike. */
-export function expiringPoints(movements: readonly PointsMovement[]): number[] {
+/** How many points expire in each month of a year, beginning with this one. */
+export const expiringPoints = (movements: readonly PointsMovement[]): number[] =>
+  Array.from({ length: 12 }, (_, months) => {
+    const [from, to] = [validSince(months).getTime(), validSince(months + 1).getTime()];
+    const due = pointsLeft(movements).filter(([{ at }]) => at >= from && at < to);
+    return Math.round(due.reduce((sum, [, left]) => sum + left, 0));
+  });
+
+/** Extends the life of so many points, those that expire first before all others. */
+export function extendPoints(movements: readonly PointsMovement[], points: number): void {
+  let missing = points;
+  for (const [movement, left] of pointsLeft(movements).reverse()) {
+    const extended = Math.min(left, missing);
+    movement.settled = (movement.settled ?? 0) + extended;
+    missing -= extended;
+  }
+}
+
+export const EXPIRED: Text = ["Expired points", "Points expirés"];
+
+/** Takes the points away that have expired since somebody last looked. */
+export function expirePoints(movements: PointsMovement[]): void {
+  const old = pointsLeft(movements).filter(([{ at }]) => at < validSince().getTime());
+  const points = Math.round(old.reduce((sum, [, left]) => sum + left, 0));
+  for (const [movement] of old) movement.settled = movement.points;
+  if (points) movements.unshift({ title: EXPIRED, at: Date.now(), type: "pelora", points: -points });
+}
+
+/** How many points of each movement would still expire. What was spent counts against all points alike. */
+function pointsLeft(
+  movements: readonly PointsMovement[],
+): (readonly [movement: PointsMovement, left: number])[] {
   const earned = movements.filter(({ type, points }) => type === "pelora" && points > 0);
-  if (!earned.length) return [];
-  const unspent = sumOf(movements, "pelora") / sumOf(earned, "pelora");
-  const validIn = (months: number) => sumOf(earned, "pelora", validSince(months).getTime()) * unspent;
-  return Array.from({ length: 12 }, (_, months) => Math.round(validIn(months) - validIn(months + 1)));
+  const kept = movements.filter(({ title }) => title !== EXPIRED);
+  const unspent = sumOf(kept, "pelora") / sumOf(earned, "pelora");
+  return earned.map((movement) => [
+    movement,
+    Math.max(movement.points * unspent - (movement.settled ?? 0), 0),
+  ]);
 }

@@ -23,7 +23,7 @@ import { inLanguageOf } from "../home/local_content";
 import { callingMember } from "../member/members";
 import { bookings } from "../trips/bookings";
 import { catalogue, tabsFor, type Voucher, voucherOf } from "./catalogue";
-import { hand, sell } from "./selling";
+import { hand, redemptionsOf, sell } from "./selling";
 import { isOnShow, itemOf, pageOf, sorted } from "./shelves";
 import { atTheTill, howToUse, terms } from "./voucher_terms";
 import { daysFromNow, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
@@ -77,7 +77,7 @@ service.gateway.get(`${BASE}/catalogue/items/:sku`, (call): VoucherCatalogueDeta
         endDate: daysFromNow(60),
         quantityLimit: voucher.limit,
         howToUse: inLanguageOf(call)(howToUse),
-        redemptions: { count: 42, limit: 100 },
+        redemptions: redemptionsOf(call, voucher),
       },
     },
   };

@@ -4,8 +4,9 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import type { Member } from "../member/members";
 import { sumOf } from "../member/points";
-import { voucherOf } from "./catalogue";
-import { newCopy, type OwnedCopy, wallets } from "./wallets";
+import { chance } from "../timetable/chance";
+import { type Voucher, voucherOf } from "./catalogue";
+import { newCopy, type OwnedCopy, pastVouchers, wallets } from "./wallets";
 
 /** Sells a voucher: takes the points, or says why not. */
 export async function sell(call: Call, { id, movements }: Member, order: VoucherOrderLine): Promise<object> {
@@ -20,6 +21,13 @@ export async function sell(call: Call, { id, movements }: Member, order: Voucher
   movements.unshift({ title: voucher.name, at: Date.now(), type: "pelora", points: -points });
   hand(call, id, order);
   return isSilent ? call.connection.breakOff() : { message: "Ordered", data: { orders: [order] } };
+}
+
+/** How often a voucher has been redeemed so far: by people elsewhere, and by all who are members here. */
+export function redemptionsOf(call: Call, { id }: Voucher): { count: number; limit: number } {
+  const copies = [...call.memory(wallets).values(), ...call.memory(pastVouchers).values()].flat();
+  const here = copies.filter(({ voucher }) => voucherOf(voucher)?.id === id).length;
+  return { count: 10 + Math.floor(chance(`redeemed ${id}`) * 60) + here, limit: 100 };
 }
 
 /** Puts copies into a member's wallet. */

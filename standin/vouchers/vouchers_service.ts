@@ -26,10 +26,9 @@ import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
-import { chance } from "../timetable/chance";
 import { siteAt } from "../web/hosted_page";
 import { campaigns, catalogue, markets, tabsFor, voucherOf } from "./catalogue";
-import { hand, sell } from "./selling";
+import { hand, redemptionsOf, sell } from "./selling";
 import { isOnShow, isWanted, itemOf, pageOf, price, sorted } from "./shelves";
 import { atTheTill, change, howToUse, terms } from "./voucher_terms";
 import { codesOf, daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
@@ -102,7 +101,7 @@ service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemD
       catalogueItem: {
         ...item,
         image: thumbnailImage,
-        redemptions: { count: 10 + Math.floor(chance(`redeemed ${voucher.id}`) * 80), limit: 100 },
+        redemptions: redemptionsOf(call, voucher),
         expiryDate: daysFromNow(60),
         findOutMore: siteAt(call, WEB_HOST, "/vouchers/faq-en.html"),
         howToUse: say(howToUse),

@@ -107,7 +107,7 @@ addPages(service.host(WEB_HOST), {
 });
 
 addPages(service.host(LOGIN_HOST), {
-  // The account stays: nobody's airline at a desk lives for the days that the deletion takes.
+  // The account stays: its deletion takes days, and the airline at a desk is forgotten sooner.
   "/web/redirections/pelora/delete-form": {
     title: ["Delete account", "Supprimer le compte"],
     lines: [

@@ -451,11 +451,12 @@ test("who isn't admitted reads so and can't pay", async () => {
   await expect.element(pay).toBeDisabled();
 });
 
-test("bought tier points can bring another tier, whose offer follows", async () => {
+test("bought tier points bring another tier together with those carried forward, and its offer follows", async () => {
   await openAs("gold");
   await expect.element(slider).toBeVisible();
   (slider.element() as HTMLElement).focus();
-  await userEvent.keyboard("{End}");
+  await userEvent.keyboard("{End}{ArrowLeft}{ArrowLeft}{ArrowLeft}{ArrowLeft}");
+  await expect.element(slider).toHaveAttribute("aria-valuetext", "25");
   await terms.click();
   await letPay("Pay");
   await arrivedAt("/member", SERVICES, CONFIRMATION);

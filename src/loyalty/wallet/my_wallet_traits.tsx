@@ -64,7 +64,7 @@ export const myWalletTraits: WalletTraits<ActiveVoucherDetail, OwnedVoucher> = {
       isPast
       onOpen={() => openPastVoucher(voucher, wallet)}
     >
-      <PastStatus status={voucher.status} />
+      <PastStatus text={voucher.status} />
     </OwnedVoucherListItem>
   ),
   placeholder: <OwnedVoucherListItemSkeleton />,

@@ -12,7 +12,6 @@ import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
-import french from "#standin/vouchers/earlier_shop.fr_FR.json";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import shop from "#standin/vouchers/vouchers.en_GB.json";
 import scanTexts from "./scan/scan_built_in_texts";
@@ -219,12 +218,6 @@ test("when nobody knows whether a voucher was used, people are led to the past o
   await agree();
   await arrivedAt("/start", WALLET, CODES);
   await expect.element(page.getByText(/^Used on/)).toBeVisible();
-});
-
-test("people read in their language why a voucher is past, though the service says so in English", async () => {
-  setTranslations("app", { en_GB: { ...shop, ...texts, ...french } });
-  await tab(texts.zq_voucher_revamp_past_label).click();
-  await expect.element(page.getByText("Expiré", { exact: true })).toBeVisible();
 });
 
 test("back online, the wallet shows by itself what is true", async () => {
