@@ -33,14 +33,18 @@ beforeEach(async () => {
 });
 
 test.each([
-  ["direct", ["LHR - SIN"]],
-  ["elsewhere", ["LHR - DEL", "DEL - SIN"]],
+  { changes: ["direct"], now: ["LHR - SIN"] },
+  { changes: ["elsewhere"], now: ["LHR - DEL", "DEL - SIN"] },
+  { changes: ["cancel", "direct"], now: ["LHR - SIN"] },
+  { changes: ["direct", "cancel", "elsewhere"], now: ["LHR - DEL", "DEL - SIN"] },
 ] as const)(
-  "people who are sent another way (%s) keep no pass of the old one, and get the new ones by themselves",
-  async (change, now) => {
-    await changeBooking(request.orderLocator, change);
-    void findJourneys();
-    await expect.poll(ways).toEqual([]);
+  "people who are sent another way ($changes) keep no pass of the old one, and get the new ones by themselves",
+  async ({ changes, now }) => {
+    for (const change of changes) {
+      await changeBooking(request.orderLocator, change);
+      void findJourneys();
+      await expect.poll(ways).toEqual([]);
+    }
     // The airline checks them in later, without the phone.
     await changeBooking(request.orderLocator, "seats");
     await expect.poll(ways).toEqual(now);

@@ -183,15 +183,21 @@ test("staff who have checked in, and wait for a seat, have a pass once there is 
   expect(await travellers()).toEqual(["TRV-1"]);
 });
 
-test("nobody asks for passes of a flight that is cancelled, or reads that they are on their way", async () => {
+test("nobody asks for passes of a flight that is called cancelled, until it goes all the same", async () => {
   const journey = await findJourney();
   keepPasses((await getBoardingPasses(journey.id ?? "")).data);
   await storeKeptPasses();
   await desk.clearLog();
   const flights = journey.flights.map((flight) => ({ ...flight, flightStatus: "cancelled" }));
-  await heedNews({ journeys: [{ ...journey, flights }], isWhole: true }, performance.now());
-  expect(await travellers()).toEqual([]);
+  const data = [{ ...journey, flights }];
+  await desk.arrange({ path: "/check-in/journey", body: { data } });
+  const isHeeded = heedNews({ journeys: data, isWhole: true }, performance.now());
+  await expect.poll(travellers).toEqual([]);
+  await expect.poll(() => callsFor("/check-in/journey")).toBeGreaterThan(0);
   expect(await callsFor("/boarding-pass")).toBe(0);
+  await desk.clearAnswers();
+  await isHeeded;
+  expect(await travellers()).toEqual(all);
 });
 
 test("whoever comes back to the app has the pass asked for at once", async () => {
