@@ -111,7 +111,7 @@ export async function fetchWantedPasses(): Promise<void> {
 }
 
 async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
-  const { journeyId } = wanted;
+  const { journeyId, lostSeats } = wanted;
   const run = {};
   runs.set(journeyId, run);
   for (let pause = FIRST_PAUSE; runs.get(journeyId) === run; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
@@ -128,7 +128,10 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       reportFailure(failure);
       isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
-    await rest(isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause, pause === LONGEST_PAUSE);
+    await rest(
+      isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause,
+      pause === LONGEST_PAUSE || Boolean(lostSeats?.length),
+    );
     if (!(await isStillWanted(wanted))) return;
   }
 }
