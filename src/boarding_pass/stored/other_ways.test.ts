@@ -1,11 +1,13 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { appNavigator } from "#/toolkit/navigator";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
 import { readStoredTabList } from "./boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "./keep_passes";
 import { heedNews } from "./wanted_passes";
+import { wantedPasses } from "./wanted_passes_entry";
 
 /** A booking that leads over a hub; all three travellers are checked in. */
 const request = { orderLocator: "GL2M7D", lastName: "Marlow" };
@@ -50,6 +52,19 @@ test.each([
     await expect.poll(ways).toEqual(now);
   },
 );
+
+test("nobody asks for the old journey, which tells of the old flights for ever, not even while people check in", async () => {
+  await desk.clearLog();
+  const pages = vi.spyOn(appNavigator.stack, "pages", "get");
+  pages.mockReturnValue([{ name: "/check_in_journey_selection" }] as never);
+  await changeBooking(request.orderLocator, "direct");
+  void findJourneys();
+  await expect.poll(async () => (await wantedPasses.read())?.journeys.length).toBe(1);
+  await changeBooking(request.orderLocator, "seats");
+  pages.mockRestore();
+  await expect.poll(ways).toEqual(["LHR - SIN"]);
+  expect((await desk.log()).filter(({ path }) => path.endsWith("/details"))).toEqual([]);
+});
 
 test("of people who have been sent another way and check in at once, only the new passes stay", async () => {
   await changeBooking(request.orderLocator, "direct");

@@ -111,7 +111,7 @@ export async function fetchWantedPasses(): Promise<void> {
 }
 
 async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
-  const { journeyId, lostSeats } = wanted;
+  const { journeyId } = wanted;
   const run = {};
   runs.set(journeyId, run);
   for (let pause = FIRST_PAUSE; runs.get(journeyId) === run; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
@@ -130,7 +130,7 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
     }
     await rest(
       isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause,
-      pause === LONGEST_PAUSE || Boolean(lostSeats?.length),
+      pause === LONGEST_PAUSE || hasLostSeats(wanted),
     );
     if (!(await isStillWanted(wanted))) return;
   }
@@ -162,6 +162,7 @@ async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
 /** Fetches the passes of a journey that the phone lacks. Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isLongPastGroup([departureMoment(wanted.departure)])) return true;
+  if (hasLostSeats(wanted) && isCheckingIn()) return false;
   const all = await journeysOf(wanted);
   const journeys = all.filter(hasAccepted);
   const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
@@ -201,10 +202,12 @@ async function noteWaiting({ journeyId }: WantedPasses, all: readonly CheckInJou
 export const isCheckingIn = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
 
+/** Whether people may fly another way by now. Their journey would tell of the old flights for ever, so they are looked up anew. */
+const hasLostSeats = ({ lostSeats }: WantedPasses): boolean => Boolean(lostSeats?.length);
+
 async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney[]> {
-  const { journeyId, orderLocator, lastName, firstName, lostSeats } = wanted;
-  // Of those who are sent another way, the old journey tells the old flights for ever.
-  if (!lostSeats?.length || isCheckingIn())
+  const { journeyId, orderLocator, lastName, firstName } = wanted;
+  if (!hasLostSeats(wanted))
     try {
       return [(await lookAtJourney(journeyId)).data];
     } catch (failure) {
