@@ -1,11 +1,13 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { appNavigator } from "#/toolkit/navigator";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
 import { readStoredTabList } from "./boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "./keep_passes";
 import { heedNews } from "./wanted_passes";
+import { wantedPasses } from "./wanted_passes_entry";
 
 /** A booking that leads over a hub; all three travellers are checked in. */
 const request = { orderLocator: "GL2M7D", lastName: "Marlow" };
@@ -33,19 +35,36 @@ beforeEach(async () => {
 });
 
 test.each([
-  ["direct", ["LHR - SIN"]],
-  ["elsewhere", ["LHR - DEL", "DEL - SIN"]],
+  { changes: ["direct"], now: ["LHR - SIN"] },
+  { changes: ["elsewhere"], now: ["LHR - DEL", "DEL - SIN"] },
+  { changes: ["cancel", "direct"], now: ["LHR - SIN"] },
+  { changes: ["direct", "cancel", "elsewhere"], now: ["LHR - DEL", "DEL - SIN"] },
 ] as const)(
-  "people who are sent another way (%s) keep no pass of the old one, and get the new ones by themselves",
-  async (change, now) => {
-    await changeBooking(request.orderLocator, change);
-    void findJourneys();
-    await expect.poll(ways).toEqual([]);
+  "people who are sent another way ($changes) keep no pass of the old one, and get the new ones by themselves",
+  async ({ changes, now }) => {
+    for (const change of changes) {
+      await changeBooking(request.orderLocator, change);
+      void findJourneys();
+      await expect.poll(ways).toEqual([]);
+    }
     // The airline checks them in later, without the phone.
     await changeBooking(request.orderLocator, "seats");
     await expect.poll(ways).toEqual(now);
   },
 );
+
+test("nobody asks for the old journey, which tells of the old flights for ever, not even while people check in", async () => {
+  await desk.clearLog();
+  const pages = vi.spyOn(appNavigator.stack, "pages", "get");
+  pages.mockReturnValue([{ name: "/check_in_journey_selection" }] as never);
+  await changeBooking(request.orderLocator, "direct");
+  void findJourneys();
+  await expect.poll(async () => (await wantedPasses.read())?.journeys.length).toBe(1);
+  await changeBooking(request.orderLocator, "seats");
+  pages.mockRestore();
+  await expect.poll(ways).toEqual(["LHR - SIN"]);
+  expect((await desk.log()).filter(({ path }) => path.endsWith("/details"))).toEqual([]);
+});
 
 test("of people who have been sent another way and check in at once, only the new passes stay", async () => {
   await changeBooking(request.orderLocator, "direct");

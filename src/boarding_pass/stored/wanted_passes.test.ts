@@ -183,35 +183,48 @@ test("staff who have checked in, and wait for a seat, have a pass once there is 
   expect(await travellers()).toEqual(["TRV-1"]);
 });
 
-test("nobody asks for passes of a flight that is cancelled, or reads that they are on their way", async () => {
+test("nobody asks for passes of a flight that is called cancelled, until it goes all the same", async () => {
   const journey = await findJourney();
   keepPasses((await getBoardingPasses(journey.id ?? "")).data);
   await storeKeptPasses();
   await desk.clearLog();
   const flights = journey.flights.map((flight) => ({ ...flight, flightStatus: "cancelled" }));
-  await heedNews({ journeys: [{ ...journey, flights }], isWhole: true }, performance.now());
-  expect(await travellers()).toEqual([]);
+  const data = [{ ...journey, flights }];
+  await desk.arrange({ path: "/check-in/journey", body: { data } });
+  const isHeeded = heedNews({ journeys: data, isWhole: true }, performance.now());
+  await expect.poll(travellers).toEqual([]);
+  await expect.poll(() => callsFor("/check-in/journey")).toBeGreaterThan(0);
   expect(await callsFor("/boarding-pass")).toBe(0);
+  await desk.clearAnswers();
+  await isHeeded;
+  expect(await travellers()).toEqual(all);
 });
 
-test("whoever comes back to the app has the pass asked for at once", async () => {
+test("whoever comes back to the app has the pass asked for at once, and nobody asks before", async () => {
   keepPasses((await getBoardingPasses((await findJourney()).id ?? "")).data);
   await storeKeptPasses();
   await changeBooking("PB4T7M", "standby");
-  // The phone sleeps before the next question.
+  const journeys = [await findJourney()];
+  await desk.clearLog();
+  const view = vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
   const waits = vi.spyOn(window, "setTimeout");
   const wait = waits.getMockImplementation() ?? expect.fail();
-  let isAsleep = false;
+  let hasPaused = false;
   waits.mockImplementation(((run: () => void, time = 0) => {
-    isAsleep ||= time === 2000;
-    return time === 2000 ? 0 : wait(run, time);
+    const runAndTell = () => {
+      run();
+      hasPaused ||= time === 2000;
+    };
+    return wait(runAndTell, time);
   }) as typeof setTimeout);
-  const isHeeded = heedNews({ journeys: [await findJourney()], isWhole: true }, performance.now());
-  await expect.poll(() => isAsleep).toBe(true);
+  const isHeeded = heedNews({ journeys, isWhole: true }, performance.now());
+  await expect.poll(() => hasPaused).toBe(true);
   await changeBooking("PB4T7M", "seats");
+  view.mockReturnValue("visible");
   document.dispatchEvent(new Event("visibilitychange"));
   await isHeeded;
   expect(await travellers()).toEqual([...all, "TRV-4"]);
+  expect(await callsFor("/check-in/journey")).toBe(2);
 });
 
 test("a late answer from when people were on standby takes no pass from those who have a seat now", async () => {

@@ -2,7 +2,7 @@ import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
 import type { JourneyNews } from "#/checkin/service/journey_news";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import type { CheckInJourney, CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
@@ -50,21 +50,24 @@ export async function wantPasses(
 }
 
 /** Whether somebody is checked in for a flight that goes. There are no passes for others. */
-const hasAccepted = ({ flights, journeyElements }: CheckInJourney): boolean =>
-  journeyElements.some(
-    ({ checkInStatus, flightId }) =>
-      checkInStatus === "accepted" && !isCancelled(flights.find(({ id }) => id === flightId)?.flightStatus),
-  );
+const hasSeat = ({ flights }: CheckInJourney, { checkInStatus, flightId }: CheckInJourneyElement): boolean =>
+  checkInStatus === "accepted" && !isCancelled(flights.find(({ id }) => id === flightId)?.flightStatus);
+
+const hasAccepted = (journey: CheckInJourney): boolean =>
+  journey.journeyElements.some((element) => hasSeat(journey, element));
+
+/** The airline checks nobody in before check-in opens, and for later flights, people do it themselves. */
+const leavesSoon = ({ flights: [first] }: CheckInJourney): boolean =>
+  (departureMoment(first?.departure?.dateTime)?.getTime() ?? Infinity) - Date.now() < CHECK_IN_OPENS;
 
 /**
- * The journey elements of those who had such passes, and have been put on standby or on flights of this journey. The airline checks nobody
- * in before check-in opens, and for later flights, people do it themselves.
+ * Those who had such passes, and have been put on standby or on flights of this journey, or whose flight is cancelled: it may go all the
+ * same, or the airline sends them another way.
  */
 function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
-  const leavesAt = departureMoment(journey.flights[0]?.departure?.dateTime)?.getTime() ?? Infinity;
   const movedHere = held.filter(
     (pass) =>
-      leavesAt - Date.now() < CHECK_IN_OPENS &&
+      leavesSoon(journey) &&
       [news, { ...news, journeys: [journey] }].every((told) => endOf(pass, told, held) === "moved"),
   );
   return journey.journeyElements.flatMap((element) => {
@@ -75,8 +78,8 @@ function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], new
     const own = { journeys: [{ ...journey, journeyElements: [element] }], isWhole: false };
     const hasLost =
       (isMoved && element.checkInStatus !== "accepted") ||
-      held.some((pass) => endOf(pass, own) === "on_standby");
-    return hasLost && element.journeyElementId ? [element.journeyElementId] : [];
+      held.some((pass) => ["on_standby", "flight_cancelled"].includes(endOf(pass, own) ?? ""));
+    return hasLost && element.travelerId ? [element.travelerId] : [];
   });
 }
 
@@ -125,7 +128,10 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       reportFailure(failure);
       isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
-    await rest(isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause, pause === LONGEST_PAUSE);
+    await rest(
+      isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause,
+      pause === LONGEST_PAUSE || hasLostSeats(wanted),
+    );
     if (!(await isStillWanted(wanted))) return;
   }
 }
@@ -156,6 +162,7 @@ async function isStillWanted({ journeyId }: WantedPasses): Promise<boolean> {
 /** Fetches the passes of a journey that the phone lacks. Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isLongPastGroup([departureMoment(wanted.departure)])) return true;
+  if (hasLostSeats(wanted) && isCheckingIn()) return false;
   const all = await journeysOf(wanted);
   const journeys = all.filter(hasAccepted);
   const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
@@ -164,11 +171,11 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   await storeKeptPasses();
   const isUnderWay = Date.now() < (wanted.mayTakeUntil ?? 0);
   const lostSeats = wanted.lostSeats ?? (journeys.length ? [] : await noteWaiting(wanted, all));
-  const mayCome = all.some(({ journeyElements }) =>
-    journeyElements.some(
-      ({ checkInStatus, journeyElementId = "" }) =>
-        (checkInStatus === "notAccepted" && isUnderWay) ||
-        (checkInStatus !== "accepted" && lostSeats.includes(journeyElementId)),
+  const mayCome = all.some((journey) =>
+    journey.journeyElements.some(
+      (element) =>
+        (element.checkInStatus === "notAccepted" && isUnderWay) ||
+        (lostSeats.includes(element.travelerId ?? "") && !hasSeat(journey, element) && leavesSoon(journey)),
     ),
   );
   return passes.length === journeys.length && !mayCome;
@@ -181,8 +188,8 @@ async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
 async function noteWaiting({ journeyId }: WantedPasses, all: readonly CheckInJourney[]): Promise<string[]> {
   const lostSeats = all
     .flatMap(({ journeyElements }) => journeyElements)
-    .flatMap(({ checkInStatus, journeyElementId }) =>
-      checkInStatus === "standBy" && journeyElementId ? [journeyElementId] : [],
+    .flatMap(({ checkInStatus, travelerId }) =>
+      checkInStatus === "standBy" && travelerId ? [travelerId] : [],
     );
   if (lostSeats.length)
     await wantedPasses.update(({ journeys } = { journeys: [] }) => ({
@@ -195,13 +202,17 @@ async function noteWaiting({ journeyId }: WantedPasses, all: readonly CheckInJou
 export const isCheckingIn = (): boolean =>
   appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
 
+/** Whether people may fly another way by now. Their journey would tell of the old flights for ever, so they are looked up anew. */
+const hasLostSeats = ({ lostSeats }: WantedPasses): boolean => Boolean(lostSeats?.length);
+
 async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney[]> {
   const { journeyId, orderLocator, lastName, firstName } = wanted;
-  try {
-    return [(await lookAtJourney(journeyId)).data];
-  } catch (failure) {
-    // The ids of journeys don't last.
-    if (isCheckingIn() || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
-  }
+  if (!hasLostSeats(wanted))
+    try {
+      return [(await lookAtJourney(journeyId)).data];
+    } catch (failure) {
+      // The ids of journeys don't last.
+      if (isCheckingIn() || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
+    }
   return (await retrieveJourneysAfterReset({ orderLocator, lastName, firstName })).data;
 }

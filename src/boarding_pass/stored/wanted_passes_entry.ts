@@ -14,7 +14,7 @@ export const WantedPasses = v.object({
   departure: v.string(),
   /** Until when the airline may still be checking people in. */
   mayTakeUntil: optionalNumber,
-  /** Journey elements whose travellers wait for a seat, or had a pass that is over. They may get one until the flight leaves. */
+  /** The ids of travellers who wait for a seat, or had a pass that is over. They may get one until the flight leaves. */
   lostSeats: optionalTexts,
 });
 export type WantedPasses = v.InferOutput<typeof WantedPasses>;

@@ -189,7 +189,8 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     const bookings = this.journeys.flatMap(({ journeyElements }) =>
       journeyElements.map(({ orderId }) => orderId),
     );
-    return journeys.some(({ orderLocator }) => bookings.includes(orderLocator));
+    // Whoever is on standby, or has a cancelled flight, may get no pass.
+    return journeys.some(({ orderLocator, lostSeats }) => !lostSeats && bookings.includes(orderLocator));
   }
 
   #show(answer: readonly CheckInJourney[]): void {
