@@ -235,8 +235,8 @@ export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
 
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
-/** How many times as long as the shortest way the others may be: nobody goes from Tokyo to Paris by way of New York. */
-const MORE_THAN_SHORTEST = 1.2;
+/** How many times as long as the shortest way the others may be: nobody goes from Sydney to London by way of Chicago. */
+const MORE_THAN_SHORTEST = 1.15;
 
 /** Ways by the codes of both airports: a calendar asks for the same ones on each day of a year. */
 const knownWays = new Map<string, readonly (readonly Airport[])[]>();

@@ -100,6 +100,8 @@ test("from cities of all sizes, people find a way to each place that isn't next 
   expect(missing).toEqual([]);
   const [journey] = journeysBetween("ARN", "RIX", "2027-03-01");
   expect(journey?.flights).toHaveLength(1);
+  const [sydney, london] = [airportOf("SYD"), airportOf("LHR")];
+  expect(sydney && london && waysBetween(sydney, london).map(([, change]) => change?.code)).toEqual(["QVZ"]);
 });
 
 /** For how many minutes people are on the ground between their flights. */
