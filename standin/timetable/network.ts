@@ -33,7 +33,7 @@ function hubLink(outer: Airport): Link[] {
   if (outer === HUB || !isOwnAirport(outer)) return [];
   const { position } = outer;
   const firstNumber = position * NUMBERS_AN_AIRPORT + 2;
-  return [{ inner: HUB, outer, operator: "own", firstNumber, daily: position <= 103 ? 4 : 1 }];
+  return [{ inner: HUB, outer, operator: "own", firstNumber, daily: position <= 109 ? 4 : 1 }];
 }
 
 /** Within this distance in kilometres, large cities have nonstop flights to every large airport. */
