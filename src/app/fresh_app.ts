@@ -20,6 +20,7 @@ import { forgetToasts } from "#/toolkit/toaster";
 import { setLocale } from "#/toolkit/translations";
 import { flightStatuses } from "#/trips/store/flight_statuses";
 import { updateTrips } from "#/trips/store/trips_store";
+import { endTabPause } from "#/web/links/custom_tabs";
 import { desk } from "#standin/core/desk_client";
 
 // Each test begins on a new phone, in an app that has just started, and with an airline that knows nobody yet.
@@ -30,6 +31,7 @@ beforeEach(async () => {
   endPages();
   appScope.close();
   forgetToasts();
+  endTabPause();
   finishQuietWork();
   if (memberTokens.auth || Object.keys(SessionManager.profile).length) await logout();
   await desk.reset();

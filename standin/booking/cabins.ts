@@ -41,7 +41,17 @@ const twoAisles = (last: number): Cabin => ({
   blocks: [2, 17],
 });
 
+/** Partners' aircraft for short flights have two seats on each side. */
+const regional: Cabin = {
+  columns: across("A C . D F"),
+  rows: [across("LA . . . GN"), ...rowsFrom(31, 50), across("LA . . GN GN")],
+  exits: [11],
+  wings: [8, 14],
+  blocks: [1],
+};
+
 const economy = new Map([
+  ["E90", regional],
   ["32N", oneAisle],
   ["789", twoAisles(60)],
   ["351", twoAisles(70)],
@@ -72,5 +82,5 @@ const suites: Cabin = {
 export function cabinOf(name: string, aircraftCode: string): Cabin {
   if (name === "first") return suites;
   if (name === "economy") return economy.get(aircraftCode) ?? oneAisle;
-  return aircraftCode === "32N" ? smallBusiness : largeBusiness;
+  return ["E90", "32N"].includes(aircraftCode) ? smallBusiness : largeBusiness;
 }

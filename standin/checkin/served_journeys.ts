@@ -69,8 +69,9 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
       .filter(({ checkInStatus }) => (checkInStatus === "accepted") === isAccepted)
       .map(({ journeyElementId = "" }) => journeyElementId);
   const [checkedIn, nonCheckedIn] = [idsOf(true), idsOf(false)];
-  // Once the partner has checked everybody in, there is nothing left to do there, and their passes are here.
-  const isOthers = isOthersCheckIn(flights) && (!checkedIn.length || nonCheckedIn.length > 0);
+  // People are sent to the partner while its check-in is open, until it has checked everybody in: then their passes are here.
+  const isOthers =
+    isOthersCheckIn(flights) && isOpen(call, journey) && (!checkedIn.length || nonCheckedIn.length > 0);
   const isWithPartner = isOthers && flights.some(({ flight }) => flight.operator === "partner");
   return {
     id,

@@ -73,7 +73,7 @@ const isDate = (text: string): boolean =>
 
 /** Smaller places rest on two days of the week. */
 const flies = ({ daily, outer }: Link, date: string): boolean =>
-  daily > 1 || outer.position <= 103 || (weekday(date) + outer.position) % 7 < 5;
+  daily > 1 || (weekday(date) + outer.position) % 7 < 5;
 
 /** When the four flights of a day leave at the earliest, in minutes after midnight: out, then back. */
 const LEAVES = {
@@ -82,12 +82,12 @@ const LEAVES = {
     [600, 960, 1320, 400],
   ],
   feeder: [
-    [420, 1020, 720, 1250],
+    [720, 1250, 420, 1020],
     [370, 960, 660, 1200],
   ],
   next: [
-    [660, 1230],
-    [660, 1230],
+    [750, 1110],
+    [750, 1110],
   ],
 } as const;
 

@@ -33,10 +33,13 @@ function hubLink(outer: Airport): Link[] {
   if (outer === HUB || !isOwnAirport(outer)) return [];
   const { position } = outer;
   const firstNumber = position * NUMBERS_AN_AIRPORT + 2;
-  return [
-    { inner: HUB, outer, operator: "own", firstNumber, daily: position <= 20 ? 4 : position <= 90 ? 2 : 1 },
-  ];
+  return [{ inner: HUB, outer, operator: "own", firstNumber, daily: position <= 109 ? 4 : 1 }];
 }
+
+/** Within this distance in kilometres, large cities have nonstop flights to every large airport. */
+const NEAR = 1500;
+/** Below this one, people take a train. */
+const NEAREST = 250;
 
 /** Large cities, from which partners and trains go on. */
 const gateways = airports.slice(1, 21);
@@ -58,6 +61,12 @@ function gatewaysOf(outer: Airport): readonly Airport[] {
     .sort((one, other) => wayTo(one) - wayTo(other));
 }
 
+/** Another airport of a large city, where no other one is near to change in, such as HND. */
+const isFarSecond = (airport: Airport): boolean =>
+  !gateways.includes(airport) &&
+  gateways.some(({ city }) => city === airport.city) &&
+  gateways.every((gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEAR);
+
 function gatewayLinks(outer: Airport): Link[] {
   if (outer === HUB) return [];
   const { position } = outer;
@@ -76,7 +85,7 @@ function gatewayLinks(outer: Airport): Link[] {
         outer,
         operator: inner === HUB ? "own" : isByRail ? "rail" : "partner",
         firstNumber: 4002 + position * NUMBERS_AN_AIRPORT,
-        daily: isByRail || (isOwn && !isGateway) ? 4 : 2,
+        daily: isByRail || isFarSecond(outer) || (isOwn && !isGateway) ? 4 : 2,
       };
     });
 }
@@ -94,20 +103,9 @@ const cityLinks = gateways
       gatewaysOf(outer)[0] !== inner,
   );
 
-/** Within this distance in kilometres, large cities have nonstop flights to every large airport. */
-const NEAR = 1500;
-/** Below this one, people take a train. */
-const NEAREST = 250;
-
-/**
- * All these from another airport of such a city, too, where no other one is near to change in: nobody who leaves from HND is sent round
- * the world, or to NRT for a flight to Osaka.
- */
+/** All these from such a second airport, too: nobody who leaves from HND is sent round the world, or to NRT for a flight to Osaka. */
 const secondLinks = airports
-  .filter((airport) => airport !== HUB && !gateways.includes(airport))
-  .filter((airport) =>
-    gateways.every((gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEAR),
-  )
+  .filter(isFarSecond)
   .flatMap((outer) => [
     ...cityLinks.flatMap(({ inner, outer: other }) => {
       if (inner.city === outer.city) return { inner: other, outer };
@@ -237,8 +235,8 @@ export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
 
 const MOST_FLIGHTS = 3;
 const MOST_WAYS = 3;
-/** How many times as long as the shortest way the others may be: nobody goes from Tokyo to Paris by way of New York. */
-const MORE_THAN_SHORTEST = 1.2;
+/** How many times as long as the shortest way the others may be: nobody goes from Sydney to London by way of Chicago. */
+const MORE_THAN_SHORTEST = 1.15;
 
 /** Ways by the codes of both airports: a calendar asks for the same ones on each day of a year. */
 const knownWays = new Map<string, readonly (readonly Airport[])[]>();

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { airportOf, airports, isSoldBetween, kilometresBetween } from "./airports";
 import { type Flight, flightByNumber, flightOfId, flightsBetween } from "./flights";
-import { journeysBetween } from "./journeys";
+import { type Journey, journeysBetween } from "./journeys";
 import { waysBetween } from "./network";
 
 test("a flight is the same however its number is written, and some numbers and days have none", () => {
@@ -100,6 +100,24 @@ test("from cities of all sizes, people find a way to each place that isn't next 
   expect(missing).toEqual([]);
   const [journey] = journeysBetween("ARN", "RIX", "2027-03-01");
   expect(journey?.flights).toHaveLength(1);
+  const [sydney, london] = [airportOf("SYD"), airportOf("LHR")];
+  expect(sydney && london && waysBetween(sydney, london).map(([, change]) => change?.code)).toEqual(["QVZ"]);
+});
+
+/** For how many minutes people are on the ground between their flights. */
+const waitOf = ({ flights, minutes }: Journey): number =>
+  minutes - flights.reduce((flown, flight) => flown + flight.minutes, 0);
+
+test("whoever changes on the way goes on the same day or night, whatever city they come from", () => {
+  const slow = ["ARN", "HND", "DUB"].flatMap((code) =>
+    airports
+      .slice(0, 100)
+      .map((other) => journeysBetween(code, other.code, "2027-03-01"))
+      .filter((journeys) => journeys.length)
+      .map((journeys) => Math.min(...journeys.map(waitOf)))
+      .filter((wait) => wait > 12 * 60),
+  );
+  expect(slow).toEqual([]);
 });
 
 test("from and to the hub, one journey goes on from another airport of the same city", () => {

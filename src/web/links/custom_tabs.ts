@@ -12,6 +12,11 @@ const PAUSE = 800;
 
 let isOpening = false;
 
+/** Lets the next tab open at once. */
+export function endTabPause(): void {
+  isOpening = false;
+}
+
 /**
  * Opens a web page in a browser tab over the app: the one way out of it. People are asked when it isn't one of the
  * airline's. Only secure addresses open. Ends when the tab has been handed over, and never rejects.
