@@ -4,8 +4,8 @@ import type { ArrangedAnswer } from "./arranged_answers";
 import { desk } from "./desk_client";
 
 const echo = GATEWAY + ECHO;
-const outcome = (address: string) =>
-  fetch(address, { signal: AbortSignal.timeout(2000) }).then(
+const outcome = (address: string, init?: RequestInit) =>
+  fetch(address, init).then(
     async (answer) => [answer.status, await answer.text()],
     (error: Error) => error.name,
   );
@@ -21,7 +21,9 @@ test.each<[string, Omit<ArrangedAnswer, "path">, unknown]>([
   ["a broken connection", { noAnswer: "broken" }, "TypeError"],
 ])("arranged for once, %s comes once", async (_, answer, expected) => {
   await desk.arrange({ path: ECHO, once: true, ...answer });
-  expect(await outcome(echo)).toEqual(expected);
+  // Silence has no end of its own.
+  const init = answer.noAnswer === "silent" ? { signal: AbortSignal.timeout(2000) } : {};
+  expect(await outcome(echo, init)).toEqual(expected);
   expect(await outcome(echo)).toEqual([200, expect.stringContaining("headers")]);
 });
 

@@ -9,7 +9,7 @@ export interface PointsMovement {
   readonly points: number;
   /** The direction of a booking that somebody has flown for these points. */
   readonly flight?: string;
-  /** How many of them expire no more with the others: somebody has extended them, or they have expired. */
+  /** How many of the points no longer expire with the others: somebody has extended them, or they have expired. */
   settled?: number;
 }
 

@@ -59,7 +59,7 @@ function measure(one: Airport, other: Airport): number {
 
 const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 
-/** By the positions of both airports: the network compares millions of ways. */
+/** All distances in kilometres, by the positions of both airports: the network compares millions of ways. */
 const distances = airports.map((one) => airports.map((other) => measure(one, other)));
 
 export const kilometresBetween = (one: Airport, other: Airport): number =>

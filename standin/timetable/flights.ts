@@ -75,7 +75,7 @@ const isDate = (text: string): boolean =>
 const flies = ({ daily, outer }: Link, date: string): boolean =>
   daily > 1 || (weekday(date) + outer.position) % 7 < 5;
 
-/** When the four flights of a day leave at the earliest, in minutes after midnight: out, then back. */
+/** When the flights of a day leave at the earliest, in minutes after midnight: out, then back. */
 const LEAVES = {
   own: [
     [490, 870, 1200, 90],

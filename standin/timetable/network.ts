@@ -20,7 +20,7 @@ export interface Link {
   readonly firstNumber: number;
   /** How many flights a day each way, at most four. */
   readonly daily: number;
-  /** Whether its flights leave when those from large cities have arrived, to go on with them. */
+  /** Whether the link's flights leave when those from large cities have arrived, to go on with them. */
   readonly isNext?: boolean;
 }
 
@@ -38,7 +38,7 @@ function hubLink(outer: Airport): Link[] {
 
 /** Within this distance in kilometres, large cities have nonstop flights to every large airport. */
 const NEAR = 1500;
-/** Below this one, people take a train. */
+/** Within this distance in kilometres, people take a train. */
 const NEAREST = 250;
 
 /** Large cities, from which partners and trains go on. */
@@ -61,7 +61,7 @@ function gatewaysOf(outer: Airport): readonly Airport[] {
     .sort((one, other) => wayTo(one) - wayTo(other));
 }
 
-/** Another airport of a large city, where no other one is near to change in, such as HND. */
+/** Whether an airport is the second one of a large city that has no other large city near it, such as HND. */
 const isFarSecond = (airport: Airport): boolean =>
   !gateways.includes(airport) &&
   gateways.some(({ city }) => city === airport.city) &&
@@ -103,7 +103,10 @@ const cityLinks = gateways
       gatewaysOf(outer)[0] !== inner,
   );
 
-/** All these from such a second airport, too: nobody who leaves from HND is sent round the world, or to NRT for a flight to Osaka. */
+/**
+ * The links of such a second airport, the same as those of the main one: nobody who leaves from HND is sent round the world, or to NRT for a
+ * flight to Osaka.
+ */
 const secondLinks = airports
   .filter(isFarSecond)
   .flatMap((outer) => [
@@ -199,7 +202,7 @@ function isReached(origin: Airport, destination: Airport): boolean {
   });
 }
 
-/** What people can look for. Nobody flies from a railway station. */
+/** The airports between which people can look for flights. Nobody flies from a railway station. */
 const soldPairs = airports.flatMap((outer, place) =>
   airports
     .slice(0, place)

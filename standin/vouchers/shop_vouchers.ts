@@ -64,7 +64,7 @@ export const shopVouchers = shops.map(
     picture,
     category: "shops",
     voucherType: "CODE",
-    // "Rainy days" has it, too.
+    // The campaign "Rainy days" has the umbrella, too.
     ...(picture === "umbrella" && { campaign: 2 }),
   }),
 );

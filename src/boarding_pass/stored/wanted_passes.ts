@@ -56,13 +56,15 @@ const hasSeat = ({ flights }: CheckInJourney, { checkInStatus, flightId }: Check
 const hasAccepted = (journey: CheckInJourney): boolean =>
   journey.journeyElements.some((element) => hasSeat(journey, element));
 
-/** The airline checks nobody in before check-in opens, and for later flights, people do it themselves. */
+/**
+ * Whether check-in for a journey is open by now. The airline checks nobody in before that, and for later flights, people do it themselves.
+ */
 const leavesSoon = ({ flights: [first] }: CheckInJourney): boolean =>
   (departureMoment(first?.departure?.dateTime)?.getTime() ?? Infinity) - Date.now() < CHECK_IN_OPENS;
 
 /**
- * Those who had such passes, and have been put on standby or on flights of this journey, or whose flight is cancelled: it may go all the
- * same, or the airline sends them another way.
+ * The ids of travellers who had such passes, and have been put on standby or on flights of this journey, or whose flight is cancelled: it
+ * may go all the same, or the airline sends them another way.
  */
 function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], news: JourneyNews): string[] {
   const movedHere = held.filter(

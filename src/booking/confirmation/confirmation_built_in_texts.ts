@@ -2,7 +2,7 @@ import type { TranslationTables } from "#/toolkit/built_in_translations";
 
 /**
  * The texts about a payment that isn't confirmed, since people have paid by then, whatever the airline says or leaves out, about
- * the fee for a hold, and of trips to several cities: the airline tells of ways out and back only.
+ * the fee for a hold, and about trips to several cities: the airline tells of ways out and back only.
  */
 export default {
   en_GB: {

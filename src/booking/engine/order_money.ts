@@ -39,7 +39,7 @@ export type MoneyEvent =
   | "opened"
   /** People begin to use the payment page. */
   | "touched"
-  /** They leave the app from there, mostly for that of their bank. */
+  /** People leave the app from the payment page, mostly for that of their bank. */
   | "away"
   /** Somebody may have paid: that page has closed without its last word, or the trips know more than the phone. */
   | "unclear"

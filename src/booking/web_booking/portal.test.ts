@@ -147,7 +147,7 @@ test.each([
   ["updatemobileibe", () => requestPortalRedirect(oneWay)],
   [
     "redirector/booking",
-    () => requestRedirectorForRequest({} as never, undefined, AbortSignal.timeout(9000)),
+    () => requestRedirectorForRequest({} as never, undefined, new AbortController().signal),
   ],
 ])("an answer of %s that says nothing leads nowhere", async (path, ask) => {
   expect(await silentAnswersTaken(`*/${path}`, ask)).toEqual([]);

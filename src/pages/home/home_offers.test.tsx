@@ -94,7 +94,7 @@ test("a promotion of flights opens the search, filled in for those who live in t
 
 test("a message offers people a flight away from where they live", async () => {
   storedCountry.write({ Code: "PT" });
-  await fetchPromoBanners(AbortSignal.timeout(20_000));
+  await fetchPromoBanners(new AbortController().signal);
   await storedHubToken.write((await registerPushToken(1, "push")) ?? "");
   await syncHubMessages();
   const { cta1Action = "" } = messageStore.messages.find(({ category }) => category === "Promos") ?? {};

@@ -13,7 +13,7 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
   departureDate: dayAhead(days),
 });
 
-/** From London and back, for one adult. */
+/** Begins to search flights from London and back, for one adult. */
 async function beginSearch(daysBetween: number, flowCode = "app", destination = "SIN") {
   const search = {
     travelers: [{ passengerTypeCode: "ADT" }],

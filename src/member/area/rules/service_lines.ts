@@ -40,7 +40,7 @@ export function findPremierLine(
   };
 }
 
-/** A line of the call centre: "+44 20 7946 0100 (24 hours)". */
+/** A line of the call centre: "+44 20 7946 0142 (24 hours)". */
 export interface PhoneLineParts {
   readonly number: string;
   /** What stands behind the number, in its parentheses, or empty. */

@@ -1,6 +1,6 @@
 import type { TranslationTables } from "#/toolkit/built_in_translations";
 
-/** For who lacks a single point. The airline's sentences are about several. */
+/** The sentences for members who lack a single point. The airline's own are about several. */
 export default {
   en_GB: {
     pelora_status_desc_two_maintain_upgrade_single:
