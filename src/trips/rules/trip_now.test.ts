@@ -154,7 +154,7 @@ test.each<[string, string, string, Live | undefined, string | undefined, Steps]>
     "scheduled",
     ["CANCELLED"],
     undefined,
-    same(undefined),
+    same("manage the booking"),
   ],
   [
     "cancelled for another one",

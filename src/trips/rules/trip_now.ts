@@ -120,7 +120,7 @@ export function tripState(
   const isCheckInOpen = !isLost && canCheckIn(direction, { isAccepted });
   const steps: readonly (readonly [NextStep | undefined, boolean])[] = [
     ["choose another flight", isReplaced],
-    ["manage the booking", isCancelled && !isWhollyCancelled(trip)],
+    ["manage the booking", isCancelled && !isOver(trip)],
     [undefined, isCancelled],
     ["show the pass", passes !== undefined],
     ["manage the booking", isLost],

@@ -97,8 +97,8 @@ test("what the airline says of the flight shows at once, in the language of the 
   await expect.element(page.getByRole("heading", { name: /^Next flight in/ })).not.toBeInTheDocument();
   setTranslations("app", { en_GB: { ...texts, ...statusesInFrench } });
   await expect.element(card).toHaveTextContent(statusesInFrench.flight_status_cancelled);
-  // Nothing is left to look at.
-  expect(card.getByRole("button").elements()).toEqual([]);
+  // Nothing is left to look at, but people may choose another flight.
+  await expect.element(card.getByRole("button")).toHaveTextContent("my_trips_manage_booking_title");
 });
 
 test("whoever signs in again at once finds the same flight, not that of a later trip", async () => {
