@@ -10,6 +10,7 @@ import { setTranslations } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import cartTexts from "#standin/booking/texts/cart.en_GB.json";
 import texts from "#standin/booking/texts/confirmation.en_GB.json";
+import formTextsInFrench from "#standin/booking/texts/passenger_form.fr_FR.booking.json";
 import checkInTexts from "#standin/checkin/confirmation/confirmation.en_GB.json";
 import { describeContacts, describePassengers } from "./passenger_texts";
 import { describePayment } from "./payment_message";
@@ -109,6 +110,12 @@ test("passengers are told by type, each with the own ticket, and the order stays
   ]);
   expect(told[0]?.details.map(({ value }) => value)).toEqual(["Male", "United Kingdom", "P1", "02/01/2030"]);
   expect(answer.data.travelers.map(({ id }) => id)).toEqual(["3", "2", "1"]);
+});
+
+test("a passenger's gender reads as in the form in which people have chosen it", () => {
+  setTranslations("app", { en_GB: formTextsInFrench });
+  const answer = read({ travelers: [traveler("1", "ADT", "Jeanne", { gender: "FEMALE" })] });
+  expect(describePassengers(answer, [])[0]?.details.map(({ value }) => value)).toEqual(["Féminin"]);
 });
 
 test("a contact shows what there is", () => {

@@ -6,6 +6,7 @@ import {
 } from "#/booking/payment/open_orders/shown_order";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { fullNameOf, initialsOf, namesOf } from "#/core/people_names";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
@@ -78,7 +79,7 @@ function detailsOf(
     countries.find(({ alpha2Code, alpha3Code }) => code && [alpha2Code, alpha3Code].includes(code))?.name ??
     code;
   const details = {
-    gender: `${gender.slice(0, 1).toUpperCase()}${gender.slice(1).toLowerCase()}`,
+    gender: gender && genderText(gender),
     date_of_birth: dayText(dateOfBirth),
     nationality: countryOf(nationalityCode),
     passport_number: documentNumber,
@@ -89,6 +90,13 @@ function detailsOf(
     value ? [{ label: translate(`booking_confirmation_${name}`), value }] : [],
   );
 }
+
+/** "FEMALE" as the passenger's form names it. */
+const genderText = (gender: string): string =>
+  translateOrFallback(
+    `booking_pax_info_form_gender_${gender.toLowerCase()}`,
+    `${gender.slice(0, 1).toUpperCase()}${gender.slice(1).toLowerCase()}`,
+  );
 
 const dayText = (text: string | undefined): string =>
   formatDateWithPattern(parseApiDateTime(text, { stripZone: true }), "dd/MM/yyyy");

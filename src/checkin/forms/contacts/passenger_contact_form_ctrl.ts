@@ -18,7 +18,8 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { DiallingCodes } from "#/travel/contacts/dialling_codes";
+import { dialledNumber } from "#/travel/contacts/dialled_number";
+import { DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
 import { readBookingAirlines, readBookingCountries } from "#/travel/lists/countries_and_airlines";
@@ -89,9 +90,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
 
   /** Takes what people type as their number. One that is pasted may bring its dialling code along. */
   @action typePhoneNumber(text: string): void {
-    const { countryPhoneExtension: code, phoneNumber } = this.values;
-    const country = code ? this.#diallingCodes.countryOf(code) : undefined;
-    const read = this.#diallingCodes.readNumber(text, { country, number: phoneNumber });
+    const { country } = this.#phone;
+    const read = this.#diallingCodes.readNumber(text, this.#phone);
     this.values.phoneNumber = read.number;
     if (read.country !== country) this.values.countryPhoneExtension = read.country?.dialingCode;
   }
@@ -125,9 +125,10 @@ export class PassengerContactFormCtrl extends BaseCtrl {
    */
   async save(): Promise<void> {
     if (this.work.current) return;
-    // Asking the fields makes them hand over what was typed last. Contacts are saved as they are.
+    // Asking the fields makes them hand over what was typed last. Contacts that look wrong are saved, too.
     this.formKey.validate();
     if (this.#lacksAirline) return;
+    this.values.phoneNumber = dialledNumber(this.#phone);
     await this.work.run("saving", async () => {
       const { journey, findCurrent } = this.options;
       const { id = "" } = findCurrent ? await findCurrent() : journey;
@@ -139,6 +140,11 @@ export class PassengerContactFormCtrl extends BaseCtrl {
 
   override onBack(): boolean {
     return this.work.current !== undefined;
+  }
+
+  get #phone(): PhoneValues {
+    const { countryPhoneExtension: code, phoneNumber: number } = this.values;
+    return { country: code ? this.#diallingCodes.countryOf(code) : undefined, number };
   }
 
   /** Whether people have typed a number of no programme. It would get lost without a word. */

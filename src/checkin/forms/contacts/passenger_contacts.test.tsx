@@ -68,6 +68,16 @@ test("contacts are saved as typed, hyphens and plus signs included", async () =>
   expect(await calls()).toEqual([[{ travelerId: "TRV-2", ...contacts }]]);
 });
 
+test("a phone number loses the 0 that people dial only at home, as in a booking", async () => {
+  await retrieve();
+  const { answer } = await open(1, { updateContactsNow: true });
+  await field("phone").fill("+33 06 12 34 56 78");
+  await save.click();
+  expect(await answer).toMatchObject({
+    contacts: { phoneNumber: "612345678", countryPhoneExtension: "33" },
+  });
+});
+
 test("without a change nothing is sent, and nobody has to do anything", async () => {
   await retrieve();
   const { answer } = await open(0, { updateContactsNow: true });
