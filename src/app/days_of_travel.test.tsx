@@ -199,6 +199,23 @@ test.each(travellers)(
   },
 );
 
+test("whoever loses the seat between two answers about the pass gets the next one, too", async () => {
+  const { flights } = await checkedIn("PB6L2D", { hasTrip: false });
+  const pass = passCard(flights[0] ?? expect.fail());
+  await startAnew();
+  await desk.clearLog();
+  const release = await desk.hold({ path: "*/boarding-pass", method: "POST" });
+  await openList();
+  await expect.poll(async () => (await desk.log())[0]?.path).toMatch(/boarding-pass$/);
+  await changeBooking("PB6L2D", "standby");
+  await release();
+  await expect.element(pass).not.toBeInTheDocument();
+  await changeBooking("PB6L2D", "seats");
+  setClock(Date.now() + HOUR / 6);
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.element(pass).toBeVisible();
+});
+
 test("check-in is asked once about a flight that has just left, however often people open the list", async () => {
   const { flights } = await checkedIn("PB2H9G", { hasTrip: false });
   await startAnew();

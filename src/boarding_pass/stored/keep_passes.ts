@@ -31,6 +31,12 @@ const unstored: Unstored[] = [];
  */
 const withdrawnPasses = memoryEntry<readonly BoardingPassGroup[]>("phone", "withdrawn_passes");
 
+/** The passes of all about whom check-in has to be asked: those on the phone, and those that went for a mere confirmation. */
+export const readPassesToAskAbout = async (): Promise<readonly BoardingPassGroup[]> => [
+  ...(await readStoredTabList()),
+  ...(withdrawnPasses.read() ?? []),
+];
+
 /** How many answers wait to be stored. A full phone may stay so for days. */
 const MOST_UNSTORED = 20;
 
