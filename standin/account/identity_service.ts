@@ -9,7 +9,7 @@ import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { memberWithNumber } from "../member/members";
 import { inScript, siteAt } from "../web/hosted_page";
 import { wayBackToApp } from "../web/page_parts";
-import { signInFailure, signInPage } from "../web/sign_in_form";
+import { signInPage, takeSignIn } from "../web/sign_in_form";
 import { accountSwitches } from "./account_switches";
 import { type TabEnding, tabEndings } from "./tab_endings";
 
@@ -53,7 +53,7 @@ site.get(`${POLICY}/authorize`, (call) => {
 
 site.post(`${POLICY}/authorize`, (call) => {
   const form = call.body<Form>();
-  const failure = signInFailure(call, form);
+  const failure = takeSignIn(call, form);
   if (failure) return choicePage(call, form, failure);
   return lastPage(call, memberWithNumber(call.browser, form.number)?.id ?? "", form.ending ?? "signs in");
 });

@@ -9,7 +9,7 @@ import { field, refusal } from "./page_parts";
 /** The code that members are sent. No message arrives at a desk, so pages fill it in, as phones do that have read it. */
 export const SENT_CODE = "418260";
 
-/** The membership number of whoever has just joined, or has a new password. Before that, phones remember the first member. */
+/** The membership number of whoever has signed in, joined or changed their password last. Before that, phones remember the first member. */
 export const rememberedNumber = slot(() => ({ value: "" }));
 
 interface SignInForm {
@@ -72,17 +72,18 @@ export function signInPage(call: Call, { number, ending, endings, failure, butto
   );
 }
 
-/** Why a form can't be accepted. */
-export function signInFailure(
+/** Why a form can't be accepted. Of one that can, the phone remembers the number. */
+export function takeSignIn(
   call: Call,
-  { number, password }: { number?: string; password?: string },
+  { number = "", password }: { number?: string; password?: string },
 ): string | undefined {
   const say = inLanguageOf(call);
   if (!memberWithNumber(call.browser, number))
     return say(["Nobody has this membership number.", "Personne n'a ce numéro de membre."]);
-  return password === "wrong"
-    ? say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."])
-    : undefined;
+  if (password === "wrong")
+    return say(["That password is wrong. Try again.", "Ce mot de passe est incorrect. Réessayez."]);
+  call.memory(rememberedNumber).value = number;
+  return undefined;
 }
 
 /** The second proof, after a password or before something that only the member may do. */

@@ -10,7 +10,7 @@ import { memberOf, memberWithNumber } from "../member/members";
 import { forTests, hostedPage, inScript } from "./hosted_page";
 import { knownMember, rememberMember } from "./known_member";
 import { wayBackToApp } from "./page_parts";
-import { codeFields, signInFailure, signInPage } from "./sign_in_form";
+import { codeFields, signInPage, takeSignIn } from "./sign_in_form";
 
 const TWO_MINUTES = 120;
 
@@ -47,7 +47,7 @@ site.get("/VTX-NOAUTH/dpappmfalogin", (call) => {
 site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   const form = call.body<Form>();
   if (form.code === undefined) {
-    const failure = signInFailure(call, form);
+    const failure = takeSignIn(call, form);
     if (failure) return passwordPage(call, form, failure);
     return codePage(call, { ...form, member: memberWithNumber(call.browser, form.number)?.id });
   }
