@@ -56,8 +56,6 @@ export interface Booking {
   readonly isCheckedIn?: boolean;
   /** Whether the account still lists the booking, but the airline has no such one any more. */
   isGone?: boolean;
-  /** Whether the trips service never says what kind of trip it is. */
-  readonly isHalfKnown?: boolean;
   /** Whether the trips service takes its time. */
   readonly isSlow?: boolean;
   /** Whether the account lists the booking for longer than others after its last flight. */

@@ -6,7 +6,7 @@ import type { Operator } from "../timetable/network";
 import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
 import { ticketNumber } from "./ticket_number";
 
-export interface Plan extends Partial<Pick<Booking, "isGone" | "isHalfKnown" | "isSlow" | "staysListed">> {
+export interface Plan extends Partial<Pick<Booking, "isGone" | "isSlow" | "staysListed">> {
   readonly reference: string;
   readonly member?: string;
   /** The last name for a booking that lies in no account. */
@@ -141,7 +141,6 @@ export function bookingOf({
   staffCategory,
   heldFor,
   isGone,
-  isHalfKnown,
   isSlow,
   staysListed,
   ...plan
@@ -180,7 +179,6 @@ export function bookingOf({
     }),
     ...(heldFor && { heldUntil: now + heldFor * 3_600_000 }),
     ...(isGone && { isGone }),
-    ...(isHalfKnown && { isHalfKnown }),
     ...(isSlow && { isSlow }),
     ...(staysListed && { staysListed }),
   };

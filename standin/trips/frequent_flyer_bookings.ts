@@ -5,12 +5,13 @@ import { bookingOf, type Plan } from "./first_bookings";
 /** Cities that the member flies to one after another, so many days apart. */
 const cities = ["SIN", "JFK", "CDG", "FRA", "SYD", "AMS", "MAD", "LAX", "HKG", "BKK", "DEL", "NBO"];
 const COMING_EACH = 12;
-const FLOWN_EACH = 25;
+/** Even the first of the flown ones lies in the year whose elite points count. */
+const FLOWN_EACH = 24;
 
 const letters = "ABCDEFGHJKLM";
 
 const plans = (): readonly Plan[] => [
-  { reference: "FQ1H7F", bounds: [["LHR", "FRA", 1]], isHalfKnown: true },
+  { reference: "FQ1H7F", bounds: [["LHR", "FRA", 1]] },
   { reference: "FQ2S8W", bounds: [["LHR", "AMS", 2]], isSlow: true },
   {
     reference: "FQ3R5D",

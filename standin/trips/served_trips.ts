@@ -19,7 +19,7 @@ export function tripOf(booking: Booking, language: string): ServedTrip {
   return {
     bookingReference: reference,
     lastName: travellers[0]?.lastName,
-    ...(!booking.isHalfKnown && { flightType: flightTypeOf(booking) }),
+    flightType: flightTypeOf(booking),
     paxCount: travellers.length,
     bounds: bounds.map((flights, index) => boundOf(flights, `${reference}-${index + 1}`, language)),
     ...(heldUntil && { onHoldExpiry: new Date(heldUntil).toISOString() }),
