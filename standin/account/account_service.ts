@@ -33,7 +33,7 @@ export const consents = slot(
   () =>
     new Map<string, Consents>([
       ["gold", { partner: channels(false), pelora: channels(true, false) }],
-      ["silver", { pelora: channels(true) }],
+      ["silver", { partner: channels(false), pelora: channels(true) }],
       ["platinum", { partner: channels(null), pelora: channels(true, null) }],
       ["new", {}],
     ]),
@@ -46,12 +46,6 @@ const passwordChannels = slot(
       ["platinum", "whatsapp"],
     ]),
 );
-
-/** Offers that lack something: the points, or a text to send. */
-const halfInvitations: Readonly<Record<string, ReferralInfo>> = {
-  cases: { count: { invitationAccepted: 1 }, share: { messageFull: "Join me at Pelora" } },
-  frequent: { count: { invitationAccepted: 10, invitationMax: 10 }, points: { joining: 500, booking: 2000 } },
-};
 
 export const service = new Service();
 
@@ -94,10 +88,10 @@ service.gateway.put(CONSENTS, async (call) => {
 });
 
 service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (call) => {
-  const { id, profile, movements } = await callingMember(call);
+  const { profile, movements } = await callingMember(call);
   const say = inLanguageOf(call);
   const url = siteAt(call, LOGIN_HOST, "/join");
-  const usual: ReferralInfo = {
+  const data: ReferralInfo = {
     count: { invitationAccepted: friendsIn(movements), invitationMax: 10 },
     points: { joining: JOINING, booking: 2000 },
     share: {
@@ -110,5 +104,5 @@ service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (ca
       url,
     },
   };
-  return { data: halfInvitations[id] ?? usual };
+  return { data };
 });

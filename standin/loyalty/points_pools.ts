@@ -17,7 +17,7 @@ interface Pool {
   readonly name: string;
   /** The beneficiary's membership number. */
   readonly beneficiary: string;
-  readonly startDate?: string;
+  readonly startDate: string;
   contributors: Contributor[];
 }
 
@@ -51,6 +51,7 @@ export const pools = slot((): Pool[] => [
   {
     name: "Sutherland",
     beneficiary: numberOfMember("platinum"),
+    startDate: yesterday(),
     contributors: [contributor("800700032", "Family", 80)],
   },
 ]);
@@ -99,7 +100,7 @@ function noteMembership(browser: Browser, by: string, whom: string, isIn: boolea
 
 export function describePool(pool: Pool, number: string): PointsPoolData {
   const { name, beneficiary, startDate, contributors } = pool;
-  const endDate = startDate && endOf(startDate);
+  const endDate = endOf(startDate);
   const isBeneficiary = beneficiary === number;
   return {
     isBeneficiary,

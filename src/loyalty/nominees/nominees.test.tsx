@@ -525,7 +525,12 @@ test("people aren't told that they can have no nominees when the airline doesn't
 });
 
 test("a pool without dates shows all the rest, and a failure can be tried again", async () => {
+  const contributors = [{ id: "800700032", contribution: { percentage: 80 }, startDate: "2027-01-01" }];
   await desk.arrange({ path: "*/points/pool", status: 503, once: true });
+  await desk.arrange({
+    path: "*/points/pool",
+    body: { data: { isBeneficiary: true, pool: { name: "Sutherland", contributors } } },
+  });
   await startAs("platinum", "/friends_and_family_pool");
   await button("Try again").click();
   await expect.element(page.getByRole("textbox", { name: texts.pool_point_name })).toHaveValue("Sutherland");

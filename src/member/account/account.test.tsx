@@ -150,6 +150,9 @@ test("consents stand as they were saved, also when they can't be read again", as
 });
 
 test("consents that the airline didn't send can't be given, and a failed update keeps the others", async () => {
+  const tell = (email: boolean) =>
+    desk.arrange({ path: "*/member/consents", method: "GET", body: { data: { pelora: { email } } } });
+  await tell(true);
   await start("silver", "/consents");
   const email = consent("E-mail");
   await expect.element(email).toBeEnabled();
@@ -159,6 +162,7 @@ test("consents that the airline didn't send can't be given, and a failed update 
   await button(texts.update).click();
   await expect.poll(toast).toMatch(NOT_SAVED);
   await expect.element(email).not.toBeChecked();
+  await tell(false);
   await button(texts.update).click();
   await expect.poll(() => storedConsents.read()).toMatchObject({ data: { pelora: { email: false } } });
   expect(Object.keys((await sentTo("/member/consents", "PUT"))[0] as object)).toEqual(["pelora"]);
@@ -178,20 +182,24 @@ test("the next member sees nothing of the former one's, also with slow answers u
 });
 
 test.each([
-  ["gold", true],
-  ["frequent", true],
-  ["cases", false],
-])("an invitation goes to the share sheet once there is an offer (%s)", async (member, isOffered) => {
+  [
+    "offer and text",
+    undefined,
+    [{ title: "Fly with me", text: expect.stringContaining("Imogen invites you") }],
+  ],
+  ["no text", { count: { invitationAccepted: 1 }, points: { joining: 500 } }, [{ title: "", text: "" }]],
+  ["no offer", { count: { invitationAccepted: 1 }, share: { messageFull: "Join me at Pelora" } }, []],
+])("an invitation goes to the share sheet once there is an offer (%s)", async (_, data, invitations) => {
   const share = vi.fn(async () => {});
   Object.defineProperty(navigator, "share", { value: share, configurable: true });
   try {
-    await start(member, "/invite_earn");
+    if (data) await desk.arrange({ path: "*/referral/invite", body: { data } });
+    await start("gold", "/invite_earn");
     await expect.element(page.getByText(texts.invite_and_earn_invites_accepted)).toBeVisible();
     press(button(texts.invite_and_earn_button));
-    if (isOffered) await expect.poll(() => share.mock.calls).toHaveLength(1);
-    const invitation = { title: "Fly with me", text: expect.stringContaining("Imogen invites you") };
-    const expected = { gold: [[invitation]], frequent: [[{ title: "", text: "" }]], cases: [] }[member];
-    expect(share.mock.calls).toEqual(expected);
+    const isTracked = async () => JSON.stringify(await trackedEvents()).includes("Share Button");
+    await expect.poll(isTracked).toBe(true);
+    await expect.poll(() => share.mock.calls.flat()).toEqual(invitations);
   } finally {
     Reflect.deleteProperty(navigator, "share");
   }
