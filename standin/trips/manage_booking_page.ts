@@ -94,8 +94,8 @@ export function bookingPage(
 /** What people get back for their fare. */
 export const refundText = (call: Call, refund: Sum): string =>
   refund.amount
-    ? `${inLanguageOf(call)(["You get back:", "Vous serez remboursé de :"])} ${sumText(call, refund)}`
-    : inLanguageOf(call)(["You get nothing back.", "Vous ne serez pas remboursé."]);
+    ? `${inLanguageOf(call)(["You get back:", "Nous vous remboursons :"])} ${sumText(call, refund)}`
+    : inLanguageOf(call)(["You get nothing back.", "Vous n'aurez pas de remboursement."]);
 
 function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);

@@ -89,7 +89,7 @@ const somebody: Text = [
 
 const unheard: Text = [
   "I couldn't hear you. Are you online? Please ask again.",
-  "Je ne vous ai pas entendu. Êtes-vous en ligne ? Posez votre question à nouveau.",
+  "Je n'ai rien entendu. Êtes-vous en ligne ? Posez votre question à nouveau.",
 ];
 
 export const service = new Service();

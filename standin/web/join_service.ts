@@ -27,6 +27,11 @@ interface JoinForm {
 
 site.get("/join", (call) => {
   const say = inLanguageOf(call);
+  // Tickets and the account's trips go by the name in the passport, whatever else people write theirs in.
+  const nameLetters = {
+    pattern: "(?=.*\\p{Script=Latin})[\\p{Script=Latin}\\P{L}]+",
+    hint: say(["As in your passport (A to Z)", "Comme sur le passeport (A à Z)"]),
+  };
   return hostedPage(
     call,
     ["Join Pelora", "Adhérer à Pelora"],
@@ -38,8 +43,8 @@ site.get("/join", (call) => {
           <option value="MR">${say(["Mr", "M."])}</option>
         </select>
       </label>
-      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
-      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
+      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name", ...nameLetters })}
+      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name", ...nameLetters })}
       ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", isPast: true })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}

@@ -67,7 +67,7 @@ addPages(service.host(WEB_HOST), {
       button: ["Subscribe", "S'abonner"],
       news: [
         "You're on the list. The next newsletter comes at the beginning of the month.",
-        "Vous êtes inscrit. La prochaine lettre arrive au début du mois.",
+        "C'est noté. La prochaine lettre arrive au début du mois.",
       ],
     },
   },

@@ -13,7 +13,7 @@ const terms: SitePage = {
     ],
     [
       "If we can't provide it, you get your money back.",
-      "Si nous ne pouvons pas les fournir, vous êtes remboursé.",
+      "Si nous ne pouvons pas les fournir, nous vous remboursons.",
     ],
   ],
 };

@@ -112,7 +112,7 @@ export const subjects: readonly Subject[] = [
       ],
       [
         "If no other flight suits you, you get back what you have paid.",
-        "Si aucun autre vol ne vous convient, vous êtes remboursé.",
+        "Si aucun autre vol ne vous convient, nous vous remboursons.",
       ],
     ],
   },
