@@ -29,7 +29,7 @@ site.get("/join", (call) => {
   const say = inLanguageOf(call);
   return hostedPage(
     call,
-    ["Join Pelora", "Adhérer à Pelora"],
+    ["Join Pelora", "Rejoindre Pelora"],
     html`<form method="post">
       <label>
         <span>${say(["Title", "Civilité"])}</span>
@@ -53,7 +53,7 @@ site.get("/join", (call) => {
       </label>
       ${field("E-mail", { name: "email", autocomplete: "email", type: "email" })}
       ${field(say(["Password", "Mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
-      <button>${say(["Join", "Adhérer"])}</button>
+      <button>${say(["Join", "Rejoindre Pelora"])}</button>
     </form>`,
   );
 });
