@@ -37,7 +37,7 @@ site.get("/join", (call) => {
   };
   return hostedPage(
     call,
-    ["Join Pelora", "Adhérer à Pelora"],
+    ["Join Pelora", "Rejoindre Pelora"],
     html`<form method="post">
       <label>
         <span>${say(["Title", "Civilité"])}</span>
@@ -67,7 +67,7 @@ site.get("/join", (call) => {
       </div>
       ${field("E-mail", { name: "email", autocomplete: "email", type: "email" })}
       ${field(say(["Password", "Mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
-      <button>${say(["Join", "Adhérer"])}</button>
+      <button>${say(["Join", "Rejoindre Pelora"])}</button>
     </form>
     <script>
       const { country, state } = document.forms[0];

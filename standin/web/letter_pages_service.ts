@@ -8,7 +8,7 @@ export const service = new Service();
 addPages(service.host(WEB_HOST), {
   // Nobody becomes a companion by this form.
   "/companion-nomination": {
-    title: ["Nominate your companion", "Désignez votre compagnon de voyage"],
+    title: ["Nominate your companion", "Désignez votre compagnon"],
     lines: [],
     form: {
       fields: [

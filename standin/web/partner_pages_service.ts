@@ -176,7 +176,7 @@ addPages(service.host(HELP_HOST), {
     ],
   },
   "/faq/travel-ready": {
-    title: ["The passport check", "La vérification du passeport"],
+    title: ["The passport check", "Le contrôle du passeport"],
     lines: [
       [
         "We compare your passport with what your destination asks for, and fill in its details for you.",
