@@ -28,3 +28,7 @@ export function formatAmountText(amount: string): string {
  */
 export const withCurrency = (currency: string | undefined, amount: string): string =>
   `${currency ?? ""} ${amount}`.trim();
+
+/** A share of a hundred: "21%", and "21 %" in French. */
+export const withPercent = (amount: string): string =>
+  currentLocale().startsWith("fr") ? `${amount}\u00a0%` : `${amount}%`;

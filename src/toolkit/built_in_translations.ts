@@ -29,7 +29,7 @@ export const BuiltInTranslations: TranslationTables = {
     network_timeout: "Délai dépassé",
     error_general: "Oups ! Une erreur s'est produite",
     alert_prompt_session_expire:
-      "Désolé, un problème est survenu et vous avez été déconnecté. Veuillez vous reconnecter.",
+      "Désolé, un problème est survenu et votre session a pris fin. Veuillez vous reconnecter.",
     location_permission_dialog_title: "Ne manquez aucune notification importante !",
     location_permission_dialog_desc:
       "Autorisez-nous à accéder à votre position en arrière-plan afin de vous envoyer des notifications plus ciblées sur les aéroports les plus proches et vos prochains vols.\n\nSi vous acceptez, nous vous dirigerons vers les réglages de votre appareil : réglez-y l'autorisation de localisation sur Toujours.",

@@ -181,7 +181,7 @@ function passesOn(
         ...(isFastTrack && {
           fastTrackText: inLanguageOf(call)([
             "Fast track: you can use the priority lane at security.",
-            "Accès rapide : vous pouvez prendre la file prioritaire au contrôle de sécurité.",
+            "Accès rapide : vous pouvez prendre la file prioritaire au contrôle de sûreté.",
           ]),
         }),
       },

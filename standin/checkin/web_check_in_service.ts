@@ -74,7 +74,7 @@ function checkInOffer(call: Call, booking: Booking, flights: readonly BookedFlig
     <script>
       const passes = ${inScript(passesOf(booking, flights, checkedIn(call, booking, flights)))};
       function keepPasses(button) {
-        button.parentElement.textContent = ${inScript(say(["You're checked in. Your boarding passes are in the app.", "Vous êtes enregistré. Vos cartes d'embarquement sont dans l'application."]))};
+        button.parentElement.textContent = ${inScript(say(["You're checked in. Your boarding passes are in the app.", "L'enregistrement est fait. Vos cartes d'embarquement sont dans l'application."]))};
         callApp("boardingPassesTabList", JSON.stringify(passes));
         fetch(location.href, { method: "POST", keepalive: true });
       }

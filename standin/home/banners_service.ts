@@ -34,7 +34,7 @@ service.gateway.get("/api/zq/mobile-app/banners/full", (call): BannerResponse =>
       primaryMessage: say(["A new lounge in Singapore", "Un nouveau salon à Singapour"]),
       secondaryMessage: say([
         "Showers, quiet rooms and breakfast from five in the morning.",
-        "Douches, espaces calmes et petit déjeuner dès cinq heures.",
+        "Douches, espaces calmes et petit-déjeuner dès cinq heures.",
       ]),
       ctaText: say(["Look inside", "Découvrir"]),
       targetUrl: webPage(call, "/lounges/singapore"),

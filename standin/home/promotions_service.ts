@@ -62,7 +62,7 @@ function promotions(call: Call): PromoBannerItem[] {
       promoTag: ["travel"],
     },
     {
-      title: say(["Breakfast on board", "Le petit déjeuner à bord"]),
+      title: say(["Breakfast on board", "Le petit-déjeuner à bord"]),
       description: say([
         "On all flights before ten there is fresh bread again. Just ask the crew.",
         "Avant dix heures, le pain frais est de retour sur tous nos vols. Demandez à l'équipage.",

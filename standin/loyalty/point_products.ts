@@ -58,11 +58,15 @@ const offers: Readonly<Record<string, (member: Member) => readonly Plan[]>> = {
       { code: `TIER-${profile.ffTier}`, from, to, steps: 1, price: "24.00", months: 12, tierPoints: 10 },
     ];
   },
-  "buy-points": () => [
+  "buy-points": ({ id }) => [
     { code: "BUY-S", from: 1000, to: 10_000, steps: 500, price: "0.035" },
     { code: "BUY-L", from: 10_000, to: 50_000, steps: 1000, price: "0.030", priceBefore: "0.035" },
-    { code: "BUY-EUR", from: 5000, to: 25_000, steps: 1000, price: "0.041", currency: "EUR" },
-    { code: "BUY-ANY", from: 2000, to: 8000, price: "0.038", months: 24 },
+    ...(id === "cases"
+      ? [
+          { code: "BUY-EUR", from: 5000, to: 25_000, steps: 1000, price: "0.041", currency: "EUR" },
+          { code: "BUY-ANY", from: 2000, to: 8000, price: "0.038", months: 24 },
+        ]
+      : []),
   ],
   "gift-points": () => [{ code: "GIFT", from: 1500, to: 50_000, steps: 500, price: "0.028" }],
   "extend-points": () => [{ code: "EXTEND", from: 500, to: 8000, steps: 100, price: "0.012", months: 12 }],

@@ -41,7 +41,7 @@ interface Person {
   readonly title: "MR" | "MRS" | "MS" | "MISS";
   readonly name: readonly [first: string, last: string];
   readonly born: Date;
-  readonly home: readonly [country: string, street: string, city: string, postcode: string];
+  readonly home: readonly [country: string, street: string, city: string, postcode: string, state?: string];
 }
 
 /** The members with whom the airline opens. The first one is filled in at the sign-in. */
@@ -144,7 +144,7 @@ const plans = (): readonly Plan[] => [
     name: ["Elena", "Sutherland"],
     number: "800100094",
     born: bornOn(55, 7, 9),
-    home: ["US", "410 Alder Street", "Portland", "97205"],
+    home: ["US", "410 Alder Street", "Portland", "97205", "OR"],
     phone: ["+1", "5035550142"],
     tier: "PLAT",
     elite: [0, 0, 0, 0],
@@ -153,7 +153,6 @@ const plans = (): readonly Plan[] => [
       isPrinciple: false,
       isSpouse: true,
       spouseProfile: companion("Rajan", "MR", "800100093", "+44 7700900618"),
-      homState: "OR",
     },
   },
   {
@@ -355,7 +354,7 @@ function profileOf({
   name,
   number,
   born,
-  home: [country, street, city, postcode],
+  home: [country, street, city, postcode, homState],
   phone,
   nationality,
   tier,
@@ -386,6 +385,7 @@ function profileOf({
     homAddressLine1: street,
     homCity: city,
     homZipCode: postcode,
+    ...(homState && { homState }),
     homStatus: true,
     enrolmentDate: compactDate(
       elite.length ? yearsFromToday(-elite.length - 1, { month: 3, day: 2 }) : new Date(),

@@ -94,8 +94,8 @@ export function bookingPage(
 /** What people get back for their fare. */
 export const refundText = (call: Call, refund: Sum): string =>
   refund.amount
-    ? `${inLanguageOf(call)(["You get back:", "Vous serez remboursé de :"])} ${sumText(call, refund)}`
-    : inLanguageOf(call)(["You get nothing back.", "Vous ne serez pas remboursé."]);
+    ? `${inLanguageOf(call)(["You get back:", "Nous vous remboursons :"])} ${sumText(call, refund)}`
+    : inLanguageOf(call)(["You get nothing back.", "Vous n'aurez pas de remboursement."]);
 
 function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);
@@ -146,7 +146,7 @@ function waysToChange(
       : html`<p>${withCalls(
           say([
             "We're sorry. You get your money back by itself, and our contact centre finds another flight for you: +44 20 7946 0142",
-            "Nous sommes désolés. Vous serez remboursé automatiquement, et notre centre d'appels vous trouve un autre vol : +44 20 7946 0142",
+            "Nous sommes désolés. Vous serez remboursé automatiquement, et notre service client vous trouve un autre vol : +44 20 7946 0142",
           ]),
         )}</p>`;
   if (!canStillChange(call, flights)) return "";

@@ -54,7 +54,7 @@ site.get("/manage-booking/booking", (call) => {
 site.get("/hq/en/help.html/", (call) =>
   hostedPage(
     call,
-    ["Contact centre", "Centre d'appels"],
+    ["Contact centre", "Service client"],
     html`<p>${inLanguageOf(call)(["We are here for you day and night:", "Nous sommes là jour et nuit :"])} ${withCalls("+44 20 7946 0142")}</p>`,
   ),
 );

@@ -55,11 +55,11 @@ const places = [
   "Airport",
 ];
 const treats = [
-  ["coffee", "café", "cup"],
-  ["breakfast", "petit-déjeuner", "plate"],
-  ["lunch", "déjeuner", "plate"],
-  ["tea for two", "thé pour deux", "cup"],
-  ["soup of the day", "soupe du jour", "plate"],
+  ["coffee", "Café", "cup"],
+  ["breakfast", "Petit-déjeuner", "plate"],
+  ["lunch", "Déjeuner", "plate"],
+  ["tea for two", "Thé pour deux", "cup"],
+  ["soup of the day", "Soupe du jour", "plate"],
 ] as const;
 
 const extras = [
@@ -80,7 +80,7 @@ const meals = Array.from({ length: 300 }, (_, place): Voucher => {
   const [more, plus] = extras[Math.floor(place / (places.length * treats.length))] as (typeof extras)[number];
   return {
     id: `EAT-${place + 1}`,
-    name: [`${where} ${english}${more}`, `${where}, ${french}${plus}`],
+    name: [`${where} ${english}${more}`, `${french}${plus} chez ${where}`],
     text: [`Valid every day at the ${where} café`, `Valable tous les jours au café ${where}`],
     points: 500 + ((place * 370) % 4000),
     picture,
@@ -196,6 +196,24 @@ export const catalogue: readonly Voucher[] = [
     category: "bundles",
     isBundle: true,
     voucherType: "BUNDLE",
+  },
+  {
+    id: "CONCERT-1",
+    name: ["Jazz by the harbour", "Jazz au bord du port"],
+    text: ["Two seats on a Friday night", "Deux places, un vendredi soir"],
+    points: 5200,
+    picture: "ticket",
+    category: "concerts",
+    voucherType: "CODE",
+  },
+  {
+    id: "CONCERT-2",
+    name: ["An evening with the city orchestra", "Une soirée avec l'orchestre de la ville"],
+    text: ["Any concert of the season", "Tous les concerts de la saison"],
+    points: 7400,
+    picture: "ticket",
+    category: "concerts",
+    voucherType: "CODE",
   },
   ...shopVouchers,
   ...special,

@@ -41,7 +41,7 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /\b(bag|case|luggage|suitcase|take along|ski|valise|emporter)/i,
+    about: /^(?!.*(cost|price|coût|prix)).*\b(bag|case|luggage|suitcase|take along|ski|valise|emporter)/i,
     question: ["What can I take along?", "Que puis-je emporter ?"],
     answer: [
       "A bag of 7 kg in the cabin. Your booking says what you can check in.",
@@ -49,7 +49,7 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /\b(point|tier|statut(?!.*vol)|pelora)/i,
+    about: /^(?!.*(\bpay|spend|\buse|utilis|dépens)).*\b(point|tier|statut(?!.*vol)|pelora)/i,
     question: ["Where are my points?", "Où sont mes points ?"],
     answer: [
       "In My Pelora. Those of a flight come within three days.",
@@ -89,7 +89,7 @@ const somebody: Text = [
 
 const unheard: Text = [
   "I couldn't hear you. Are you online? Please ask again.",
-  "Je ne vous ai pas entendu. Êtes-vous en ligne ? Posez votre question à nouveau.",
+  "Je n'ai rien entendu. Êtes-vous en ligne ? Posez votre question à nouveau.",
 ];
 
 export const service = new Service();

@@ -1,11 +1,12 @@
 import { html } from "hono/html";
 import { countriesIn } from "../config/countries";
+import { stateCodes } from "../config/states";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
-import { hostedPage } from "./hosted_page";
+import { hostedPage, inScript } from "./hosted_page";
 import { field } from "./page_parts";
 import { codeFields, rememberedNumber } from "./sign_in_form";
 
@@ -23,13 +24,20 @@ interface JoinForm {
   readonly city: string;
   readonly postcode: string;
   readonly country: string;
+  /** Only for countries with states. */
+  readonly state?: string;
 }
 
 site.get("/join", (call) => {
   const say = inLanguageOf(call);
+  // Tickets and the account's trips go by the name in the passport, whatever else people write theirs in.
+  const nameLetters = {
+    pattern: "(?=.*\\p{Script=Latin})[\\p{Script=Latin}\\P{L}]+",
+    hint: say(["As in your passport (A to Z)", "Comme sur le passeport (A à Z)"]),
+  };
   return hostedPage(
     call,
-    ["Join Pelora", "Adhérer à Pelora"],
+    ["Join Pelora", "Rejoindre Pelora"],
     html`<form method="post">
       <label>
         <span>${say(["Title", "Civilité"])}</span>
@@ -38,12 +46,12 @@ site.get("/join", (call) => {
           <option value="MR">${say(["Mr", "M."])}</option>
         </select>
       </label>
-      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name" })}
-      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name" })}
+      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name", ...nameLetters })}
+      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name", ...nameLetters })}
       ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", isPast: true })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}
-      ${field(say(["Postcode, if you have one", "Code postal, s'il y en a un"]), { name: "postcode", autocomplete: "postal-code", isOptional: true })}
+      ${field(say(["Postcode", "Code postal"]), { name: "postcode", autocomplete: "postal-code", hint: say(["00000 if you have none", "00000 s'il n'y en a pas"]) })}
       <label>
         <span>${say(["Country", "Pays"])}</span>
         <select name="country" autocomplete="country" required>
@@ -51,10 +59,24 @@ site.get("/join", (call) => {
           ${countriesIn(call.language).map(({ code, name }) => html`<option value="${code}">${name}</option>`)}
         </select>
       </label>
+      <div hidden>
+        <label>
+          <span>${say(["State", "État"])}</span>
+          <select name="state" autocomplete="address-level1" required disabled></select>
+        </label>
+      </div>
       ${field("E-mail", { name: "email", autocomplete: "email", type: "email" })}
       ${field(say(["Password", "Mot de passe"]), { name: "password", autocomplete: "new-password", type: "password" })}
-      <button>${say(["Join", "Adhérer"])}</button>
-    </form>`,
+      <button>${say(["Join", "Rejoindre Pelora"])}</button>
+    </form>
+    <script>
+      const { country, state } = document.forms[0];
+      country.onchange = () => {
+        const known = ${inScript(stateCodes)}[country.value] ?? [];
+        state.replaceChildren(new Option(), ...known.map(({ stateName, stateCode }) => new Option(stateName, stateCode)));
+        state.disabled = state.closest("div").hidden = !known.length;
+      };
+    </script>`,
   );
 });
 
@@ -65,7 +87,7 @@ site.post("/join", (call) => {
     name: [firstName.trim(), lastName.trim()],
     email,
     born: new Date(`${born}T12:00`),
-    home: [home.country, home.street.trim(), home.city.trim(), home.postcode.trim()],
+    home: [home.country, home.street.trim(), home.city.trim(), home.postcode.trim(), home.state],
   });
   return endPage(call, number, ["Welcome to Pelora", "Bienvenue chez Pelora"]);
 });

@@ -8,7 +8,7 @@ export const service = new Service();
 addPages(service.host(WEB_HOST), {
   // Nobody becomes a companion by this form.
   "/companion-nomination": {
-    title: ["Nominate your companion", "Désignez votre compagnon de voyage"],
+    title: ["Nominate your companion", "Désignez votre compagnon"],
     lines: [],
     form: {
       fields: [
@@ -67,7 +67,7 @@ addPages(service.host(WEB_HOST), {
       button: ["Subscribe", "S'abonner"],
       news: [
         "You're on the list. The next newsletter comes at the beginning of the month.",
-        "Vous êtes inscrit. La prochaine lettre arrive au début du mois.",
+        "C'est noté. La prochaine lettre arrive au début du mois.",
       ],
     },
   },

@@ -102,7 +102,7 @@ addPages(service.host(PARTNER_HOST), {
       button: ["Check in", "S'enregistrer"],
       news: [
         "You're checked in. Your e-ticket opens the gates; be on the platform ten minutes before departure.",
-        "Vous êtes enregistré. Votre billet électronique ouvre les portiques ; soyez sur le quai dix minutes avant le départ.",
+        "L'enregistrement est fait. Votre billet électronique ouvre les portiques ; soyez sur le quai dix minutes avant le départ.",
       ],
     },
   },
@@ -176,7 +176,7 @@ addPages(service.host(HELP_HOST), {
     ],
   },
   "/faq/travel-ready": {
-    title: ["The passport check", "La vérification du passeport"],
+    title: ["The passport check", "Le contrôle du passeport"],
     lines: [
       [
         "We compare your passport with what your destination asks for, and fill in its details for you.",

@@ -44,7 +44,7 @@ export function signInPage(call: Call, { number, ending, endings, failure, butto
       </label>
       <button>${button}</button>
       <p class="ways">
-        <a href="/join${from}">${say(["Join Pelora", "Adhérer à Pelora"])}</a>
+        <a href="/join${from}">${say(["Join Pelora", "Rejoindre Pelora"])}</a>
         <a href="/password${from}">${say(["Forgotten your password?", "Mot de passe oublié ?"])}</a>
       </p>
       ${forTests(

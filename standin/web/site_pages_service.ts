@@ -13,7 +13,7 @@ const terms: SitePage = {
     ],
     [
       "If we can't provide it, you get your money back.",
-      "Si nous ne pouvons pas les fournir, vous êtes remboursé.",
+      "Si nous ne pouvons pas les fournir, nous vous remboursons.",
     ],
   ],
 };
@@ -297,7 +297,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     lines: [
       [
         "Sign in before you search: between the United Kingdom, France and Germany, members pay a tenth less.",
-        "Connectez-vous avant de chercher : entre le Royaume-Uni, la France et l'Allemagne, les membres paient un dixième de moins.",
+        "Connectez-vous avant de chercher : entre le Royaume-Uni, la France et l'Allemagne, les membres paient 10 % de moins.",
       ],
     ],
   },

@@ -1,4 +1,6 @@
 import { html, raw } from "hono/html";
+import { dialledNumber } from "#/travel/contacts/dialled_number";
+import { countriesIn } from "../config/countries";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
@@ -36,9 +38,10 @@ site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
   const { code = "", number = "" } = call.body<{ code?: string; number?: string }>();
   const say = inLanguageOf(call);
   if (!member) return numberPage(call, say(["Sign in again, please.", "Veuillez vous reconnecter."]));
+  const dialingCode = code.trim();
   Object.assign(member.profile, {
-    cellPhoneIntCode: code.trim(),
-    cellPhoneNumber: number.replace(/\D/g, ""),
+    cellPhoneIntCode: dialingCode,
+    cellPhoneNumber: dialledNumber({ country: { dialingCode }, number: number.replace(/\D/g, "") }),
   });
   return provenPage(call, "update");
 });
@@ -49,27 +52,38 @@ function memberOfPage(call: Call) {
 }
 
 function numberPage(call: Call, failure?: string) {
-  const { cellPhoneIntCode, cellPhoneNumber } = memberOfPage(call)?.profile ?? {};
+  const { cellPhoneIntCode, cellPhoneNumber, homCountry } = memberOfPage(call)?.profile ?? {};
   const say = inLanguageOf(call);
+  const countries = countriesIn(call.language);
+  const fitting = countries.filter(
+    ({ diallingCode }) => !cellPhoneIntCode || cellPhoneIntCode === `+${diallingCode}`,
+  );
+  // Several countries can share a code: people's own comes first.
+  const chosen =
+    fitting.find(({ code }) => code === homCountry) ?? (cellPhoneIntCode ? fitting[0] : undefined);
   return proofPage(
     call,
     ["Your mobile number", "Votre numéro de mobile"],
     "update",
     html`${refusal(failure)}
-      ${field(say(["Country code", "Indicatif du pays"]), {
-        name: "code",
-        type: "tel",
-        autocomplete: "tel-country-code",
-        value: cellPhoneIntCode ?? "",
-        pattern: "\\+[0-9]{1,4}",
-        hint: "+44",
-      })}
+      <label>
+        <span>${say(["Country code", "Indicatif du pays"])}</span>
+        <select name="code" autocomplete="tel-country-code" required>
+          <option></option>
+          ${countries.map(
+            (country) =>
+              html`<option value="+${country.diallingCode}" ${country === chosen && "selected"}>
+                ${country.name} (+${country.diallingCode})
+              </option>`,
+          )}
+        </select>
+      </label>
       ${field(say(["Mobile number", "Numéro de mobile"]), {
         name: "number",
         type: "tel",
         autocomplete: "tel-national",
         value: cellPhoneNumber ?? "",
-        pattern: "[0-9 ]{5,16}",
+        pattern: "[0-9 .()\\-]{5,20}",
         hint: "7700 900123",
       })}`,
   );

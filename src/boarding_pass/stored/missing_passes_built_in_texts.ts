@@ -14,7 +14,7 @@ export default {
   },
   fr_FR: {
     boarding_pass_list_empty_elsewhere:
-      "Si vous vous êtes enregistré ailleurs, si vous êtes en liste d'attente ou si votre carte a disparu, vous trouvez votre réservation sous « {checkIn} ».",
+      "Si vous avez fait l'enregistrement ailleurs, si vous êtes en liste d'attente ou si votre carte a disparu, vous trouvez votre réservation sous « {checkIn} ».",
     boarding_pass_list_on_their_way_title: "Vos cartes d'embarquement arrivent",
     boarding_pass_list_on_their_way_subtitle:
       "Elles apparaîtront ici d'elles-mêmes, dès que ce téléphone aura une connexion.",

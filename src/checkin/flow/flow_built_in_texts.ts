@@ -11,7 +11,7 @@ export default {
     check_in_pax_info_nothing_asked: "Your destination asks nothing of @name before you fly.",
   },
   fr_FR: {
-    check_in_acceptance_unsure_title: "Nous ne savons pas encore si vous êtes enregistré",
+    check_in_acceptance_unsure_title: "Nous ne savons pas encore si l'enregistrement est fait",
     check_in_pax_info_submit_again:
       "La connexion avec la compagnie s'est interrompue. Touchez «\u00a0S'enregistrer\u00a0» pour réessayer\u00a0: nous vérifions d'abord si cela a fonctionné, et personne n'est enregistré deux fois.",
     check_in_pax_info_passes_follow:

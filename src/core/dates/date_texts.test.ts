@@ -86,11 +86,11 @@ test.each([
 });
 
 test.each([
-  ["en_GB", "2 March, 3:15 PM"],
-  ["fr_FR", "2 mars, 15:15"],
-  ["ko_KR", "2 3월, 3:15 오후"],
+  ["en_GB", "Tue, 02 March, 3:15 PM"],
+  ["fr_FR", "mar. 2 mars, 15:15"],
+  ["ko_KR", "화, 02 3월, 3:15 오후"],
 ])("in %s, an afternoon reads as people there say it", async (locale, shown) => {
   await loadDateLocale(locale);
   setLocale(locale);
-  expect(formatParsedDateText("2027-03-02T15:15", "d MMMM, h:mm a")).toBe(shown);
+  expect(formatParsedDateText("2027-03-02T15:15", "EEE, dd MMMM, h:mm a")).toBe(shown);
 });

@@ -12,7 +12,7 @@ export function formatDateWithPattern(
   locale = currentLocale(),
 ): string {
   if (!date) return "";
-  return format(date, onOwnClock(pattern, locale), {
+  return format(date, inOwnWay(pattern, locale), {
     locale: dateLocale(locale),
     // Patterns may come from translations. "YYYY" and "D" are rarely meant, but no reason to fail.
     useAdditionalWeekYearTokens: true,
@@ -22,11 +22,14 @@ export function formatDateWithPattern(
 
 const HALF_DAY_CLOCK = /hh?:mm a/;
 
-/** A pattern as the clocks of a language have it: "3:15 PM" is "15:15" in French, and wherever else nobody says AM and PM. */
-const onOwnClock = (pattern: string, locale: string): string =>
-  HALF_DAY_CLOCK.test(pattern) && !countsHalfDays(locale)
-    ? pattern.replace(HALF_DAY_CLOCK, "HH:mm")
-    : pattern;
+/**
+ * A pattern as people of a language write it: "3:15 PM" is "15:15" in French, and wherever else nobody says AM and PM. French
+ * has neither a comma after the day of the week nor a zero before that of the month: "dim. 3 janv.".
+ */
+function inOwnWay(pattern: string, locale: string): string {
+  const days = locale.startsWith("fr") ? pattern.replace(/^(E+),/, "$1").replace("dd MMM", "d MMM") : pattern;
+  return HALF_DAY_CLOCK.test(days) && !countsHalfDays(locale) ? days.replace(HALF_DAY_CLOCK, "HH:mm") : days;
+}
 
 const halfDays = new Map<string, boolean>();
 

@@ -440,6 +440,11 @@ test("on a small screen, what begins below its edge is there before people scrol
 test("a tap on a far tab asks for its list only, and brings that into sight, or why there is none", async () => {
   await page.viewport(360, 640);
   await desk.arrange({ path: "*/catalogue/items", query: { categories: "shops" }, status: 503 });
+  await desk.arrange({
+    path: "*/catalogue/items",
+    query: { categories: "concerts" },
+    body: { data: { catalogueItems: [] } },
+  });
   await open("gold");
   await expect.poll(() => rows("Hot deals")).toBe(3);
   await desk.clearLog();

@@ -91,14 +91,15 @@ test("the password of this very address is reset, and then people sign in anew",
 });
 
 test("a way for one-time passwords counts once the airline has taken it", async () => {
+  const row = (value: string) => button(`${texts.account_settings_otp_delivery_channel_title} ${value} Edit`);
   await start("gold", "/account_settings");
+  await expect.element(row("SMS")).toBeVisible();
   appNavigator.back();
   await arrivedAt("/home");
   await desk.arrange({ path: "*/login-settings", body: { data: {} }, once: true });
   await open("/account_settings");
   await expect.element(page.getByText(OUTDATED)).toBeVisible();
   await button("Try again").click();
-  const row = (value: string) => button(`${texts.account_settings_otp_delivery_channel_title} ${value} Edit`);
   const choice = (name: string) => dialog.getByRole("radio", { name });
   await desk.arrange({ path: "*/login-settings", method: "PUT", status: 500, once: true });
   await row("SMS").click();

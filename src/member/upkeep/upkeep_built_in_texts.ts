@@ -12,7 +12,7 @@ export default {
     member_change_unknown: "Nous ne savons pas si cela a fonctionné. Veuillez réessayer.",
     member_change_refused: "Votre modification n'a pas été enregistrée.",
     member_record_outdated: "Ces informations n'ont pas pu être mises à jour.",
-    member_page_signed_out: "Vous n'êtes plus connecté",
+    member_page_signed_out: "Votre session est terminée",
     member_page_signed_out_desc:
       "Connectez-vous pour continuer ici. Vous retrouverez alors ce que vous avez saisi.",
   },

@@ -34,12 +34,13 @@ export class DiallingCodes {
     `${countryLabel(country, this.#names)} (+${country.dialingCode})`;
 
   /**
-   * The country of a dialling code. Several can share one: Guernsey has that of the United Kingdom. People's own comes first.
+   * The country of a dialling code. Several can share one: Guernsey has that of the United Kingdom. People's own comes first,
+   * then those of the journey, then the largest.
    */
   readonly countryOf = (code: string | undefined): BookingCountry | undefined => {
     const wanted = digitsOf(code);
     const sharing = this.#countries.filter(({ dialingCode }) => digitsOf(dialingCode) === wanted);
-    const [likely] = [readChosenCountry().Code, ...this.#tripCountries].flatMap(
+    const [likely] = [readChosenCountry().Code, ...this.#tripCountries, ...LARGEST].flatMap(
       (place) => sharing.find(({ alpha2Code }) => alpha2Code === place) ?? [],
     );
     return likely ?? sharing[0];
@@ -85,6 +86,9 @@ export class DiallingCodes {
     });
   }
 }
+
+/** Of the countries that share a dialling code, the one with most people. */
+const LARGEST = ["US", "GB", "RU", "IT", "NO", "AU", "NZ", "MA", "FI", "RE", "GP", "CW"];
 
 /** The digits of a dialling code: "+44" and "44" are the same. */
 const digitsOf = (code = "") => code.replace("+", "").trim();

@@ -3,6 +3,7 @@ import { dialledNumber } from "./dialled_number";
 import { DiallingCodes, type PhoneValues } from "./dialling_codes";
 
 const countries = [
+  { alpha2Code: "GG", dialingCode: "44" },
   { alpha2Code: "FR", dialingCode: "33" },
   { alpha2Code: "GB", dialingCode: "44" },
   { alpha2Code: "HU", dialingCode: "36" },

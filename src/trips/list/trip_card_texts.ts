@@ -1,6 +1,6 @@
 import { computed, type IComputedValue } from "mobx";
 import { capitalizeEachWord } from "#/core/capital_letters";
-import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
@@ -9,7 +9,7 @@ import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";
 import { passengerLine } from "#/trips/rules/passenger_line";
 import { flightsOf, isDenied, isOver, nextFlightOf } from "#/trips/rules/trip_now";
 import { flightStatusLabels, isFlightStatusCode } from "#/trips/store/flight_status_codes";
-import type { Trip, TripSegment } from "#/trips/store/trip";
+import type { Trip, TripBound, TripLocation, TripSegment } from "#/trips/store/trip";
 
 /** What a card says of a trip, whatever the time. */
 export interface TripCardTexts {
@@ -40,7 +40,7 @@ function describeTrip(trip: Trip): TripCardTexts {
   const { bounds = [] } = trip;
   const [first, last] = [bounds[0], bounds.at(-1)];
   const [firstFlight, lastFlight] = [first?.segments?.[0], last?.segments?.at(-1)];
-  const destination = (kindOf(trip) === "multicity" ? last : first)?.arrival;
+  const destination = kindOf(trip) === "multicity" ? last?.arrival : destinationOf(first);
   return {
     title: titleOf(trip),
     departureDate: dayOf(firstFlight ? flightTimes(firstFlight).newest.departure : undefined),
@@ -54,6 +54,17 @@ function describeTrip(trip: Trip): TripCardTexts {
     passengerLine: passengerLine(trip, firstFlight, translate("seat_economy")),
   };
 }
+
+/** Where a direction leads. Summaries have the way there and back in one: people went to where they stayed longest. */
+function destinationOf({ departure, arrival, segments = [] }: TripBound = {}): TripLocation | undefined {
+  if (!arrival || arrival.airportCode !== departure?.airportCode) return arrival;
+  const stays = segments
+    .slice(1)
+    .map((flight, before) => timeOf(flight.departure) - timeOf(segments[before]?.arrival));
+  return segments[stays.indexOf(Math.max(...stays))]?.arrival ?? arrival;
+}
+
+const timeOf = (place: TripLocation | undefined): number => parseApiDateTime(place?.dateTime)?.getTime() ?? 0;
 
 export const kindOf = ({ flightType }: Trip): string | undefined => flightType?.toLowerCase();
 

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
-import { changesNotice, changesOf } from "./trip_card_texts";
+import { readTrip } from "#/trips/store/trip";
+import { changesNotice, changesOf, textsOf } from "./trip_card_texts";
 import { isWhole, listTrips } from "./trip_lists";
 import { exampleTrip } from "./trips_example";
 
@@ -42,6 +43,22 @@ test("flown trips stay for a year, and unpaid ones until their hold ends", () =>
     "held",
     "gone",
   ]);
+});
+
+test("a return trip of which only the flights are known leads to where people stay longest", () => {
+  const flight = (from: string, leaves: string, to: string, arrives: string) => ({
+    departure: { airportCode: from, dateTime: `2026-12-${leaves}` },
+    arrival: { airportCode: to, dateTime: `2026-12-${arrives}` },
+  });
+  const trip = readTrip({
+    flights: [
+      flight("LHR", "06T22:00:00+00:00", "QVZ", "07T04:00:00+02:00"),
+      flight("QVZ", "07T09:00:00+02:00", "BKK", "07T23:00:00+07:00"),
+      flight("BKK", "13T09:00:00+07:00", "QVZ", "13T14:00:00+02:00"),
+      flight("QVZ", "13T16:00:00+02:00", "LHR", "13T18:00:00+00:00"),
+    ],
+  });
+  expect(textsOf(trip)).toMatchObject({ originCode: "LHR", destinationCode: "BKK" });
 });
 
 const manage = "my_trips_changes_manage_booking";

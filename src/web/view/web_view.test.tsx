@@ -442,7 +442,7 @@ test("members save the number that they have typed, and nothing else changes", a
   const { perEmailAddress } = SessionManager.profile;
   const url = `${settings.memberSite}/VTX-NOAUTH/dpAppUpdateContact?token=${tokens.access_token}`;
   const { closed } = await openPage({ url, enableLegacyBridge: true, accepts: "update" });
-  await hosted().getByLabelText("Mobile number").fill("7700 900555");
+  await hosted().getByLabelText("Mobile number").fill("07700 900555");
   await hosted().getByRole("button", { name: "Save my new number" }).click();
   expect(await closed).toBe(true);
   expect(SessionManager.profile).toMatchObject({ perEmailAddress, cellPhoneNumber: "7700900555" });

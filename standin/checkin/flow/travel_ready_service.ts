@@ -37,12 +37,12 @@ site.get("/check/:id", (call) => {
   const say = inLanguageOf(call);
   return hostedPage(
     call,
-    ["Check your documents", "Vérifiez vos documents"],
+    ["Check your documents", "Contrôle de vos documents"],
     html`<p>${say([
       "We compare your document with what your destination asks for.",
       "Nous comparons votre document avec ce que demande votre destination.",
     ])}</p>
-      ${buttonFor(usual, say(["Start the check", "Commencer la vérification"]))}
+      ${buttonFor(usual, say(["Start the check", "Commencer le contrôle"]))}
       ${forTests(
         call,
         html`${others.map((result) => buttonFor(result))}

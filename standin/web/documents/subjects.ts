@@ -50,7 +50,7 @@ export const subjects: readonly Subject[] = [
   },
   {
     address: /companion/i,
-    title: ["Your companion", "Votre compagnon de voyage"],
+    title: ["Your companion", "Votre compagnon"],
     paragraphs: [
       [
         "You can nominate the person you are married to. We ask for the marriage certificate and an identity document, and delete both once we have read them.",
@@ -68,7 +68,7 @@ export const subjects: readonly Subject[] = [
   },
   {
     address: /invite|referral/i,
-    title: ["Invite and earn", "Inviter et gagner"],
+    title: ["Invite and earn", "Parrainez et gagnez"],
     paragraphs: [
       [
         "Whoever joins by your invitation has to be new to Pelora. Both of you get your points once the first flight has been flown.",
@@ -112,7 +112,7 @@ export const subjects: readonly Subject[] = [
       ],
       [
         "If no other flight suits you, you get back what you have paid.",
-        "Si aucun autre vol ne vous convient, vous êtes remboursé.",
+        "Si aucun autre vol ne vous convient, nous vous remboursons.",
       ],
     ],
   },

@@ -415,16 +415,20 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
 /** Loses the answer to the next removal. Nobody can ask how it has ended. */
 async function loseRemoval(noAnswer: "lost" | "broken" = "lost") {
   await desk.arrange({ path: "*/services", method: "DELETE", noAnswer, once: true });
-  const path = `*/orders/${booking.createdOrder?.orderId}`;
-  await desk.arrange({ path, method: "GET", noAnswer: "broken", once: true });
+  await desk.arrange({ path: orderPath(), method: "GET", noAnswer: "broken", once: true });
 }
+
+const orderPath = () => `*/orders/${booking.createdOrder?.orderId}`;
 
 test("people hear of a meal that is no longer offered also when the answer to its removal got lost", async () => {
   booking = await startOrderWithSeats(undefined, "Offmenu");
   await loseRemoval();
+  // Or the app would find out by itself before people tap.
+  const release = await desk.hold({ path: orderPath(), method: "GET" });
   await openLanding();
   await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet whether");
   await button("Continue").click();
+  await release();
   await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
   expect(await held()).toEqual(["AVML"]);
   await button("Continue").click();

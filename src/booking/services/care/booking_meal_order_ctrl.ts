@@ -1,3 +1,4 @@
+import { computed } from "mobx";
 import { serviceCode } from "#/booking/model/service_codes";
 import { priceFor } from "#/booking/model/service_prices";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
@@ -46,9 +47,12 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
     });
   }
 
-  get hasSpecialMealCodes(): boolean {
+  /** Whether a special meal is on sale. Partners have none. */
+  @computed get hasSpecialMealCodes(): boolean {
     const { services = {} } = this.booking.extraServiceConfig?.data ?? {};
-    return Object.values(services).some(({ category }) => category === "MEAL");
+    return (this.booking.servicesCatalogue?.data.services ?? []).some(
+      (service) => services[serviceCode(service)]?.category === "MEAL",
+    );
   }
 
   /** The dishes for a passenger. What has run out is there for those who have it. */

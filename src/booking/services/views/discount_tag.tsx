@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { formatGroupedNumber } from "#/core/number_texts";
+import { formatGroupedNumber, withPercent } from "#/core/number_texts";
 import styles from "./discount_tag.module.css";
 
 interface Props {
@@ -12,9 +12,6 @@ interface Props {
 /** The tag with a saving, as in "-20%". */
 export const DiscountTag = observer(function DiscountTag({ percent, decimals = 0 }: Props) {
   if (!percent) return null;
-  return (
-    <span className={styles.tag}>
-      -{decimals ? formatGroupedNumber(decimals, percent) : Math.trunc(percent)}%
-    </span>
-  );
+  const saved = decimals ? percent : Math.trunc(percent);
+  return <span className={styles.tag}>-{withPercent(formatGroupedNumber(decimals, saved))}</span>;
 });
