@@ -8,6 +8,8 @@ import type { PaymentPageConfig } from "#/booking/config/payment_page_config";
 import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
 import type { Call } from "../core/call";
 import { inLanguageOf } from "../home/local_content";
+import { WEB_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
 import { bookingSwitches } from "./booking_switches";
 import { siteOf } from "./site_address";
 
@@ -51,7 +53,7 @@ export function firstDocuments(call: Call): PageDocuments {
     type: "image",
     alt,
     url: `${site}/pictures/${picture}.webp`,
-    hyperlink: `${site}/offers/${placeholderId}`,
+    hyperlink: siteAt(call, WEB_HOST, `/offers/${placeholderId}`),
   });
   const summerFares = banner(
     "summer-fares",
