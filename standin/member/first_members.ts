@@ -239,7 +239,7 @@ const plans = (): readonly Plan[] => [
     name: ["Callum", "Reid"],
     number: "800600015",
     born: bornOn(39, 10, 12),
-    home: ["GB", "30 Dean Terrace", "Edinburgh", "EH4 1NL"],
+    home: ["GB", "30 Dean Terrace", "Reading", "RG1 7QU"],
     phone: ["+44", "7700900459"],
     tier: "GOLD",
     elite: [66, 62],
@@ -247,7 +247,7 @@ const plans = (): readonly Plan[] => [
   },
   {
     id: "frequent",
-    note: "Gold, with trips for months to come, and more flown ones than the app lists",
+    note: "Gold, with trips for months to come, more than fit into a list",
     title: "MS",
     name: ["Priya", "Nair"],
     number: "800600016",
@@ -255,7 +255,7 @@ const plans = (): readonly Plan[] => [
     home: ["GB", "112 Park Crescent", "London", "W1B 1AB"],
     phone: ["+44", "7700900976"],
     tier: "GOLD",
-    elite: [0, 91],
+    elite: [66, 91],
   },
   {
     id: "new",

@@ -63,7 +63,7 @@ test("points that were due at the end of a month are gone in the next one, once,
 test("nobody is in two places at once or spends points before they have them, and who has flown has been paid for it", () => {
   const browser = browserOf("two places");
   const all = [...browser.memory(bookings).values()];
-  for (const member of firstMembers().filter(({ id }) => !["cases", "frequent"].includes(id))) {
+  for (const member of firstMembers().filter(({ id }) => id !== "cases")) {
     const trips = all
       .filter(({ member: owner }) => owner === member.id)
       .map(({ bounds }) => bounds.flat().map(({ flight }) => flight))
