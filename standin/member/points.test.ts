@@ -60,7 +60,7 @@ test("points that were due at the end of a month are gone in the next one, once,
   }
 });
 
-test("nobody is in two places at once or spends points before they have them, and who has flown has been paid for it", () => {
+test("nobody is in two places at once, leaves from where they aren't or spends points before they have them, and who has flown has been paid for it", () => {
   const browser = browserOf("two places");
   const all = [...browser.memory(bookings).values()];
   for (const member of firstMembers().filter(({ id }) => id !== "cases")) {
@@ -70,6 +70,10 @@ test("nobody is in two places at once or spends points before they have them, an
       .sort(([one], [other]) => (one?.departure.at ?? 0) - (other?.departure.at ?? 0));
     for (const [place, flights] of trips.entries())
       expect(flights[0]?.departure.at).toBeGreaterThan(trips[place - 1]?.at(-1)?.arrival.at ?? 0);
+    const coming = trips.filter(([first]) => (first?.departure.at ?? 0) > Date.now());
+    expect(coming.slice(1).map(([first]) => first?.departure.airport.code)).toEqual(
+      coming.slice(0, -1).map((flights) => flights.at(-1)?.arrival.airport.code),
+    );
     creditFlights(browser, member);
     const flown = trips.flat().filter(({ arrival }) => arrival.at < Date.now());
     expect(member.movements.some(({ type }) => type === "elite")).toBe(flown.length > 0);
