@@ -121,10 +121,10 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
   const say = inLanguageOf(call);
   return [...call.memory(bookings).values()]
     .filter((booking) => booking.member === member && !booking.heldUntil && !booking.isGone)
-    .flatMap(({ reference, bounds }) =>
-      bounds.map((flights, place) => ({ about: `check-in-${reference}-${place + 1}`, flights })),
+    .flatMap(({ reference, bounds, bookedAt }) =>
+      bounds.map((flights, place) => ({ about: `check-in-${reference}-${place + 1}`, flights, bookedAt })),
     )
-    .flatMap(({ about, flights }): Example[] => {
+    .flatMap(({ about, flights, bookedAt }): Example[] => {
       const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
       if (!first || !last || flights.some(({ change }) => change)) return [];
       const [opens, closes] = [first.at - 2 * DAY, first.at - 90 * 60_000];
@@ -146,7 +146,7 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
             `You leave ${from?.[0]} on ${leaves("en-GB")}.`,
             `Vous quittez ${from?.[1]} le ${leaves("fr-FR")}.`,
           ],
-          createdDate: new Date(opens).toISOString(),
+          createdDate: new Date(Math.max(opens, bookedAt)).toISOString(),
           expireOn: withoutMilliseconds(closes),
           category: "Flight",
           cta1Type: "navigate",
