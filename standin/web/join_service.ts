@@ -42,7 +42,8 @@ site.get("/join", (call) => {
     html`<form method="post">
       <label>
         <span>${say(["Title", "Civilité"])}</span>
-        <select name="title">
+        <select name="title" required>
+          <option></option>
           <option value="MS">${say(["Ms", "Mme"])}</option>
           <option value="MR">${say(["Mr", "M."])}</option>
         </select>
