@@ -126,7 +126,7 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
     )
     .flatMap(({ about, flights, bookedAt }): Example[] => {
       const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
-      if (!first || !last || flights.some(({ change }) => change)) return [];
+      if (!first || !last) return [];
       const [opens, closes] = [first.at - 2 * DAY, first.at - 90 * 60_000];
       if (Date.now() < opens || Date.now() > closes) return [];
       const [from, to] = [first, last].map(({ airport }) => [
@@ -147,7 +147,8 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
             `Vous quittez ${from?.[1]} le ${leaves("fr-FR")}.`,
           ],
           createdDate: new Date(Math.max(opens, bookedAt)).toISOString(),
-          expireOn: withoutMilliseconds(closes),
+          // Phones keep what is no longer listed, but not what has expired.
+          expireOn: withoutMilliseconds(flights.some(({ change }) => change) ? opens : closes),
           category: "Flight",
           cta1Type: "navigate",
           cta1Action: "/my_trips",
