@@ -90,7 +90,7 @@ service.gateway.put(CONSENTS, async (call) => {
 service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (call) => {
   const { profile, movements } = await callingMember(call);
   const say = inLanguageOf(call);
-  const url = siteAt(call, LOGIN_HOST, "/join");
+  const url = siteAt(call, LOGIN_HOST, `/join?friend=${profile.USER_ID}`);
   const data: ReferralInfo = {
     count: { invitationAccepted: friendsIn(movements), invitationMax: 10 },
     points: { joining: JOINING, booking: 2000 },

@@ -26,19 +26,22 @@ export const firstTravellers = (
 ): SavedTraveller[] =>
   names.map((firstName, place) => {
     const [title, age] = relatives[firstName];
+    const upTo = (most: number, what: string) =>
+      1 + Math.floor(most * chance(`${what} ${member} ${firstName}`));
+    const dayOf = (what: string) => ({ month: upTo(12, `${what} month`), day: upTo(28, `${what} day`) });
     const digits = (what: string, count: number) =>
       String(Math.floor((1 + 9 * chance(`${what} ${member} ${firstName}`)) * 10 ** (count - 1)));
     return {
       title,
       firstName,
       lastName,
-      dateOfBirth: isoDate(yearsFromToday(-age, { month: place + 2, day: 11 })),
+      dateOfBirth: isoDate(yearsFromToday(-age, dayOf("birth"))),
       id: `${member}-${place + 1}`,
       frequentFlyerAirlineCode: place === 0 ? "ZQ" : "",
       nationality,
       passportIssuingCountry: nationality,
       passportNumber: digits("passport", 9),
       frequentFlyerNumber: place === 0 ? `8002${digits("card", 5)}` : "",
-      passportExpiry: isoDate(yearsFromToday(4, { month: 6, day: 30 })),
+      passportExpiry: isoDate(yearsFromToday(upTo(8, "expiry"), dayOf("expiry"))),
     };
   });

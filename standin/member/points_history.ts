@@ -21,6 +21,14 @@ const BOUGHT: Text = ["Bought points", "Points achetés"];
 /** What members get for each friend who joins. */
 export const JOINING = 500;
 
+/** The points that a friend brings by joining. */
+export const friendJoined = (at: number): PointsMovement => ({
+  title: FRIEND,
+  at,
+  type: "pelora",
+  points: JOINING,
+});
+
 const DAY = 86_400_000;
 
 const FRIEND: Text = ["A friend has joined", "Un ami a rejoint Pelora"];
@@ -56,10 +64,9 @@ export function pointsHistory(
   const bought = formerPurchases()
     .filter(({ memberId, status }) => memberId === member && status === "completed")
     .map(({ at, quantity }): PointsMovement => ({ title: BOUGHT, at, type: "pelora", points: quantity }));
-  const invited = friends.map((days): PointsMovement => {
-    const at = daytimeOf(Date.now() - days * DAY, `${member} ${days}`);
-    return { title: FRIEND, at, type: "pelora", points: JOINING };
-  });
+  const invited = friends.map((days) =>
+    friendJoined(daytimeOf(Date.now() - days * DAY, `${member} ${days}`)),
+  );
   return [...ofTrips, ...bought, ...invited, ...(hasCard ? cardPurchases(member) : [])].sort(
     (one, other) => other.at - one.at,
   );

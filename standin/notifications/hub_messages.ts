@@ -121,12 +121,12 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
   const say = inLanguageOf(call);
   return [...call.memory(bookings).values()]
     .filter((booking) => booking.member === member && !booking.heldUntil && !booking.isGone)
-    .flatMap(({ reference, bounds }) =>
-      bounds.map((flights, place) => ({ about: `check-in-${reference}-${place + 1}`, flights })),
+    .flatMap(({ reference, bounds, bookedAt }) =>
+      bounds.map((flights, place) => ({ about: `check-in-${reference}-${place + 1}`, flights, bookedAt })),
     )
-    .flatMap(({ about, flights }): Example[] => {
+    .flatMap(({ about, flights, bookedAt }): Example[] => {
       const [first, last] = [flights[0]?.flight.departure, flights.at(-1)?.flight.arrival];
-      if (!first || !last || flights.some(({ change }) => change)) return [];
+      if (!first || !last) return [];
       const [opens, closes] = [first.at - 2 * DAY, first.at - 90 * 60_000];
       if (Date.now() < opens || Date.now() > closes) return [];
       const [from, to] = [first, last].map(({ airport }) => [
@@ -146,8 +146,9 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
             `You leave ${from?.[0]} on ${leaves("en-GB")}.`,
             `Vous quittez ${from?.[1]} le ${leaves("fr-FR")}.`,
           ],
-          createdDate: new Date(opens).toISOString(),
-          expireOn: withoutMilliseconds(closes),
+          createdDate: new Date(Math.max(opens, bookedAt)).toISOString(),
+          // Phones keep what is no longer listed, but not what has expired.
+          expireOn: withoutMilliseconds(flights.some(({ change }) => change) ? opens : closes),
           category: "Flight",
           cta1Type: "navigate",
           cta1Action: "/my_trips",

@@ -6,6 +6,7 @@ import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
+import { friendJoined } from "../member/points_history";
 import { hostedPage, inScript } from "./hosted_page";
 import { field } from "./page_parts";
 import { codeFields, rememberedNumber } from "./sign_in_form";
@@ -41,7 +42,8 @@ site.get("/join", (call) => {
     html`<form method="post">
       <label>
         <span>${say(["Title", "Civilité"])}</span>
-        <select name="title">
+        <select name="title" required>
+          <option></option>
           <option value="MS">${say(["Ms", "Mme"])}</option>
           <option value="MR">${say(["Mr", "M."])}</option>
         </select>
@@ -89,6 +91,8 @@ site.post("/join", (call) => {
     born: new Date(`${born}T12:00`),
     home: [home.country, home.street.trim(), home.city.trim(), home.postcode.trim(), home.state],
   });
+  // An invitation names who has sent it.
+  memberWithNumber(call.browser, String(call.query.friend))?.movements.unshift(friendJoined(Date.now()));
   return endPage(call, number, ["Welcome to Pelora", "Bienvenue chez Pelora"]);
 });
 

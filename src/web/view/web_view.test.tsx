@@ -94,6 +94,7 @@ test("somebody who isn't a member yet joins on the hosted page, and is signed in
     ["Password", "a new one"],
   ] as const)
     await hosted().getByLabelText(field).fill(text);
+  await hosted().getByLabelText("Title").selectOptions("Ms");
   await hosted().getByLabelText("Country").selectOptions("United Kingdom");
   await hosted().getByRole("button", { name: "Join" }).click();
   await hosted().getByRole("link", { name: "Sign in" }).click();
