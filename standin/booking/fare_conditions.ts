@@ -5,8 +5,12 @@ import type {
   RawFareCondition,
   RawFareConditionsResponse,
 } from "#/booking/model/fare_conditions";
+import type { Call } from "../core/call";
+import { inLanguageOf } from "../home/local_content";
 import { addDays } from "../timetable/airport_time";
+import { fareRules } from "./fare_rules";
 import { amountIn, type FareCode, type Offer } from "./fares";
+import { fareName } from "./names";
 import type { Order } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
 
@@ -147,45 +151,29 @@ const amount = (code: string, dollars: number, currency: string): FareConditionD
 const date = (day: string) => ({ templateType: "DateTimeTemplateParameter", value: `${day}T23:59:00+00:00` });
 const place = (value: string | undefined) => ({ templateType: "LocationCodeTemplateParameter", value });
 
-/** Conditions of which there is nothing to say. */
-const SILENT = ["blackouts", "seasonality", "transfers", "miscellaneous"];
-
-/** The conditions of fares in the words of lawyers, and at their length. */
+/** The conditions of fares in full. */
 export const rawFareConditionsOf = (
   buyer: Buyer,
   { categories, travelerIds }: Readonly<Record<"categories" | "travelerIds", readonly string[]>>,
-  language: string,
+  call: Call,
 ): RawFareConditionsResponse => ({
   data: {
     items: buyer.offers.flatMap((offer) =>
       travelerIds.flatMap((travelerId) =>
-        categories
-          .filter((category) => !SILENT.includes(category))
-          .map(
-            (category): RawFareCondition => ({
+        categories.flatMap((category): RawFareCondition[] => {
+          const rules = fareRules[category]?.map(inLanguageOf(call));
+          if (!rules) return [];
+          return [
+            {
               category,
               travelerIds: [travelerId],
               flightIds: offer.journey.flights.map(({ id }) => id),
-              rawDescription: rulesOf(category, offer),
-            }),
-          ),
+              rawDescription: [fareName(call, offer.family.code), ...rules].join("\n"),
+            },
+          ];
+        }),
       ),
     ),
   },
-  dictionaries: withTravelers(buyer, language),
+  dictionaries: withTravelers(buyer, call.language),
 });
-
-function rulesOf(category: string, { family }: Offer): string {
-  const title = category.replace(/[A-Z]/g, " $&").toUpperCase();
-  const clauses = category === "penalties" ? 60 : 6;
-  return [
-    `${title} - FARE ${family.bookingClass}${family.code}`,
-    ...Array.from(
-      { length: clauses },
-      (_, number) => `${number + 1}. FOR ${family.code} FARES
-   THE PROVISIONS ON ${title} APPLY TO EACH FARE COMPONENT.
-   NOTE - WHEN FARES ARE COMBINED, THE MOST RESTRICTIVE RULE OF ALL
-          COMPONENTS APPLIES TO THE ENTIRE JOURNEY.`,
-    ),
-  ].join("\n\n");
-}

@@ -1,8 +1,8 @@
 import type { Call } from "../core/call";
 import { inLanguageOf } from "../home/local_content";
+import { bookingTexts } from "./booking_texts";
 import { fareAttributes } from "./fare_attributes";
 import type { FareCode } from "./fares";
-import frenchExtras from "./texts/extras.fr_FR.booking.json";
 import englishFares from "./texts/fares.en_GB.booking.json";
 import frenchFares from "./texts/fares.fr_FR.booking.json";
 
@@ -23,6 +23,5 @@ export function extraName(
   call: Call,
   { type, name }: { readonly type: string; readonly name: string },
 ): string {
-  const french: Readonly<Record<string, string>> = frenchExtras;
-  return inLanguageOf(call)([name, french[`global.ancillary-title.service-${type}`] ?? name]);
+  return inLanguageOf(call)([name, bookingTexts.fr_FR?.[`global.ancillary-title.service-${type}`] ?? name]);
 }

@@ -28,6 +28,6 @@ for (const [kind, buyerOf] of Object.entries(buyers)) {
     needsSession(call);
     const listed = (name: string) => String(call.query[name] ?? "").split(",");
     const wanted = { categories: listed("categories"), travelerIds: listed("travelerIds") };
-    return rawFareConditionsOf(await buyerOf(call, call.param("id")), wanted, call.language);
+    return rawFareConditionsOf(await buyerOf(call, call.param("id")), wanted, call);
   });
 }

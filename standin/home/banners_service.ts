@@ -119,7 +119,7 @@ function memberBanners(call: Call): BannerDisplay[] {
       bannerUrl: `${pictures}/coast.webp`,
       primaryMessage: say(["Good to have you with us", "Ravis de vous compter parmi nous"]),
       secondaryMessage: say(["Bring your friends, too.", "Faites venir vos amis, eux aussi."]),
-      ctaText: say(["Invite and earn", "Parrainez et gagnez"]),
+      ctaText: say(["Invite and earn", "Invitez et gagnez"]),
       targetUrl: "/invite_earn",
     },
     {

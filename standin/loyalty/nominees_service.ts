@@ -77,7 +77,7 @@ service
       ["Terms of the programme", "Conditions du programme"],
       html`<p>${inLanguageOf(call)([
         "Nominees are members who may receive your points. A pool has one beneficiary and up to eight contributors.",
-        "Les bénéficiaires sont des membres qui peuvent recevoir vos points. Une cagnotte a un bénéficiaire et jusqu'à huit contributeurs.",
+        "Les bénéficiaires sont des membres qui peuvent recevoir vos points. Une cagnotte a un titulaire et jusqu'à huit contributeurs.",
       ])}</p>`,
     ),
   );

@@ -146,7 +146,7 @@ function waysToChange(
       : html`<p>${withCalls(
           say([
             "We're sorry. You get your money back by itself, and our contact centre finds another flight for you: +44 20 7946 0142",
-            "Nous sommes désolés. Vous serez remboursé automatiquement, et notre service client vous trouve un autre vol : +44 20 7946 0142",
+            "Nous sommes désolés. Nous vous remboursons automatiquement, et notre service client vous trouve un autre vol : +44 20 7946 0142",
           ]),
         )}</p>`;
   if (!canStillChange(call, flights)) return "";

@@ -31,7 +31,7 @@ const lounges: SitePage = {
     ],
     [
       "Business class, Gold and Platinum members come in free of charge. Others can add a visit to their booking.",
-      "L'entrée est gratuite en classe Affaires et pour les membres Gold et Platinum. Les autres peuvent ajouter une visite à leur réservation.",
+      "L'entrée est gratuite en classe Affaires et pour les membres Gold et Platinum. Les autres peuvent ajouter l'accès au salon à leur réservation.",
     ],
   ],
   list: [
@@ -328,7 +328,7 @@ const pages: Readonly<Record<string, SitePage>> = {
   ]),
   "/terms/fast-track": termsWith([
     "Show your boarding pass at the fast lane on the day of your flight. Each traveller needs a pass.",
-    "Présentez votre carte d'embarquement à la file rapide le jour du vol. Chaque voyageur a besoin d'un accès.",
+    "Présentez votre carte d'embarquement à l'accès rapide le jour du vol. Chaque voyageur a besoin d'un accès.",
   ]),
   "/terms/lounges": termsWith([
     "A visit is for one person, from three hours before the flight.",

@@ -85,6 +85,13 @@ test.each([
   expect(formatParsedDateText("2025-03-07", "EEEE d MMMM")).toBe(shown);
 });
 
+test("French counts the first day of a month, and no other", async () => {
+  await loadDateLocale("fr_FR");
+  setLocale("fr_FR");
+  const days = ["2027-01-01", "2027-01-02"].map((day) => formatParsedDateText(day, "EEE, dd MMM yyyy"));
+  expect(days).toEqual(["ven. 1er janv. 2027", "sam. 2 janv. 2027"]);
+});
+
 test.each([
   ["en_GB", "Tue, 02 March, 3:15 PM"],
   ["fr_FR", "mar. 2 mars, 15:15"],

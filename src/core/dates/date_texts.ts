@@ -24,10 +24,12 @@ const HALF_DAY_CLOCK = /hh?:mm a/;
 
 /**
  * A pattern as people of a language write it: "3:15 PM" is "15:15" in French, and wherever else nobody says AM and PM. French
- * has neither a comma after the day of the week nor a zero before that of the month: "dim. 3 janv.".
+ * has neither a comma after the day of the week nor a zero before that of the month, and counts the first: "ven. 1er janv.".
  */
 function inOwnWay(pattern: string, locale: string): string {
-  const days = locale.startsWith("fr") ? pattern.replace(/^(E+),/, "$1").replace("dd MMM", "d MMM") : pattern;
+  const days = locale.startsWith("fr")
+    ? pattern.replace(/^(E+),/, "$1").replace(/dd? MMM/, "do MMM")
+    : pattern;
   return HALF_DAY_CLOCK.test(days) && !countsHalfDays(locale) ? days.replace(HALF_DAY_CLOCK, "HH:mm") : days;
 }
 

@@ -10,7 +10,7 @@ export default {
   },
   fr_FR: {
     sign_in_lacks_room:
-      "Il n'y a plus assez de place sur ce téléphone pour que vous restiez connecté. Veuillez libérer de l'espace, par exemple en supprimant d'anciennes photos, puis vous reconnecter.",
+      "Il n'y a plus assez de place sur ce téléphone pour garder votre session. Veuillez libérer de l'espace, par exemple en supprimant d'anciennes photos, puis vous reconnecter.",
     sign_in_again_title: "Veuillez vous reconnecter",
     sign_in_again_desc:
       "La connexion s'est interrompue pendant le renouvellement de votre session. Tout ce qui vous appartient est encore sur ce téléphone. Vous le retrouverez tel quel après votre connexion.",

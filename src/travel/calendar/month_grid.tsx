@@ -2,7 +2,7 @@ import { computed } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
 import { type CalendarDay, partsOf } from "#/core/dates/calendar_days";
-import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { formatDateWithPattern, formatParsedDateText } from "#/core/dates/date_texts";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import type { CalendarDayState, DateSelectionCtrl } from "./date_selection_ctrl";
 import { dayName } from "./day_name";
@@ -28,7 +28,6 @@ export const MonthGrid = observer(function MonthGrid(grid: Props) {
   const holidays = [...grid.holidays].filter(([day]) => isSameMonth(day, firstDay));
   const date = new Date(month.year, month.month - 1);
   const title = formatDateWithPattern(date, "MMMM yyyy");
-  const shortName = formatDateWithPattern(date, "MMM");
   const holidayLines = holidays.length ? `calc(8px + ${holidays.length * 1.25}rem)` : "0px";
   const room = { "--weeks": weeks.length, "--holidays": holidayLines } as CSSProperties;
   if (isEmpty) return <section className={styles.month} style={room} />;
@@ -44,7 +43,7 @@ export const MonthGrid = observer(function MonthGrid(grid: Props) {
       {holidays.length > 0 && (
         <ul className={styles.holidays}>
           {holidays.map(([day, name]) => (
-            <li key={day}>{`${day.slice(8)} ${shortName} ${name}`}</li>
+            <li key={day}>{`${formatParsedDateText(day, "dd MMM")} ${name}`}</li>
           ))}
         </ul>
       )}

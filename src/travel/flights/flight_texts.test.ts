@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from "vitest";
-import { setTranslations } from "#/toolkit/translations";
+import { setLocale, setTranslations } from "#/toolkit/translations";
 import fareTexts from "#standin/booking/texts/fare_views.en_GB.json";
 import bookingTexts from "#standin/booking/texts/general.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
@@ -8,6 +8,7 @@ import {
   flightNumberText,
   formatDurationSeconds,
   formatJourneyStops,
+  formatStatusDuration,
   formatTripDuration,
   stopsText,
 } from "./flight_texts";
@@ -23,6 +24,13 @@ test.each([
   [90_000, "25h 00m", "25h 00min"],
 ])("%d seconds", (seconds, short, long) => {
   expect([formatDurationSeconds(seconds), formatTripDuration(seconds)]).toEqual([short, long]);
+});
+
+test("in French, a duration reads the same on all pages", () => {
+  setLocale("fr_FR");
+  const shown = [formatDurationSeconds(7500), formatTripDuration(7500), formatStatusDuration("02:05")];
+  setLocale("en_GB");
+  expect(new Set(shown)).toEqual(new Set(["2\u00a0h\u00a05\u00a0min"]));
 });
 
 test("no flight takes 0 minutes because the airline leaves out how long", () => {

@@ -1,4 +1,4 @@
-import { findText, type TextParameters, translate } from "#/toolkit/translations";
+import { currentLocale, findText, type TextParameters, translate } from "#/toolkit/translations";
 import type { FlightDesignator } from "./flight_designator";
 
 /** A flight's number as people read it: "ZQ52". In lists that name the airline, too, and for trains there is a gap: "ZQ 52". */
@@ -20,13 +20,27 @@ export function plainFlightNumber(text = ""): string | undefined {
 export function formatDurationSeconds(seconds: number | undefined): string {
   if (seconds === undefined) return "";
   const { hours, minutes } = partsOf(seconds);
-  return `${hours > 0 ? `${hours}h ` : ""}${twoDigits(minutes)}m`;
+  return frenchDuration(seconds) ?? `${hours > 0 ? `${hours}h ` : ""}${twoDigits(minutes)}m`;
 }
 
 /** How long a whole trip takes: "02h 05min", and "45min" below an hour. */
 export function formatTripDuration(seconds: number): string {
   const { hours, minutes } = partsOf(seconds);
-  return `${hours > 0 ? `${twoDigits(hours)}h ` : ""}${twoDigits(minutes)}min`;
+  return frenchDuration(seconds) ?? `${hours > 0 ? `${twoDigits(hours)}h ` : ""}${twoDigits(minutes)}min`;
+}
+
+/** How long a flight takes by its status, which has it as "02:35": "02h:35m". */
+export function formatStatusDuration(duration = ""): string {
+  const [, hours, minutes] = /^(\d\d):(\d\d)$/.exec(duration) ?? [];
+  if (!hours) return duration;
+  return frenchDuration(Number(hours) * 3600 + Number(minutes) * 60) ?? `${hours}h:${minutes}m`;
+}
+
+/** French writes a duration in one way only, where "m" is a metre: "2 h 5 min". Nothing in other languages. */
+function frenchDuration(seconds: number): string | undefined {
+  if (!currentLocale().startsWith("fr")) return undefined;
+  const { hours, minutes } = partsOf(seconds);
+  return `${hours > 0 ? `${hours}\u00a0h\u00a0` : ""}${minutes}\u00a0min`;
 }
 
 const partsOf = (seconds: number) => ({

@@ -1,6 +1,7 @@
 import { formatDateWithPattern, formatParsedDateText, parseApiDateTime } from "#/core/dates/date_texts";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
+import { formatStatusDuration } from "#/travel/flights/flight_texts";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 
 const clock = (time: string | undefined): string => formatParsedDateText(time, "HH:mm");
@@ -44,7 +45,7 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
         ? ""
         : dayMarker(day, flightAtaLocal ?? flightEtaLocal ?? flightStaLocal),
     leftNote: scheduled(flightStdLocal),
-    middleNote: durationText(leg.totalFlightDuration),
+    middleNote: formatStatusDuration(leg.totalFlightDuration),
     rightNote: scheduled(flightStaLocal),
     detail1: unknown("flight_status_terminal_label"),
     detail2: unknown("flight_status_terminal_label"),
@@ -53,9 +54,6 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
     footnote: lastModifiedText(leg.lastModified, location),
   };
 }
-
-/** A duration as people read it: "02:35" becomes "02h:35m". */
-const durationText = (duration = ""): string => duration.replace(/^(\d\d):(\d\d)$/, "$1h:$2m");
 
 function lastModifiedText(lastModified: string | undefined, location: string): string {
   const time = parseApiDateTime(lastModified)?.getTime();

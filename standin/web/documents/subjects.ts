@@ -58,7 +58,7 @@ export const subjects: readonly Subject[] = [
       ],
       [
         "Your companion has the benefits of your tier for as long as you have them, also when travelling alone.",
-        "Votre compagnon a les avantages de votre statut tant que vous les avez, même en voyageant seul.",
+        "Votre compagnon a les avantages de votre statut tant que vous les avez, même quand vous ne voyagez pas ensemble.",
       ],
       [
         "You can nominate somebody else after twelve months.",
@@ -68,11 +68,11 @@ export const subjects: readonly Subject[] = [
   },
   {
     address: /invite|referral/i,
-    title: ["Invite and earn", "Parrainez et gagnez"],
+    title: ["Invite and earn", "Invitez et gagnez"],
     paragraphs: [
       [
-        "Whoever joins by your invitation has to be new to Pelora. Both of you get your points once the first flight has been flown.",
-        "La personne invitée doit être nouvelle chez Pelora. Vous recevez tous deux vos points après son premier vol.",
+        "Whoever joins by your invitation has to be new to Pelora. You get points when they join, and more with their first booking.",
+        "La personne invitée doit être nouvelle chez Pelora. Vous recevez des points à son adhésion, et d'autres à sa première réservation.",
       ],
       [
         "Ten invitations a year count. Invitations can't be sold or published.",
@@ -155,7 +155,7 @@ export const carriage: Subject = {
     ],
     [
       "Each piece of checked baggage may weigh up to 23 kg and measure 158 cm in all. Keep medicine, keys, documents and valuables in your cabin bag, which has to fit under the seat in front of you.",
-      "Chaque bagage enregistré peut peser 23 kg et mesurer 158 cm en tout. Gardez médicaments, clés, documents et objets de valeur dans votre bagage de cabine, qui doit tenir sous le siège devant vous.",
+      "Chaque bagage en soute peut peser 23 kg et mesurer 158 cm en tout. Gardez médicaments, clés, documents et objets de valeur dans votre bagage cabine, qui doit tenir sous le siège devant vous.",
     ],
     [
       "When your flight is cancelled or more than three hours late, you choose between a later flight, another route and your money back. Until then we provide meals and, where you have to stay, a hotel.",

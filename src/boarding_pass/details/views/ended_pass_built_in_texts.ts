@@ -22,6 +22,6 @@ export default {
     boarding_pass_ended_flight_cancelled:
       "Le vol a été annulé. Dans votre réservation, vous voyez ce que vous pouvez faire.",
     boarding_pass_ended_moved:
-      "Vous avez maintenant une place sur un autre vol. Votre nouvelle carte d'embarquement apparaîtra ici dès que vous y serez enregistré.",
+      "Vous avez maintenant une place sur un autre vol. Votre nouvelle carte d'embarquement apparaîtra ici dès que l'enregistrement y sera fait.",
   },
 } satisfies TranslationTables;

@@ -190,7 +190,10 @@ test("extras are told by category, without the parts of a bundle and without a h
     ["LHR-QVZ", "30C"],
   ]);
   expect(linesOf("C0AA")?.map(({ detail }) => detail.split("\n").length)).toEqual([2, 1]);
-  expect(linesOf("C0AA")?.map(({ detail }) => /\d+KG/.exec(detail)?.[0])).toEqual(["20KG", "5KG"]);
+  expect(linesOf("C0AA")?.map(({ detail }) => /\d+\skg/.exec(detail)?.[0])).toEqual([
+    "20\u00a0kg",
+    "5\u00a0kg",
+  ]);
   expect(linesOf("EYCH")?.map(({ detail }) => detail)).toEqual([expect.stringContaining("3 x ")]);
   expect(items.at(-2)?.contribution).toBe(1500);
 });

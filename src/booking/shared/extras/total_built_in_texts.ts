@@ -15,7 +15,7 @@ export default {
     booking_total_all_flights: "Prix total, tous les vols",
     booking_total_higher: "Votre réservation coûte plus cher qu'avant",
     booking_total_higher_desc:
-      "Elle est à @total au lieu de @before. Si vous ne savez pas pourquoi, vérifiez vos services avant de payer.",
+      "Elle est à @total au lieu de @before. Si vous ne savez pas pourquoi, vérifiez vos options avant de payer.",
     booking_total_higher_yes: "Continuer",
   },
 } satisfies TranslationTables;

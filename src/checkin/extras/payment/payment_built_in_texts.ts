@@ -40,6 +40,6 @@ export default {
       "Les options choisies ne sont pas encore payées. Vous pouvez toujours les payer à l'enregistrement.",
     check_in_payment_arrived_too: "Un autre paiement à l'enregistrement a abouti, lui aussi",
     check_in_payment_arrived_too_des:
-      "Si vous avez payé deux fois la même chose, contactez-nous pour être remboursé.",
+      "Si vous avez payé deux fois la même chose, contactez-nous pour obtenir un remboursement.",
   },
 } satisfies TranslationTables;
