@@ -83,8 +83,8 @@ function numberPage(call: Call, failure?: string) {
         type: "tel",
         autocomplete: "tel-national",
         value: cellPhoneNumber ?? "",
-        pattern: "[0-9 .()\\-]{5,20}",
-        hint: "7700 900123",
+        pattern: "[0-9 .\\(\\)\\-]{5,20}",
+        hint: say(["Without the country code", "Sans l'indicatif du pays"]),
       })}`,
   );
 }
