@@ -32,3 +32,16 @@ export const withCurrency = (currency: string | undefined, amount: string): stri
 /** A share of a hundred: "21%", and "21 %" in French. */
 export const withPercent = (amount: string): string =>
   currentLocale().startsWith("fr") ? `${amount}\u00a0%` : `${amount}%`;
+
+const usual = new Map<string, number>();
+
+/** The usual decimal places of a currency, for answers that don't explain it: USD 234.00 would read as 23,400. */
+export function usualDecimals(currency: string): number {
+  if (!/^[A-Z]{3}$/.test(currency)) return 0;
+  const decimals =
+    usual.get(currency) ??
+    new Intl.NumberFormat("en", { style: "currency", currency }).resolvedOptions().maximumFractionDigits ??
+    0;
+  usual.set(currency, decimals);
+  return decimals;
+}

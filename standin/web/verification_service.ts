@@ -84,7 +84,7 @@ function numberPage(call: Call, failure?: string) {
         autocomplete: "tel-national",
         value: cellPhoneNumber ?? "",
         pattern: "[0-9 .\\(\\)\\-]{5,20}",
-        hint: say(["Digits only", "Chiffres uniquement"]),
+        hint: say(["Without the country code", "Sans l'indicatif du pays"]),
       })}`,
   );
 }

@@ -1,3 +1,4 @@
+import { usualDecimals } from "#/core/number_texts";
 import type { AirBound } from "./air_bound";
 import type { BookingCart } from "./cart";
 import type { BookingDictionaries, DictionaryFlight } from "./dictionaries";
@@ -71,19 +72,6 @@ export function currencyDecimals(
     const [only = "", ...others] = Object.keys(currency);
     return currency[currencyCode || (others.length ? "" : only)] ?? [];
   });
-  if (!known.length) return standardDecimals(currencyCode);
+  if (!known.length) return usualDecimals(currencyCode);
   return known.find(({ decimalPlaces }) => decimalPlaces !== undefined)?.decimalPlaces ?? 0;
-}
-
-const standards = new Map<string, number>();
-
-/** The usual decimal places of a currency, for answers that don't explain it: USD 234.00 would read as 23,400. */
-function standardDecimals(currency: string): number {
-  if (!/^[A-Z]{3}$/.test(currency)) return 0;
-  const decimals =
-    standards.get(currency) ??
-    new Intl.NumberFormat("en", { style: "currency", currency }).resolvedOptions().maximumFractionDigits ??
-    0;
-  standards.set(currency, decimals);
-  return decimals;
 }

@@ -91,7 +91,7 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   // What is missing or too early keeps the form from being saved.
   await expect.element(page.getByText(`${textOf("phoneNumber")}: please fill this in`)).toBeVisible();
   expect(await sent()).toEqual([]);
-  await field("phoneNumber").fill("12345");
+  await field("phoneNumber").fill("(12) 3-45");
   await choose("leavesOn", "OK");
   await save.click();
   await vi.waitFor(async () => expect(await sent()).toHaveLength(1));

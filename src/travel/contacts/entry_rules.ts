@@ -32,5 +32,5 @@ export function nameOnTicket(name = ""): string {
   return filters.reduce((text, filter) => filter(text), name).trimEnd() || name;
 }
 
-/** What searches for countries, dialling codes and programmes may hold: letters, digits and white space. */
-export const SEARCH_PATTERN = "[\\p{L}\\p{M}\\p{N}\\s]";
+/** What searches for countries, dialling codes and programmes may hold: letters, digits, white space and hyphens, as in "Guinea-Bissau". */
+export const SEARCH_PATTERN = "[\\p{L}\\p{M}\\p{N}\\p{Pd}\\s]";

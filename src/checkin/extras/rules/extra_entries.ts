@@ -11,6 +11,7 @@ import {
 } from "#/checkin/service/records/unpaid_items";
 import { tellingName } from "#/checkin/service/traveller_names";
 import { capitalizeWords } from "#/core/capital_letters";
+import { usualDecimals } from "#/core/number_texts";
 import { withInfant } from "#/core/people_names";
 import { settings } from "#/core/settings";
 import { ownText } from "#/toolkit/own_text";
@@ -111,15 +112,12 @@ export const seatCostText = ({ seats }: CheckInUnpaidSummary): string =>
 
 /** What the lounges cost. Nothing for what has to be paid, but nobody has said how much. */
 export function loungeCostText({ services }: CheckInUnpaidSummary): string {
-  if (loungesIn(services).some(({ price }) => !price?.amount)) return "";
-  const amount = sumUnpaidLoungeAmount(services);
-  return amount ? priceText({ currency: services?.price?.currency, amount }) : nothingDue();
-}
-
-/** What is to be paid for lounges, with two decimals. Nothing when all of it is free. */
-function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string | undefined {
-  const sum = loungesIn(services).reduce((total, { price }) => total + readAmount(price), 0);
-  return sum ? sum.toFixed(2) : undefined;
+  const prices = loungesIn(services).map(({ price }) => price);
+  if (prices.some((price) => !price?.amount)) return "";
+  const sum = prices.reduce((total, price) => total + readAmount(price), 0);
+  const currency = services?.price?.currency;
+  const amount = sum.toFixed(currency ? usualDecimals(currency) : 2);
+  return sum ? priceText({ currency, amount }) : nothingDue();
 }
 
 /** The amount of a price. What isn't a number counts as nothing. */

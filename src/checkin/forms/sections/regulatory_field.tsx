@@ -53,7 +53,7 @@ const fieldProps = ({ form, field }: Props, part?: NamePart) => {
 /** Makes blanks of signs. With nothing in place of the sign, "12-14" would be another house. */
 const signsToBlanks = (text: string): string => text.replace(/[^\p{L}\p{M}\p{N}]+/gu, " ").trimStart();
 
-const takesBlanks = (pattern = " "): boolean => /[ .]|\\s/.test(pattern);
+const takesBlanks = (pattern = " "): boolean => /[ .]|\\[sDW]|\[\^/.test(pattern);
 
 const isForDigits = (pattern = ""): boolean =>
   /0-9|\\d/.test(pattern) && !/[a-z]/i.test(pattern.replaceAll("\\d", ""));
@@ -74,8 +74,10 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
       onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
       hearsLetters
       inputFilters={[
-        ...(takesBlanks(pattern) ? [signsToBlanks] : []),
-        allowFilter("[a-zA-Z0-9 ]"),
+        // Where blanks don't fit, they go as signs do: people write "(212) 555 0142".
+        ...(takesBlanks(pattern)
+          ? [signsToBlanks, allowFilter("[a-zA-Z0-9 ]")]
+          : [allowFilter("[a-zA-Z0-9]")]),
         lengthFilter(longest ?? Infinity),
       ]}
       inputMode={isForDigits(pattern) ? "numeric" : undefined}
