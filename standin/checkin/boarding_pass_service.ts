@@ -129,11 +129,9 @@ function passesOn(
   const flight = flightId(booked);
   const leaves = leavesAt(call, booked.flight);
   const before = (minutes: number) => zonedClockAt(leaves - minutes * MINUTE, departure.airport.zone);
-  // Whoever travels together boards together.
-  const zone =
-    booked.cabin === "economy"
-      ? String(2 + Math.floor(chance(`zone ${booking.reference} ${flight}`) * 3))
-      : "1";
+  // Whoever travels together boards together, and with the best members first.
+  const isFirst = booked.cabin !== "economy" || booking.travellers.some(({ card }) => opensLounges(card));
+  const zone = isFirst ? "1" : String(2 + Math.floor(chance(`zone ${booking.reference} ${flight}`) * 3));
   return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller]) => {
     // Whoever checks in alone has the same number as with all others.
     const place = booking.travellers.indexOf(traveller);

@@ -20,7 +20,7 @@ const benefits: Readonly<Record<string, readonly Text[]>> = {
   silver: [
     ["All of Blue", "Tous les avantages Blue"],
     ["Check-in at the business counter", "Le comptoir de la classe Affaires"],
-    ["10 kg more luggage", "10 kg de bagages en plus"],
+    ["One bag more", "Un bagage de plus"],
   ],
   gold: [
     ["All of Silver", "Tous les avantages Silver"],

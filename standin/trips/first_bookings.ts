@@ -44,8 +44,8 @@ const plans: readonly Plan[] = [
     reference: "LB4K8S",
     member: "gold",
     bounds: [
-      ["LHR", "LIS", 38],
-      ["LIS", "LHR", 42],
+      ["LHR", "LIS", 17],
+      ["LIS", "LHR", 21],
     ],
   },
   { reference: "PW2X9C", member: "cases", bounds: [["QVZ", "CDG", 3]] },

@@ -27,8 +27,8 @@ const answers: readonly Answer[] = [
     about: /\b(check.?in|boarding|enregistr|embarq)/i,
     question: ["When does check-in open?", "Quand ouvre l'enregistrement ?"],
     answer: [
-      "48 hours before your flight, and it closes 90 minutes before.",
-      "48 heures avant votre vol, et il ferme 90 minutes avant.",
+      "Check-in opens 48 hours before your flight, and closes 90 minutes before. You then find your boarding pass in the menu.",
+      "L'enregistrement ouvre 48 heures avant votre vol, et ferme 90 minutes avant. Votre carte d'embarquement est ensuite dans le menu.",
     ],
   },
   {

@@ -223,8 +223,8 @@ const pages: Readonly<Record<string, SitePage>> = {
         "Chaque vol vous rapporte des points. Payez-en des vols, des sièges, des bagages et des bons.",
       ],
       [
-        "Joining is free of charge: tap My Pelora in the app.",
-        "L'inscription est gratuite : touchez Mon Pelora dans l'application.",
+        "Not a member yet? Joining is free of charge: tap My Pelora in the app.",
+        "Pas encore membre ? L'inscription est gratuite : touchez Mon Pelora dans l'application.",
       ],
     ],
   },
