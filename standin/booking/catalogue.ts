@@ -7,8 +7,10 @@ import type {
   ServicePrice,
 } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { tierOfNumber } from "../member/first_members";
 import { HUB } from "../timetable/airports";
 import type { Flight } from "../timetable/flights";
+import { opensLounges } from "../trips/bookings";
 import {
   ASSISTANCE,
   BAGGAGE,
@@ -45,6 +47,9 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
   ) as [BookingTraveler[], BookingTraveler[]];
   const flights = offers.flatMap(({ journey }) => journey.flights);
   const adults = others.filter(({ passengerTypeCode }) => passengerTypeCode === "ADT");
+  const withoutLounge = others.filter(
+    ({ frequentFlyerCard }) => !opensLounges({ tier: tierOfNumber(frequentFlyerCard?.cardNumber) }),
+  );
   const service = (extra: Extra, on: readonly Flight[], details: ServiceDetails = {}) =>
     serviceOf(extra, on, extra.isForAdults ? adults : others, currency, details);
   const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
@@ -75,9 +80,11 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
       .flatMap(({ journey, family }) => journey.flights.map((flight) => ({ flight, family })))
       // The last of several flights has none.
       .slice(0, Math.max(1, flights.length - 1))
-      .map(({ flight, family }) =>
-        service(LOUNGE, [flight], family.cabin === "economy" ? { discount: "ONLINE" } : { dollars: 0 }),
-      ),
+      .flatMap(({ flight, family }) => {
+        if (family.cabin !== "economy") return service(LOUNGE, [flight], { dollars: 0 });
+        const isSold = withoutLounge.length > 0;
+        return isSold ? serviceOf(LOUNGE, [flight], withoutLounge, currency, { discount: "ONLINE" }) : [];
+      }),
     ...forEachFlight(
       FAST_TRACK,
       flights.filter(({ departure }) => departure.airport === HUB),

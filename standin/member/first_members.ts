@@ -332,8 +332,10 @@ export const nameOfMember = (id: string): Plan["name"] =>
 export const numberOfMember = (id: string): string => plans().find((plan) => plan.id === id)?.number ?? "";
 
 /** The tier of a member as boarding passes have it, such as "gold". */
-export function tierOfMember(id: string): string {
-  const { tier } = plans().find((plan) => plan.id === id) ?? {};
+export const tierOfMember = (id: string): string => tierOfNumber(numberOfMember(id));
+
+export function tierOfNumber(number: string | undefined): string {
+  const { tier } = plans().find((plan) => plan.number === number) ?? {};
   return tier ? nameOfTier(tier).toLowerCase() : "";
 }
 

@@ -36,7 +36,7 @@ export interface BookedTraveller {
 export const isElite = (card: BookedTraveller["card"]): boolean => !["", "blue"].includes(card?.tier ?? "");
 
 /** Whether a card opens the airline's lounges. */
-export const opensLounges = (card: BookedTraveller["card"]): boolean =>
+export const opensLounges = (card: { readonly tier?: string } | undefined): boolean =>
   ["gold", "platinum"].includes(card?.tier ?? "");
 
 export interface Booking {

@@ -45,7 +45,7 @@ const lounges: SitePage = {
     ],
     [
       ["London", "Londres"],
-      ["Heathrow, from 5:00 to 22:00", "Heathrow, de 5 h à 22 h"],
+      ["Heathrow, from 5:00 to midnight", "Heathrow, de 5 h à minuit"],
     ],
     ["Paris", ["Charles de Gaulle, from 6:00 to 23:00", "Charles de Gaulle, de 6 h à 23 h"]],
     ["New York", ["JFK, from 7:00 to midnight", "JFK, de 7 h à minuit"]],
