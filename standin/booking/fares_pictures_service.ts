@@ -14,9 +14,10 @@ const logos = new Map([
   ["9B", "#b3541e"],
 ]);
 
-/** The cabins of each type of aircraft, from the nose on. There is no picture of the 789. */
+/** The cabins of each type of aircraft, from the nose on. */
 const cabins = new Map([
   ["32N", ["business", "economy"]],
+  ["789", ["first", "business", "economy"]],
   ["351", ["first", "business", "economy"]],
 ]);
 

@@ -21,7 +21,7 @@ import { findBooking } from "./bookings";
 import { flightRow, wayText } from "./flight_rows";
 import { bookingAddress, type Named, refundText, sumText } from "./manage_booking_page";
 import { cancel, fly } from "./other_flights";
-import { purchasesOf } from "./purchases";
+import { hasPaidForExtras } from "./purchases";
 
 export const service = new Service();
 const site = service.host(WEB_HOST);
@@ -148,7 +148,7 @@ site.get("/manage-booking/cancellation", (call) => {
       <p><b>${back}</b></p>
       ${
         !booking.bounds.some((flights) => isByAirline(call, flights)) &&
-        purchasesOf(call.browser, booking).length > 0 &&
+        hasPaidForExtras(call.browser, booking) &&
         html`<p>${say([
           "Baggage and all else that you have bought for these flights aren't paid back.",
           "Les bagages et vos autres achats pour ces vols ne sont pas remboursés.",

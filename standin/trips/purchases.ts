@@ -48,6 +48,14 @@ export function purchasesOf(browser: Browser, { reference }: Booking): readonly 
   ];
 }
 
+/** Whether people have paid for anything beside their tickets: a seat counts here, too. */
+export const hasPaidForExtras = (browser: Browser, booking: Booking): boolean =>
+  purchasesOf(browser, booking).length > 0 ||
+  checkInOf(browser, booking.reference).extras.some(({ isPaid }) => isPaid) ||
+  (browser.memory(orders).get(booking.reference)?.seats ?? []).some(({ seatSelections }) =>
+    seatSelections?.some(({ isChargeable }) => isChargeable),
+  );
+
 export const isFor = ({ travelerId, flightIds }: Purchase, traveler: string, { id }: Flight): boolean =>
   travelerId === traveler && flightIds.includes(id);
 

@@ -76,7 +76,7 @@ service.gateway.get(`${BASE}/catalogue/items/:sku`, (call): VoucherCatalogueDeta
         termsAndConditions: inLanguageOf(call)(terms),
         endDate: daysFromNow(60),
         quantityLimit: voucher.limit,
-        howToUse: inLanguageOf(call)(howToUse),
+        howToUse: inLanguageOf(call)(howToUse(atTheTill)),
         redemptions: redemptionsOf(call, voucher),
       },
     },

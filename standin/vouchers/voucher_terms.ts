@@ -7,7 +7,10 @@ export const change: Text = ["No change is given.", "La monnaie n'est pas rendue
 
 export const atTheTill: Text = ["Show its code at the till.", "Montrez son code à la caisse."];
 
-export const howToUse: Text = [
-  `<ol><li>Order it with your points.</li><li>${atTheTill[0]}</li></ol>`,
-  `<ol><li>Commandez-le avec vos points.</li><li>${atTheTill[1]}</li></ol>`,
+/** Some places have a code for the phone to scan, and want to see none. */
+export const atTheCounter: Text = ["Scan the code at the counter.", "Scannez le code au comptoir."];
+
+export const howToUse = ([english, french]: Text): Text => [
+  `<ol><li>Order it with your points.</li><li>${english}</li></ol>`,
+  `<ol><li>Commandez-le avec vos points.</li><li>${french}</li></ol>`,
 ];

@@ -23,14 +23,14 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
-import { inLanguageOf } from "../home/local_content";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
 import { siteAt } from "../web/hosted_page";
-import { campaigns, catalogue, markets, tabsFor, voucherOf } from "./catalogue";
+import { campaigns, catalogue, markets, tabsFor, type Voucher, voucherOf } from "./catalogue";
 import { hand, redemptionsOf, sell } from "./selling";
 import { isOnShow, isWanted, itemOf, pageOf, price, sorted } from "./shelves";
-import { atTheTill, change, howToUse, terms } from "./voucher_terms";
+import { atTheCounter, atTheTill, change, howToUse, terms } from "./voucher_terms";
 import { codesOf, daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
 const BASE = "/api/rest/zqvoucher/client/v2";
@@ -104,7 +104,7 @@ service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemD
         redemptions: redemptionsOf(call, voucher),
         expiryDate: daysFromNow(60),
         findOutMore: siteAt(call, WEB_HOST, "/vouchers/faq-en.html"),
-        howToUse: say(howToUse),
+        howToUse: say(howToUse(useOf(voucher))),
         termsAndConditions: `${say(terms)}\n${say(change)}`,
         variants: voucher.options?.map((option) => ({
           id: option.id,
@@ -174,7 +174,7 @@ service.gateway.get(`${BASE}/vouchers/active/:id`, async (call): Promise<OwnedVo
   const { name, description, images, type } = ownedVoucher(voucher, copy ? [copy] : [], call);
   const textFields = [
     { name: "TERMS_CONDITION", value: `<p>${inLanguageOf(call)(terms)}</p>` },
-    { name: "HOW_TO_REDEEM", value: inLanguageOf(call)(atTheTill) },
+    { name: "HOW_TO_REDEEM", value: inLanguageOf(call)(useOf(voucherOf(voucher))) },
   ];
   return {
     data: { voucher: { name, description, images, type, registryId, textFields, expiryDate: copy?.expires } },
@@ -305,6 +305,9 @@ async function assignedItems(call: Call): Promise<VoucherCatalogueItem[]> {
 /** The number by which the service knows what members own. */
 const numberOf = (id: string): number =>
   [...id].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1e9;
+
+/** What people do with a voucher where it is taken. */
+const useOf = (voucher?: Voucher): Text => (voucher?.isQRValidation ? atTheCounter : atTheTill);
 
 function ownedVoucher(id: string, copies: readonly OwnedCopy[], call: Call): ActiveVoucherDetail {
   const voucher = voucherOf(id) ?? fail(500, "500", `There is no voucher "${id}"`);
