@@ -17,8 +17,10 @@ interface Submission {
 }
 
 const submissions = slot(() => new Map<string, Submission>());
-/** Who wants to give to a pool, by the id of a nomination that the airline hasn't accepted yet. */
-const applications = slot(() => new Map<string, NonNullable<Entry["pool"]>>());
+/** When somebody was handed in, and what they give to a pool, by the id of a nomination that the airline hasn't accepted yet. */
+const applications = slot(() => new Map<string, { readonly at: number; readonly pool: Entry["pool"] }>());
+/** How long the airline looks at those who have been handed in. */
+const ACCEPTED_AFTER = 60_000;
 
 /** Saves an entry of a submission and answers the submission's id. Without one, a new submission begins. */
 export function saveEntry(browser: Browser, by: string, id: string, index: string, entry: Entry): string {
@@ -59,19 +61,20 @@ export function submit(browser: Browser, by: string, id: string): void {
     const former = nominationOf(browser, by, replaced);
     if (former) former.status = "closed";
     const nomination = nominate(browser, by, whom);
-    if (pool) browser.memory(applications).set(nomination.id, pool);
+    browser.memory(applications).set(nomination.id, { at: Date.now(), pool });
   }
   browser.memory(submissions).delete(id);
 }
 
-/** Whoever has been handed in becomes a nominee, and joins the pool if that was asked for. */
-export function acceptNominees(browser: Browser): void {
+/** Whoever was handed in a minute ago, or all at once, become nominees, and join the pool if that was asked for. */
+export function acceptNominees(browser: Browser, atOnce: boolean): void {
   const waiting = browser.memory(applications);
   for (const nomination of browser.memory(nominations)) {
     if (nomination.status !== "created") continue;
+    const { at, pool } = waiting.get(nomination.id) ?? {};
+    if (!atOnce && !(at && at <= Date.now() - ACCEPTED_AFTER)) continue;
     nomination.status = "activated";
-    const pool = waiting.get(nomination.id);
     if (pool) join(browser, nomination.by, { id: nomination.whom, ...pool });
+    waiting.delete(nomination.id);
   }
-  waiting.clear();
 }

@@ -29,7 +29,7 @@ export const service = new Service();
 /** The membership number of whoever asks. */
 async function callerOf(call: Call): Promise<string> {
   const { profile } = await callingMember(call);
-  if (call.memory(nomineeSwitches).acceptsNominees) acceptNominees(call.browser);
+  acceptNominees(call.browser, call.memory(nomineeSwitches).acceptsNominees);
   return profile.USER_ID ?? "";
 }
 

@@ -69,7 +69,9 @@ const offers: Readonly<Record<string, (member: Member) => readonly Plan[]>> = {
       : []),
   ],
   "gift-points": () => [{ code: "GIFT", from: 1500, to: 50_000, steps: 500, price: "0.028" }],
-  "extend-points": () => [{ code: "EXTEND", from: 500, to: 8000, steps: 100, price: "0.012", months: 12 }],
+  "extend-points": () => [
+    { code: "EXTEND", from: 500, to: Infinity, steps: 100, price: "0.012", months: 12 },
+  ],
   "reactivate-points": () => [
     { code: "REACTIVATE", from: 1000, to: 30_000, steps: 1000, price: "0.015", months: 12 },
   ],

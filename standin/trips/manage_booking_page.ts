@@ -3,6 +3,7 @@ import { FEES } from "../booking/fare_conditions";
 import { decimalsOf } from "../booking/fares";
 import { extraName, fareName } from "../booking/names";
 import { orders } from "../booking/orders";
+import { currencyOfSale } from "../booking/served_bounds";
 import { travelerId } from "../checkin/open_journeys";
 import { seatOf } from "../checkin/served_journeys";
 import type { Call } from "../core/call";
@@ -22,7 +23,7 @@ import {
   type Sum,
 } from "./booking_terms";
 import { type BookedFlight, type Booking, bookingByLocator, findBooking } from "./bookings";
-import { cityOf, flightRow, momentText, wayText } from "./flight_rows";
+import { cityOf, dateText, flightRow, momentText, wayText } from "./flight_rows";
 import { testersPart } from "./manage_for_tests";
 import { isFor, offersOf, purchasesOf } from "./purchases";
 
@@ -80,6 +81,7 @@ export function bookingPage(
     call,
     [`Booking ${booking.reference}`, `Réservation ${booking.reference}`],
     html`${booking.refund && html`<p>${say(["You have cancelled this booking.", "Vous avez annulé cette réservation."])} <b>${refundText(call, booking.refund)}</b></p>`}
+      ${paymentLines(call, booking)}
       ${booking.heldUntil && holdSection(call, booking, named)}
       ${booking.bounds.map((flights, place) => boundSection(call, booking, flights, place, named))}
       <h2>${say(["Passengers", "Passagers"])}</h2>
@@ -96,6 +98,20 @@ export const refundText = (call: Call, refund: Sum): string =>
   refund.amount
     ? `${inLanguageOf(call)(["You get back:", "Nous vous remboursons :"])} ${sumText(call, refund)}`
     : inLanguageOf(call)(["You get nothing back.", "Vous n'aurez pas de remboursement."]);
+
+/** Each payment for a booking, so that whoever has just paid reads that the money has arrived. */
+function paymentLines(call: Call, booking: Booking) {
+  const say = inLanguageOf(call);
+  const zone = booking.bounds[0]?.[0]?.flight.departure.airport.zone ?? "UTC";
+  const currency = currencyOfSale(offersOf(call.browser, booking));
+  return call
+    .memory(orders)
+    .get(booking.reference)
+    ?.payments.map(
+      ({ amount, at }) =>
+        html`<p>${say(["Paid on", "Payé le"])} ${dateText(call, clockAt(at, zone))}${say([":", " :"])} ${sumText(call, { amount, currency })}</p>`,
+    );
+}
 
 function holdSection(call: Call, booking: Booking, named: Named) {
   const say = inLanguageOf(call);

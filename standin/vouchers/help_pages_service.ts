@@ -17,7 +17,10 @@ site.get("/vouchers/faq-en.html", (call) => {
     html`<h2>${say(["How long is a voucher valid?", "Combien de temps un bon est-il valable ?"])}</h2>
       <p>${say(["Three months, unless it says otherwise.", "Trois mois, sauf indication contraire."])}</p>
       <h2>${say(["Can I give one back?", "Puis-je rendre un bon ?"])}</h2>
-      <p>${say(["No. But you can give it away.", "Non. Mais vous pouvez l'offrir."])}</p>`,
+      <p>${say([
+        "No. But you can give it away: tap “Use now”, and send its code to whom you like.",
+        "Non. Mais vous pouvez l'offrir : touchez «\u00a0Utiliser\u00a0», puis envoyez le code à qui vous voulez.",
+      ])}</p>`,
   );
 });
 
