@@ -35,7 +35,7 @@ export function journeyRow(call: Call, { flights, minutes }: Journey) {
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
   const duration = say([
     `${hours}h ${String(rest).padStart(2, "0")}m`,
-    `${hours}\u00a0h\u00a0${rest}\u00a0min`,
+    `${hours}\u00a0h${rest ? `\u00a0${rest}\u00a0min` : ""}`,
   ]);
   return html`<p class="flight">
     <small>${flights.map(({ number }) => `ZQ${number}`).join(", ")}</small>
