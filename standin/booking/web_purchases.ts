@@ -2,7 +2,7 @@ import type { BookingTraveler } from "#/booking/model/traveler";
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import type { Call } from "../core/call";
 import type { Member } from "../member/members";
-import { airportNames } from "../timetable/airport_names";
+import { wayNames } from "../timetable/airport_names";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
 import { bookedFlights, type Offer } from "./fares";
@@ -30,7 +30,8 @@ export function buyOnSite(call: Call, { offers, travelers, member, points }: Pur
     bounds: offers.map(bookedFlights),
   });
   if (points) {
-    const title = [wayText(offers, "en", " to "), wayText(offers, "fr", " – ")];
+    const flights = offers[0]?.journey.flights ?? [];
+    const title = wayNames(flights[0]?.departure.airport, flights.at(-1)?.arrival.airport);
     member?.movements.unshift({
       title: [`Points used: ${title[0]}`, `Points utilisés : ${title[1]}`],
       ...{ type: "pelora", points: -points, at: now },
@@ -61,12 +62,4 @@ function travellerOf(
     ticket: ticketNumber(reference, place),
     ...(accompanyingTravelerId && { adult: all.findIndex(({ id }) => id === accompanyingTravelerId) }),
   };
-}
-
-/** A way such as "London to Singapore", as far as the first direction leads. */
-function wayText([offer]: readonly Offer[], language: string, between: string): string {
-  const flights = offer?.journey.flights ?? [];
-  return [flights[0]?.departure, flights.at(-1)?.arrival]
-    .map((stop) => (stop ? airportNames(stop.airport, language).city : ""))
-    .join(between);
 }

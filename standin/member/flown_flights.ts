@@ -1,9 +1,7 @@
 import { pointsShareOf } from "../booking/fare_attributes";
 import { orders } from "../booking/orders";
 import type { Browser } from "../core/browsers";
-import type { Text } from "../home/local_content";
-import { airportNames } from "../timetable/airport_names";
-import type { Airport } from "../timetable/airports";
+import { wayNames } from "../timetable/airport_names";
 import { type BookedFlight, bookings } from "../trips/bookings";
 import { elitePointsBetween, peloraPointsBetween } from "./flight_points";
 import type { Member } from "./members";
@@ -21,7 +19,7 @@ export function creditFlights(browser: Browser, { id, movements }: Member): void
       if (credited.has(key) || !isFlown(flights)) continue;
       const [from, to] = [flights[0]?.flight.departure.airport, flights.at(-1)?.flight.arrival];
       if (!from || !to || to.at < validSince().getTime()) continue;
-      const title = wayOf(from, to.airport);
+      const title = wayNames(from, to.airport);
       const fare = browser.memory(orders).get(booking.reference)?.offers[place]?.family.code;
       const points = Math.round(peloraPointsBetween(from, to.airport) * (fare ? pointsShareOf(fare) : 1));
       movements.push(
@@ -35,8 +33,3 @@ export function creditFlights(browser: Browser, { id, movements }: Member): void
 
 const isFlown = (flights: readonly BookedFlight[]): boolean =>
   flights.every(({ flight, change }) => flight.arrival.at < Date.now() && !change?.startsWith("cancelled"));
-
-function wayOf(from: Airport, to: Airport): Text {
-  const cities = (language: string) => [from, to].map((end) => airportNames(end, language).city);
-  return [cities("en").join(" to "), cities("fr").join(" – ")];
-}

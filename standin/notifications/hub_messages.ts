@@ -62,7 +62,7 @@ function forAll(call: Call): readonly Example[] {
   const away = homeAirport(call)?.code === "LIS" ? "QVZ" : "LIS";
   return [
     {
-      title: ["Check in from your sofa", "Enregistrez-vous du canapé"],
+      title: ["Check in from your sofa", "Enregistrez-vous depuis votre canapé"],
       content: [
         "From 48 hours before your flight, a few taps are enough. Your boarding pass then stays on your phone, also without a network.",
         "Dès 48 heures avant votre vol, quelques gestes suffisent. Votre carte d'embarquement reste ensuite sur votre téléphone, même sans réseau.",

@@ -87,3 +87,12 @@ export function airportNames(
     countryName: countryNames(language)(country),
   };
 }
+
+/** The way between two airports in English and French, such as "London to Singapore". */
+export function wayNames(
+  from: Airport | undefined,
+  to: Airport | undefined,
+): readonly [english: string, french: string] {
+  const cities = (language: string) => [from, to].map((end) => (end ? airportNames(end, language).city : ""));
+  return [cities("en").join(" to "), cities("fr").join(" – ")];
+}

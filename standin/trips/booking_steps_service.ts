@@ -46,7 +46,8 @@ function stepOf(call: Call) {
 }
 
 /** After a change, people see their booking. Whoever goes back or loads it anew changes nothing again. */
-const backToBooking = (call: Call, step: Named): Response => call.context.redirect(bookingAddress(step), 303);
+const backToBooking = (call: Call, step: Named, done = ""): Response =>
+  call.context.redirect(bookingAddress(step, "booking", done ? { done } : {}), 303);
 
 site.get("/manage-booking/day", (call) => {
   const say = inLanguageOf(call);
@@ -124,7 +125,7 @@ site.post("/manage-booking/flight", (call) => {
     }));
     fly(call.browser, booking, place, taken, !needsNewTickets(call, booking, place, chosen));
   }
-  return backToBooking(call, step);
+  return backToBooking(call, step, price ? "flight" : "");
 });
 
 site.post("/manage-booking/new-time", (call) => {
@@ -181,5 +182,5 @@ site.post("/manage-booking/payment", (call) => {
       order.confirmations = 1;
     }
   }
-  return backToBooking(call, step);
+  return backToBooking(call, step, booking && !booking.heldUntil ? "payment" : "");
 });

@@ -7,7 +7,7 @@ import { currencyOfSale } from "../booking/served_bounds";
 import { travelerId } from "../checkin/open_journeys";
 import { seatOf } from "../checkin/served_journeys";
 import type { Call } from "../core/call";
-import { inLanguageOf } from "../home/local_content";
+import { inLanguageOf, type Text } from "../home/local_content";
 import { clockAt } from "../timetable/airport_time";
 import { cardFields } from "../web/card_fields";
 import { hostedPage, priceIn } from "../web/hosted_page";
@@ -50,12 +50,18 @@ export function sumText(call: Call, { amount, currency }: Sum): string {
   return priceIn(call, currency, (amount / 10 ** decimals).toFixed(decimals));
 }
 
+/** What people read after a step, by its name. */
+const DONE = new Map<string, Text>([
+  ["payment", ["Thank you. Your booking is paid for.", "Merci. Votre réservation est payée."]],
+  ["flight", ["Thank you. You have a new flight.", "Merci. Votre vol est modifié."]],
+]);
+
 /** What people have booked and bought, with what they can do about it. The app gets to know of a booking that it has people look up here. */
 export function bookingPage(
   call: Call,
   locator = "",
   lastName = "",
-  { isForApp = false } = {},
+  { isForApp = false, done = "" } = {},
 ): Response | Promise<Response> {
   const say = inLanguageOf(call);
   if (!locator)
@@ -77,10 +83,12 @@ export function bookingPage(
     );
   }
   const named = { reference: booking.reference, lastName };
+  const thanks = DONE.get(done);
   return hostedPage(
     call,
     [`Booking ${booking.reference}`, `Réservation ${booking.reference}`],
-    html`${booking.refund && html`<p>${say(["You have cancelled this booking.", "Vous avez annulé cette réservation."])} <b>${refundText(call, booking.refund)}</b></p>`}
+    html`${thanks && html`<p>${say(thanks)}</p>`}
+      ${booking.refund && html`<p>${say(["You have cancelled this booking.", "Vous avez annulé cette réservation."])} <b>${refundText(call, booking.refund)}</b></p>`}
       ${paymentLines(call, booking)}
       ${booking.heldUntil && holdSection(call, booking, named)}
       ${booking.bounds.map((flights, place) => boundSection(call, booking, flights, place, named))}

@@ -47,8 +47,8 @@ site.post("/manage-booking/change", (call) => {
 
 /** Where people come back to after each step. */
 site.get("/manage-booking/booking", (call) => {
-  const { reference, lastName } = call.query as Fields;
-  return bookingPage(call, reference, lastName);
+  const { reference, lastName, done = "" } = call.query as Fields;
+  return bookingPage(call, reference, lastName, { done });
 });
 
 site.get("/hq/en/help.html/", (call) =>

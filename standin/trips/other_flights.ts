@@ -5,6 +5,7 @@ import { flightId } from "../checkin/open_journeys";
 import type { Browser } from "../core/browsers";
 import type { Call } from "../core/call";
 import { memberOf } from "../member/members";
+import { wayNames } from "../timetable/airport_names";
 import type { Flight } from "../timetable/flights";
 import { journeyOf } from "../timetable/journeys";
 import { POINTS, refundOf } from "./booking_terms";
@@ -77,11 +78,14 @@ function seatsOn(browser: Browser, { reference }: Booking): (booked: BookedFligh
 /** Cancels all flights for people who want their money back. */
 export function cancel(call: Call, booking: Booking): void {
   const refund = refundOf(call, booking);
-  if (refund.currency === POINTS && booking.member)
+  if (refund.currency === POINTS && booking.member) {
+    const [there = []] = booking.bounds;
+    const title = wayNames(there[0]?.flight.departure.airport, there.at(-1)?.flight.arrival.airport);
     memberOf(call.browser, booking.member).movements.unshift({
-      title: [`Points back for ${booking.reference}`, `Points rendus pour ${booking.reference}`],
+      title: [`Points returned: ${title[0]}`, `Points rendus : ${title[1]}`],
       ...{ at: Date.now(), type: "pelora", points: refund.amount },
     });
+  }
   booking.refund = refund;
   delete booking.heldUntil;
   for (const booked of booking.bounds.flat()) booked.change = "cancelled";

@@ -56,7 +56,7 @@ test("each price stands once: for a direction, between people who share a line, 
   expect(told).toEqual([
     ["SEAT 9001", "LHR-CDG 1: 1 1A bundled", "LHR-CDG 2: 1 1B 4500", "LHR-CDG 3: 1 1C 4501"],
     ["MEAL 4200", "QVZ-LHR 1: 3  4200"],
-    ["BAGGAGE 6400", "QVZ-CDG 1: 1 20KG 6400", "QVZ-CDG 1: 1 20KG bundled"],
+    ["BAGGAGE 6400", "QVZ-CDG 1: 1 20\u00a0kg 6400", "QVZ-CDG 1: 1 20\u00a0kg bundled"],
     ["BUNDLE 3500", "QVZ-LHR 1: 1  3500"],
   ]);
 });

@@ -21,7 +21,7 @@ export interface OrderExtra {
   /** The id of one flight, or those of a whole direction. */
   readonly flightIds: readonly string[];
   readonly count: number;
-  /** The seat, as in "12A", the weight, as in "20KG", or the product of an insurance. */
+  /** The seat, as in "12A", the weight, as in "20 kg", or the product of an insurance. */
   readonly detail: Text;
   /**
    * All that the extra adds to the price of the trip, in the currency's smallest unit. Nothing for a charge that nobody knows.
@@ -104,7 +104,7 @@ function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): Ord
   return {
     ...{ id: line.id, code, travelerId: line.travelerId, flightIds: line.flightIds ?? [] },
     count: line.quantity ?? 1,
-    detail: code === "C0AA" ? line.parameters?.[0]?.value : undefined,
+    detail: code === "C0AA" ? line.parameters?.[0]?.value?.replace("KG", "\u00a0kg") : undefined,
     amount: serviceAmount(line) ?? (line.isChargeable && !isBundled ? undefined : 0),
     isBundled,
   };

@@ -24,7 +24,7 @@ export default {
     nominee_valid_until: "Valable jusqu'au {endDate}",
     nominee_pool_status_sending: "Votre demande est en cours d'envoi",
     add_nominee_on_another_card: "Ce membre figure déjà sur une autre fiche.",
-    add_nominee_submitted_already: "Vous avez déjà envoyé ce membre. La compagnie examine votre demande.",
+    add_nominee_submitted_already: "Vous avez déjà proposé ce membre. La compagnie examine votre demande.",
     add_nominee_is_yours: "Ce membre est déjà l'un de vos bénéficiaires.",
     add_nominee_is_yours_add_to_pool:
       "Ce membre est déjà l'un de vos bénéficiaires. Vous pouvez l'ajouter à votre cagnotte depuis sa fiche, parmi vos bénéficiaires.",

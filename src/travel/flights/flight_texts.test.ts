@@ -29,8 +29,10 @@ test.each([
 test("in French, a duration reads the same on all pages", () => {
   setLocale("fr_FR");
   const shown = [formatDurationSeconds(7500), formatTripDuration(7500), formatStatusDuration("02:05")];
+  const round = [3600, 2700].map(formatDurationSeconds);
   setLocale("en_GB");
   expect(new Set(shown)).toEqual(new Set(["2\u00a0h\u00a05\u00a0min"]));
+  expect(round).toEqual(["1\u00a0h", "45\u00a0min"]);
 });
 
 test("no flight takes 0 minutes because the airline leaves out how long", () => {

@@ -36,11 +36,13 @@ export function formatStatusDuration(duration = ""): string {
   return frenchDuration(Number(hours) * 3600 + Number(minutes) * 60) ?? `${hours}h:${minutes}m`;
 }
 
-/** French writes a duration in one way only, where "m" is a metre: "2 h 5 min". Nothing in other languages. */
+/** French writes a duration in one way only, where "m" is a metre: "2 h 5 min", and "1 h". Nothing in other languages. */
 function frenchDuration(seconds: number): string | undefined {
   if (!currentLocale().startsWith("fr")) return undefined;
   const { hours, minutes } = partsOf(seconds);
-  return `${hours > 0 ? `${hours}\u00a0h\u00a0` : ""}${minutes}\u00a0min`;
+  const inHours = hours > 0 && `${hours}\u00a0h`;
+  const inMinutes = (minutes > 0 || !inHours) && `${minutes}\u00a0min`;
+  return [inHours, inMinutes].filter(Boolean).join("\u00a0");
 }
 
 const partsOf = (seconds: number) => ({

@@ -27,7 +27,7 @@ export function baggageTexts(
     carry_on_bag_details: isLimited && carryOnLimitsText({ kilograms, pounds, inches, centimetres }),
     booking_confirmation_included_checkin_baggage: precededByBlank(baggageQuantityText(checked)),
     booking_confirmation_added_checkin_baggage: added
-      .flatMap(({ count, detail }) => (detail ? countedText(count, detail.replace("KG", "\u00a0kg")) : []))
+      .flatMap(({ count, detail }) => (detail ? countedText(count, detail) : []))
       .join(", "),
   };
   return Object.entries(lines).flatMap(([key, value]) => (value ? [translate(key, { value })] : []));

@@ -31,6 +31,8 @@ export interface FlightCardModel {
   readonly hasNoFare: boolean;
   /** The icons of what there is on board. Only the airline's own flights have any. */
   readonly amenities: readonly string[];
+  /** Whether there is a plan of the cabin. Only the airline's own flights have one. */
+  readonly hasSeatMap: boolean;
   readonly lowestUnitPrice: PriceBreakdown | undefined;
 }
 
@@ -42,6 +44,7 @@ export function flightCardModel(
     .flatMap(({ availabilityDetails }) => availabilityDetails.map(({ seatLeft }) => seatLeft))
     .filter((seatLeft) => seatLeft !== undefined);
   const { amenities = [], tag } = boundDetails?.extraProperties ?? {};
+  const hasOwnFlight = flightsOf(boundDetails, dictionaries).some(isOwnFlight);
   // The flights name what each of them offers.
   const offered = new Set(
     amenities.map(({ type = "" }) => AmenitiesType.get(type)).filter((icon) => icon !== undefined),
@@ -52,9 +55,8 @@ export function flightCardModel(
     seatsLeft: seats.length ? Math.min(...seats) : undefined,
     isLastMinute: isLastMinute(airBounds),
     hasNoFare: !airBounds.length,
-    amenities: flightsOf(boundDetails, dictionaries).some(isOwnFlight)
-      ? [...offered, "ic_plug", "ic_tv"]
-      : [],
+    amenities: hasOwnFlight ? [...offered, "ic_plug", "ic_tv"] : [],
+    hasSeatMap: hasOwnFlight,
     lowestUnitPrice: lowestUnitPrice(airBounds),
   };
 }

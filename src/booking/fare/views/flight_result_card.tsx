@@ -32,7 +32,7 @@ interface Props {
 export const FlightResultCard = observer(function FlightResultCard(card: Props) {
   const { group, dictionaries, actions } = card;
   const model = flightCardModel(group, dictionaries);
-  const { hasSaleTag, tag, seatsLeft, isLastMinute, amenities } = model;
+  const { hasSaleTag, tag, seatsLeft, isLastMinute, amenities, hasSeatMap } = model;
   // This function stays the same while the card opens and closes, so that only its foot is drawn again.
   const showDetails = useCallback(() => actions.onFlightDetails(group), [actions, group]);
   return (
@@ -82,12 +82,14 @@ export const FlightResultCard = observer(function FlightResultCard(card: Props) 
               />
             ))}
           </span>
-          <TapArea onTap={() => actions.onSeatMap(group)}>
-            <span className={styles.seatMap}>
-              <AppSvgIcon name="ic_seat_blue" size={16} color="primary1.base" />
-              {translate("booking_fare_selection_card_seat_map")}
-            </span>
-          </TapArea>
+          {hasSeatMap && (
+            <TapArea onTap={() => actions.onSeatMap(group)}>
+              <span className={styles.seatMap}>
+                <AppSvgIcon name="ic_seat_blue" size={16} color="primary1.base" />
+                {translate("booking_fare_selection_card_seat_map")}
+              </span>
+            </TapArea>
+          )}
         </div>
         <FareFamilyPanel {...card} model={model} />
       </article>

@@ -120,7 +120,7 @@ function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTr
   });
 }
 
-const WEIGHT = /(\d+)KG/;
+const WEIGHT = /(\d+)\skg/;
 
 function serviceLabel(extra: OrderExtra, category: string, { serviceConfig }: PriceDetailsData): string {
   const { code, count, detail = "" } = extra;
