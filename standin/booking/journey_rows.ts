@@ -32,10 +32,15 @@ export function journeyRow(call: Call, { flights, minutes }: Journey) {
   const how = changes
     ? `${changes} ${changes > 1 ? say(["stops", "escales"]) : say(["stop", "escale"])}`
     : say(["non-stop", "direct"]);
+  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  const duration = say([
+    `${hours}h ${String(rest).padStart(2, "0")}m`,
+    `${hours}\u00a0h\u00a0${rest}\u00a0min`,
+  ]);
   return html`<p class="flight">
     <small>${flights.map(({ number }) => `ZQ${number}`).join(", ")}</small>
     <span>${stop(departure)}</span>
     <span>${stop(arrival)}${otherDayText(departure, arrival)}</span>
-    <small>${Math.floor(minutes / 60)}h ${String(minutes % 60).padStart(2, "0")}m, ${how}</small>
+    <small>${duration}, ${how}</small>
   </p>`;
 }
