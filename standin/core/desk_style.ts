@@ -38,6 +38,9 @@ h1, a { color: #0d4689; }
 a[href^="tel:"] { white-space: nowrap; }
 input:not([type="checkbox"], [type="radio"]), select, textarea { border-color: #c3cfdb; border-radius: 0.625rem;
   background: #f7f9fb; }
+select { padding-right: 2.25rem; appearance: none; white-space: normal; background: #f7f9fb url('data:image/svg+xml,<svg \
+xmlns="http://www.w3.org/2000/svg" viewBox="0 0 12 8" fill="none" stroke="%231c2733" stroke-width="2"><path d="m1 1 5 5 5-5"/>\
+</svg>') right 0.875rem center / 0.75rem no-repeat; }
 button { padding: 0.5rem 1.5rem; border: 0; border-radius: 2rem; background: #0d4689; color: #fff; font-weight: 600; }
 :is(form, p:has(> button)) ~ p > button, details button { border: 1px solid; background: none; color: #0d4689; }
 label > input:not([type="checkbox"], [type="radio"]), select, textarea, form > button, p > button:only-child {
