@@ -119,9 +119,10 @@ export default class NomineesWalk implements Walk {
         .filter((number) => !isOwn(number) && this.me.hasRead(new RegExp(number), this.#phone.since));
     },
     "pages show what the airline holds": async () => {
-      const truth = Object.entries(await this.#phone.truth());
-      const held = (part: string) =>
-        truth.filter(([fact, value]) => fact.startsWith(part) && value !== "created").map(([fact]) => fact);
+      const held = async (part: string) =>
+        Object.entries(await this.#phone.truth())
+          .filter(([fact, value]) => fact.startsWith(part) && value !== "created")
+          .map(([fact]) => fact);
       const wrong: string[] = [];
       for (const [entry, part, end] of [
         ["Nominees", "nominees.", "My sponsors"],
@@ -132,8 +133,10 @@ export default class NomineesWalk implements Walk {
         await sleep(1500);
         const [text = ""] = (await this.me.look()).text.split(end);
         const shown = [...text.matchAll(/Membership number (\d+)/g)].map(([, number]) => `${part}${number}`);
-        if (shown.sort().join() !== held(part).sort().join())
-          wrong.push(`${entry}: shown are ${shown}, there are ${held(part)}`);
+        // The airline may have accepted somebody as the page was opened.
+        const there = await held(part);
+        if (shown.sort().join() !== there.sort().join())
+          wrong.push(`${entry}: shown are ${shown}, there are ${there}`);
       }
       return wrong;
     },
