@@ -63,6 +63,11 @@ const rules: Readonly<Record<string, readonly Rule[]>> = {
     fixed(["Showa Day", "Jour de Showa"], "04-29"),
     fixed(["Children's Day", "Fête des enfants"], "05-05"),
   ],
+  KW: [
+    fixed(["New Year's Day", "Jour de l'An"], "01-01"),
+    fixed(["National Day", "Fête nationale"], "02-25"),
+    fixed(["Liberation Day", "Jour de la Libération"], "02-26"),
+  ],
 };
 
 /** The holidays of this year and the next, in their order. None for countries that aren't listed. */

@@ -101,7 +101,7 @@ site.get("/manage-booking/flight", (call) => {
       ${
         price.amount > 0
           ? html`<p class="amount">${sumText(call, price)}</p>
-              <p>${say(["The fee of your fare, and what this flight costs more.", "Les frais de votre tarif, et ce que ce vol coûte de plus."])}</p>`
+              <p>${say(["What this flight costs more, and the fee if your fare has one.", "Ce que ce vol coûte de plus, et les frais si votre tarif en prévoit."])}</p>`
           : html`<p>${say(["It costs you nothing.", "Cela ne vous coûte rien."])}</p>`
       }
       <form action="${bookingAddress(step, "flight", { bound: String(place), date: day, journey: chosen.id })}" method="post">
