@@ -1,5 +1,5 @@
 import { html, raw } from "hono/html";
-import { dialledNumber } from "#/travel/contacts/dialled_number";
+import { dialledNumber, LARGEST } from "#/travel/contacts/dialled_number";
 import { countriesIn } from "../config/countries";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
@@ -58,9 +58,10 @@ function numberPage(call: Call, failure?: string) {
   const fitting = countries.filter(
     ({ diallingCode }) => !cellPhoneIntCode || cellPhoneIntCode === `+${diallingCode}`,
   );
-  // Several countries can share a code: people's own comes first.
+  // Several countries can share a code: people's own comes first, then the largest.
   const chosen =
-    fitting.find(({ code }) => code === homCountry) ?? (cellPhoneIntCode ? fitting[0] : undefined);
+    fitting.find(({ code }) => code === homCountry) ??
+    (cellPhoneIntCode ? (fitting.find(({ code }) => LARGEST.includes(code)) ?? fitting[0]) : undefined);
   return proofPage(
     call,
     ["Your mobile number", "Votre numéro de mobile"],

@@ -3,6 +3,7 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
+import { LARGEST } from "./dialled_number";
 import { SEARCH_PATTERN } from "./entry_rules";
 
 /** A phone number as it stands in its fields. */
@@ -86,9 +87,6 @@ export class DiallingCodes {
     });
   }
 }
-
-/** Of the countries that share a dialling code, the one with most people. */
-const LARGEST = ["US", "GB", "RU", "IT", "NO", "AU", "NZ", "MA", "FI", "RE", "GP", "CW"];
 
 /** The digits of a dialling code: "+44" and "44" are the same. */
 const digitsOf = (code = "") => code.replace("+", "").trim();
