@@ -73,7 +73,8 @@ site.get("/join", (call) => {
     </form>
     <script>
       const { country, state } = document.forms[0];
-      country.onchange = () => {
+      // Whoever comes back to the page finds their country again, but not its states.
+      onpageshow = country.onchange = () => {
         const known = ${inScript(stateCodes)}[country.value] ?? [];
         state.replaceChildren(new Option(), ...known.map(({ stateName, stateCode }) => new Option(stateName, stateCode)));
         state.disabled = state.closest("div").hidden = !known.length;
