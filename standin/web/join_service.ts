@@ -4,10 +4,10 @@ import { stateCodes } from "../config/states";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
-import { LOGIN_HOST } from "../hosts";
+import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
 import { friendJoined } from "../member/points_history";
-import { hostedPage, inScript } from "./hosted_page";
+import { hostedPage, inScript, siteAt } from "./hosted_page";
 import { field } from "./page_parts";
 import { codeFields, rememberedNumber } from "./sign_in_form";
 
@@ -152,11 +152,14 @@ function endPage(call: Call, number: string, title: Text) {
   );
 }
 
-/** The address of the sign-in that people have come from. It is on this site only, whatever the page's address says. */
+/**
+ * The address of the sign-in that people have come from. It is on this site only, whatever the page's address says. Others, such
+ * as those with an invitation, sign in in the app.
+ */
 function signInAddress(call: Call): string {
   const here = new URL(call.context.req.url);
   const from = new URL(String(call.query.from ?? ""), here);
   return from.origin === here.origin && from.pathname !== here.pathname
     ? from.pathname + from.search
-    : "/VTX-NOAUTH/dpappmfalogin";
+    : siteAt(call, APP_HOST, "/");
 }
