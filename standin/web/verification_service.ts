@@ -1,5 +1,6 @@
 import { html, raw } from "hono/html";
-import { dialledNumber, LARGEST } from "#/travel/contacts/dialled_number";
+import { dialledNumber } from "#/travel/contacts/dialled_number";
+import { LARGEST_COUNTRIES } from "#/travel/contacts/largest_countries";
 import { countriesIn } from "../config/countries";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
@@ -61,7 +62,9 @@ function numberPage(call: Call, failure?: string) {
   // Several countries can share a code: people's own comes first, then the largest.
   const chosen =
     fitting.find(({ code }) => code === homCountry) ??
-    (cellPhoneIntCode ? (fitting.find(({ code }) => LARGEST.includes(code)) ?? fitting[0]) : undefined);
+    (cellPhoneIntCode
+      ? (fitting.find(({ code }) => LARGEST_COUNTRIES.includes(code)) ?? fitting[0])
+      : undefined);
   return proofPage(
     call,
     ["Your mobile number", "Votre numéro de mobile"],

@@ -1,8 +1,5 @@
 import type { PhoneValues } from "./dialling_codes";
 
-/** Of the countries that share a dialling code, the one with most people. */
-export const LARGEST = ["US", "GB", "RU", "IT", "NO", "AU", "NZ", "MA", "FI", "RE", "GP", "CW"];
-
 /**
  * What people write before a phone number only at home, by dialling code, where it isn't a 0. Without any, the number itself
  * can begin with one: "+39 06 6982".

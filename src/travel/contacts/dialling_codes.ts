@@ -3,8 +3,8 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
-import { LARGEST } from "./dialled_number";
 import { SEARCH_PATTERN } from "./entry_rules";
+import { LARGEST_COUNTRIES } from "./largest_countries";
 
 /** A phone number as it stands in its fields. */
 export interface PhoneValues {
@@ -41,7 +41,7 @@ export class DiallingCodes {
   readonly countryOf = (code: string | undefined): BookingCountry | undefined => {
     const wanted = digitsOf(code);
     const sharing = this.#countries.filter(({ dialingCode }) => digitsOf(dialingCode) === wanted);
-    const [likely] = [readChosenCountry().Code, ...this.#tripCountries, ...LARGEST].flatMap(
+    const [likely] = [readChosenCountry().Code, ...this.#tripCountries, ...LARGEST_COUNTRIES].flatMap(
       (place) => sharing.find(({ alpha2Code }) => alpha2Code === place) ?? [],
     );
     return likely ?? sharing[0];
