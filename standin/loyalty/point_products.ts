@@ -43,17 +43,13 @@ function product(plan: Plan, { profile }: Member): PointServiceCatalogueItem {
   };
 }
 
-/** Up to which balance tier points are sold, and how many at least. */
-const tierPurchases: Readonly<Record<Tier, readonly [limit: number, least: number]>> = {
-  BLUE: [30, 5],
-  SILV: [60, 25],
-  GOLD: [100, 5],
-  PLAT: [150, 5],
-};
+/** Up to which balance tier points are sold. */
+const tierPointLimits: Readonly<Record<Tier, number>> = { BLUE: 30, SILV: 60, GOLD: 100, PLAT: 150 };
 
 const offers: Readonly<Record<string, (member: Member) => readonly Plan[]>> = {
-  "buy-tier-points": ({ profile }) => {
-    const [to, from] = tierPurchases[(profile.ffTier ?? "BLUE") as Tier];
+  "buy-tier-points": ({ id, profile }) => {
+    const from = id === "cases" ? 50 : 5;
+    const to = tierPointLimits[(profile.ffTier ?? "BLUE") as Tier];
     return [
       { code: `TIER-${profile.ffTier}`, from, to, steps: 1, price: "24.00", months: 12, tierPoints: 10 },
     ];
