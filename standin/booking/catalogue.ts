@@ -47,9 +47,6 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
   ) as [BookingTraveler[], BookingTraveler[]];
   const flights = offers.flatMap(({ journey }) => journey.flights);
   const adults = others.filter(({ passengerTypeCode }) => passengerTypeCode === "ADT");
-  const withoutLounge = others.filter(
-    ({ frequentFlyerCard }) => !opensLounges({ tier: tierOfNumber(frequentFlyerCard?.cardNumber) }),
-  );
   const service = (extra: Extra, on: readonly Flight[], details: ServiceDetails = {}) =>
     serviceOf(extra, on, extra.isForAdults ? adults : others, currency, details);
   const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
@@ -80,11 +77,13 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
       .flatMap(({ journey, family }) => journey.flights.map((flight) => ({ flight, family })))
       // The last of several flights has none.
       .slice(0, Math.max(1, flights.length - 1))
-      .flatMap(({ flight, family }) => {
-        if (family.cabin !== "economy") return service(LOUNGE, [flight], { dollars: 0 });
-        const isSold = withoutLounge.length > 0;
-        return isSold ? serviceOf(LOUNGE, [flight], withoutLounge, currency, { discount: "ONLINE" }) : [];
-      }),
+      .map(({ flight, family }) =>
+        service(
+          LOUNGE,
+          [flight],
+          family.cabin === "economy" ? { discount: "ONLINE", isFreeFor: hasLoungeCard } : { dollars: 0 },
+        ),
+      ),
     ...forEachFlight(
       FAST_TRACK,
       flights.filter(({ departure }) => departure.airport === HUB),
@@ -123,8 +122,12 @@ export function firstServices({ travelers, offers, lastName }: Buyer): OrderServ
   }));
 }
 
+const hasLoungeCard = ({ frequentFlyerCard }: BookingTraveler): boolean =>
+  opensLounges({ tier: tierOfNumber(frequentFlyerCard?.cardNumber) });
+
 interface ServiceDetails {
   readonly dollars?: number;
+  readonly isFreeFor?: (traveler: BookingTraveler) => boolean;
   readonly discount?: string;
   readonly parameters?: ServedParameter[];
 }
@@ -169,16 +172,18 @@ function serviceOf(
   flights: readonly Flight[],
   travelers: readonly BookingTraveler[],
   currency: string,
-  { dollars = usual, discount = reduction, parameters = [] }: ServiceDetails = {},
+  { dollars = usual, discount = reduction, parameters = [], isFreeFor = () => false }: ServiceDetails = {},
 ): CatalogueService {
   const flightIds = flights.map(({ id }) => id);
   const idsOf = (group: readonly BookingTraveler[]) => group.flatMap(({ id }) => id ?? []);
   const travelerIds = idsOf(travelers);
   // Whoever pays the same is in one group.
+  const paying = travelers.filter((traveler) => !isFreeFor(traveler));
   const [children, others] = [true, false].map((isChild) =>
-    travelers.filter(({ passengerTypeCode }) => (passengerTypeCode === "CHD") === isChild),
+    paying.filter(({ passengerTypeCode }) => (passengerTypeCode === "CHD") === isChild),
   ) as [BookingTraveler[], BookingTraveler[]];
   const groups = [
+    { travelerIds: idsOf(travelers.filter(isFreeFor)), price: priceOf(0, currency, undefined) },
     { travelerIds: idsOf(others), price: priceOf(dollars, currency, discount) },
     { travelerIds: idsOf(children), price: priceOf(dollars * 0.75, currency, discount) },
   ].filter((group) => group.travelerIds.length);
