@@ -11,6 +11,8 @@ import { type Control, hearNews, lookAround, type Sight } from "./sight";
 /** Ends a task before its end: people are elsewhere now. */
 export class BrokenOff extends Error {}
 
+export class AppClosed extends BrokenOff {}
+
 /** The place of a walk. */
 export interface Surroundings {
   /** The address of the built app. */
@@ -279,7 +281,7 @@ export class Traveller {
     if (this.surroundings.without.includes("close")) return;
     this.note("closes the app");
     await this.open();
-    throw new BrokenOff("the app was closed");
+    throw new AppClosed("the app was closed");
   }
 
   /** Closes whatever lies above the home page. */

@@ -5,7 +5,7 @@ import { beSignedIn, endSession, signOut } from "#scripts/storm/members";
 import { fillInPassengers } from "#scripts/storm/passengers";
 import { payInSomeWay } from "#scripts/storm/payment";
 import type { Sight } from "#scripts/storm/sight";
-import { BrokenOff, type Traveller } from "#scripts/storm/traveller";
+import { AppClosed, BrokenOff, type Traveller } from "#scripts/storm/traveller";
 import type { Walk } from "#scripts/storm/walk";
 import type { OrderTruth } from "#standin/booking/orders_truth_service";
 
@@ -50,7 +50,10 @@ export default class BookingWalk implements Walk {
   #passengers = "";
   #summary = "";
   #isBackLater = false;
-  /** The bookings that people have gone to pay for in My Trips. The airline keeps them for as long as it says there. */
+  /**
+   * The bookings that people have gone to pay for in My Trips, and those that members have lost with the app. The airline keeps them for
+   * as long as it says there.
+   */
   readonly #wanted: string[] = [];
 
   constructor(readonly me: Traveller) {
@@ -75,7 +78,11 @@ export default class BookingWalk implements Walk {
       if (me.chance(0.2)) await searchFlights(me, this.#party);
       else await me.open(`booking_dsp_entry?simulatorId=${this.#pickSearch()}`);
       await me.find(/^(Select fare family|Continue|Try again)/, { within: 8000 });
-      await this.#goOn();
+      await this.#goOn().catch(async (end) => {
+        const unpaid = (await this.#orders()).filter(({ goneAt, payments }) => !goneAt && !payments.length);
+        if (this.#isMember && end instanceof AppClosed) this.#wanted.push(unpaid.at(-1)?.id ?? "");
+        throw end;
+      });
     },
     "pay for what is in My Trips": async () => {
       await this.#openMyTrips();

@@ -81,7 +81,7 @@ test("a booking goes from its session to an order and back, and its price stays 
   expect(orderPrice(order.data)).toEqual(cartPrice(cart.data));
   const replacement = await createBookingOrder(service, cartId, created);
   await expect(fetchBookingOrder(service, created)).rejects.toMatchObject({ code: "700120" });
-  await orderPayments.decide(replacement, { isLeft: true });
+  await orderPayments.decide(replacement, { place: "left" });
   await deleteBookingOrder(service, replacement);
   await expect(fetchBookingOrder(service, replacement)).rejects.toMatchObject({ code: "700120" });
 });

@@ -10,7 +10,8 @@ import { optionalText } from "#/core/records";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import type { BookingStateDataProvider } from "./booking_state";
-import { isAwaited, isPaid, isUnanswered, type Money, MoneyState } from "./order_money";
+import { isAwaited, isPaid, isUnanswered, type Money, MoneyState, NOTHING_PAID } from "./order_money";
+import { hasReadNews, type People, Place } from "./order_people";
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
@@ -37,29 +38,9 @@ export const StoredOrder = v.object({
   state: MoneyState,
   isRest: v.boolean(),
   isHeld: v.optional(v.boolean(), false),
-  isWanted: v.optional(v.boolean(), false),
+  place: v.optional(Place, "booking"),
 });
 type StoredOrder = v.InferOutput<typeof StoredOrder>;
-
-/** What people have read of the money for an order, and said to that. */
-type Reading =
-  | "nobody knows"
-  /** The money may still arrive. They go on. */
-  | "it may arrive"
-  /** Nobody knows whether it is paid, and they pay all the same: for another trip, or once more for this one. */
-  | "they may pay for both"
-  | "they may pay twice"
-  | "it is paid"
-  /** It is paid, and they know where to find their trip: once the tickets come, nothing is left to say. */
-  | "all";
-
-export interface People {
-  /** Whether they don't want the order any more. */
-  readonly isLeft: boolean;
-  /** Whether they have gone to pay for the order in "My trips", where they read for how long the airline keeps it. */
-  readonly isWanted?: boolean;
-  readonly hasRead?: Reading | undefined;
-}
 
 /** An order that the airline has made for people of this phone. */
 export interface KnownOrder extends Omit<StoredOrder, keyof Money | keyof People> {
@@ -72,59 +53,36 @@ export interface KnownOrder extends Omit<StoredOrder, keyof Money | keyof People
 export function newOrder(
   { orderId = "", lastName = "", expirationDateTime }: OrderKey & Pick<CreatedOrder, "expirationDateTime">,
   booking: BookingStateDataProvider | undefined,
-): Omit<KnownOrder, "money"> {
+): KnownOrder {
   const { search = {}, flowInfo } = booking?.entryRequest ?? {};
   return {
     ...{ orderId, lastName, expirationDateTime, since: Date.now(), entryRequest: { search, flowInfo } },
     ...{ ...tripOf(booking), member: membershipNumber(SessionManager.profile), booking },
-    people: { isLeft: false },
+    ...{ money: NOTHING_PAID, people: { place: "booking" } },
   };
 }
 
-/** An order as the next run of the app finds it. Whoever hasn't gone to pay for it in "My trips" has left it by the end of the app. */
-export const storedOrder = ({ state, isRest, isHeld, isWanted, ...order }: StoredOrder): KnownOrder => ({
-  ...order,
-  money: { state, isRest, isHeld },
-  people: { isLeft: !isWanted && !isPaid({ state, isRest, isHeld }), isWanted },
-});
+/** An order as it is found once the app, or the member's session, has ended. Members have it in their account. */
+export function storedOrder({ state, isRest, isHeld, place, ...order }: StoredOrder): KnownOrder {
+  const withoutBooking = order.member ? "trips" : "lost";
+  return {
+    ...order,
+    money: { state, isRest, isHeld },
+    people: { place: place === "booking" ? withoutBooking : place },
+  };
+}
 
 /** What the next run has to go on with: nothing of what has been paid, once people have read so. */
 export function toStore({ booking: _, money, people, ...order }: KnownOrder): StoredOrder | undefined {
   const { isRest, isHeld, state } = money;
   if (state === "confirmed" && hasReadNews(people)) return undefined;
   // The next run finds nobody on the payment page.
-  const isWanted = people.isWanted === true && !people.isLeft;
-  return { ...order, isRest, isHeld, isWanted, state: state === "paying" ? "awaited" : state };
+  return { ...order, isRest, isHeld, place: people.place, state: state === "paying" ? "awaited" : state };
 }
-
-export const hasReadNews = ({ hasRead }: People): boolean => hasRead === "it is paid" || hasRead === "all";
-
-/** Whether people have read that nobody knows, and pay for the same once more: nobody keeps them from that. */
-export const paysTwice = ({ money, people }: KnownOrder): boolean =>
-  isAwaited(money) && people.hasRead === "they may pay twice";
-
-/**
- * Whether people have read that nobody knows whether the order is paid, and make another one beside it, or open its payment
- * page again.
- */
-export const isLetGo = ({ people }: KnownOrder): boolean =>
-  people.hasRead === "they may pay for both" || people.hasRead === "they may pay twice";
-
-/** Nobody knows whether people have paid, and they haven't decided what to do. */
-export const isInDoubt = (order: KnownOrder): boolean =>
-  isAwaited(order.money) && isUnanswered(order.money) && !isLetGo(order);
 
 /** A minute, in milliseconds. */
 export const A_MINUTE = 60_000;
 const A_WEEK = 7 * 24 * 60 * A_MINUTE;
-
-/** The airline has dropped what nobody has paid. A booking on hold it keeps for longer. */
-export const isTimeOver = ({ expirationDateTime, money }: KnownOrder): boolean =>
-  !isPaid(money) &&
-  (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
-
-/** Whether an order is so old that nobody asks about it any more, whatever the airline has said or not. */
-export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_WEEK;
 
 /**
  * How long money can be on its way: longer than any bank waits until people approve a payment in its app. Seats held for so
@@ -132,26 +90,39 @@ export const isOld = ({ since }: KnownOrder): boolean => Date.now() - since > A_
  */
 const LONGEST_WAY = 15 * A_MINUTE;
 
-export const isRecent = ({ since }: KnownOrder): boolean => Date.now() - since < LONGEST_WAY;
-
 /**
  * Whether money may be on its way: people may have paid before they left the payment page, though the airline knows of nothing
  * so far.
  */
-export const mayBeOnItsWay = (order: KnownOrder): boolean => isAwaited(order.money) && isRecent(order);
+export const mayBeOnItsWay = ({ money, since }: KnownOrder): boolean =>
+  isAwaited(money) && Date.now() - since < LONGEST_WAY;
+
+/** When the airline gets an order back, by the table of places: never while people have it, or once they have paid. */
+export function goesBackAt({ money, people, since }: KnownOrder): number {
+  const { place } = people;
+  if (isPaid(money) || place === "booking" || place === "trips") return Number.POSITIVE_INFINITY;
+  return place === "lost" || isAwaited(money) ? since + LONGEST_WAY : 0;
+}
 
 /**
- * What people have left, the airline gets back. Whoever has lost it with the end of the app finds it in "My trips" for as long as money can
- * be on its way.
+ * Whether the airline has dropped an order that nobody has paid, or it is so old that nobody asks about it any more. Of some, members
+ * never come back to read that they are paid.
  */
-export const mayGo = (order: KnownOrder): boolean =>
-  order.people.isLeft &&
-  !isPaid(order.money) &&
-  !(isRecent(order) && (isAwaited(order.money) || !order.booking));
+export function isOver(order: KnownOrder): boolean {
+  const { expirationDateTime, since, money } = order;
+  if (money.state === "paying") return false;
+  if (Date.now() - since > A_WEEK) return true;
+  const end = parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY;
+  return end < Date.now() && !isPaid(money) && !mayBeOnItsWay(order) && !isUnanswered(money);
+}
 
 /** A member has signed out since. Their ticket is made sure of all the same, and lies in their account. */
 export const isSomebodyElses = ({ member, booking }: KnownOrder): boolean =>
   member !== undefined && !booking && member !== membershipNumber(SessionManager.profile);
+
+/** Whether people have last read that nobody knows whether an order is paid, and wait for news. */
+export const isInDoubt = (order: KnownOrder): boolean =>
+  order.people.hasRead === "nobody knows" && !isSomebodyElses(order);
 
 type Trip = Pick<KnownOrder, "ways" | "flights" | "travellers">;
 
@@ -196,6 +167,15 @@ export const isSameTrip = (order: KnownOrder, booking: BookingStateDataProvider 
 
 export const isOtherTrip = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
   comparedWith(order, booking) === "other";
+
+/**
+ * Whether people have read that nobody knows whether an order is paid, and pay for a booking all the same: nobody keeps them from
+ * that.
+ */
+export const paysAllTheSame = (order: KnownOrder, booking: BookingStateDataProvider | undefined): boolean =>
+  isAwaited(order.money) &&
+  (order.people.hasRead === "they may pay twice" ||
+    (order.people.hasRead === "they may pay for both" && isOtherTrip(order, booking)));
 
 /**
  * Whether the next order of a booking would be for the same flights and somebody of the same people, who can't fly twice on

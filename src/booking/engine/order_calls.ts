@@ -4,7 +4,7 @@ import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import type { OrderKey } from "./known_order";
+import { goesBackAt, type OrderKey } from "./known_order";
 import { orderPayments } from "./order_payments";
 import { requireNoneAwaited, requireUnpaidAnywhere, UnsurePayment } from "./payment_guards";
 
@@ -26,8 +26,7 @@ export async function createBookingOrder(
   await requireNoneAwaited(service.booking);
   const isReplaced =
     before &&
-    ((await requireUnpaidAnywhere(before, service.booking)) ||
-      orderPayments.find(before)?.booking === service.booking);
+    ((await requireUnpaidAnywhere(before)) || orderPayments.find(before)?.booking === service.booking);
   const previousOrder = isReplaced ? before : undefined;
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",
@@ -44,7 +43,6 @@ export async function createBookingOrder(
   });
   const created = answer.body.data;
   if (previousOrder) await orderPayments.forget(previousOrder);
-  else void orderPayments.decide(before, { isLeft: true });
   await orderPayments.add(created, service.booking);
   return created;
 }
@@ -69,8 +67,9 @@ export async function fetchBookingOrder(
  */
 export async function deleteBookingOrder(service: BookingApiService, order: OrderKey): Promise<void> {
   const address = fillPath(EngineAddresses.order, requireId(order.orderId));
-  if (!(await requireUnpaidAnywhere(order, service.booking))) throw new UnsurePayment();
-  if (!orderPayments.find(order)?.people.isLeft) throw new Error("People want the order after all");
+  if (!(await requireUnpaidAnywhere(order))) throw new UnsurePayment();
+  const known = orderPayments.find(order);
+  if (!known || goesBackAt(known) > Date.now()) throw new Error("People want the order after all");
   const answer = await service.call(address, {
     method: "delete",
     changes: service.booking?.orderStanding,

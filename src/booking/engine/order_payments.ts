@@ -4,17 +4,13 @@ import { loadOnce } from "#/toolkit/load_once";
 import { PaymentNotes } from "#/travel/payments/payment_notes";
 import { type BookingStateDataProvider, paidOrders } from "./booking_state";
 import {
-  hasReadNews,
   isInDoubt,
-  isLetGo,
-  isOtherTrip,
   isSameTrip,
   isSomebodyElses,
   type KnownOrder,
   newOrder,
   type OrderKey,
-  type People,
-  paysTwice,
+  paysAllTheSame,
   StoredOrder,
   storedOrder,
   toStore,
@@ -27,9 +23,9 @@ import {
   type MoneyEvent,
   type MoneyState,
   moneyAfter,
-  NOTHING_PAID,
   type PaidFacts,
 } from "./order_money";
+import { type People, peopleAfter } from "./order_people";
 
 /**
  * The orders that the phone has stored. They are its own, not a member's: whoever signs out while nobody knows keeps the
@@ -45,7 +41,7 @@ const ANSWERS: readonly MoneyEvent[] = ["silence", "not yet", "too late"];
  * any more. It outlives the app. There are two sides to it, and one way to change each:
  *
  * - the money, as far as the phone has heard of it: `hear`, with the table of its states in `order_money.ts`
- * - what people want, and have read of it: `decide`
+ * - where people have it, and what they have read: `decide`, with the table of `order_people.ts`
  *
  * It asks nobody, and opens nothing. That is for `payment/open_orders`: it asks the airline, in the background and before an order
  * is changed, replaced or deleted, gives back what people have left, and tells them how a payment has ended.
@@ -87,7 +83,9 @@ export class OrderPayments {
 
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
-    return this.known.some((order) => isInDoubt(order) && !isSomebodyElses(order));
+    return this.known.some(
+      (order) => isInDoubt(order) && isAwaited(order.money) && isUnanswered(order.money),
+    );
   }
 
   /**
@@ -99,10 +97,9 @@ export class OrderPayments {
     await this.#restore();
     const beganAt = booking?.startedAt.getTime() ?? Date.now();
     return this.known.filter((order) => {
-      const { money, people, since } = order;
-      if (money.isRest || isSomebodyElses(order) || paysTwice(order)) return false;
-      if (!isAwaited(money)) return isPaid(money) && since > beganAt && isSameTrip(order, booking);
-      return !(people.hasRead === "they may pay for both" && isOtherTrip(order, booking));
+      const { money, since } = order;
+      if (money.isRest || isSomebodyElses(order) || paysAllTheSame(order, booking)) return false;
+      return isAwaited(money) || (isPaid(money) && since > beganAt && isSameTrip(order, booking));
     });
   }
 
@@ -111,7 +108,7 @@ export class OrderPayments {
     order: OrderKey & Pick<CreatedOrder, "expirationDateTime">,
     booking: BookingStateDataProvider | undefined,
   ): Promise<void> {
-    await this.#note({ ...newOrder(order, booking), money: NOTHING_PAID });
+    await this.#note(newOrder(order, booking));
   }
 
   /** Notes that something has happened to the money for an order. Answers whether the phone has stored it. */
@@ -122,24 +119,23 @@ export class OrderPayments {
   ): Promise<boolean> {
     // A late answer about an order that has gone since.
     if (!this.find(key) && ANSWERS.includes(event)) return false;
-    const before = this.find(key) ?? { ...newOrder(key, booking), money: NOTHING_PAID };
+    const before = this.find(key) ?? newOrder(key, booking);
     const money = moneyAfter(before.money, event, facts);
     if (money === before.money && event !== "opened") return this.#store();
     const isOld = ANSWERS.includes(event) || before.money.state === "paid";
     const since = isOld ? before.since : Date.now();
-    const people = peopleAfter(before, event);
+    const people = peopleAfter(before.people, event, before.money);
     return this.#note({ ...before, ...(booking && { booking }), money, people, since });
   }
 
   /**
-   * Notes that people have read something of an order, want it, or don't any more. Nobody can leave what is paid, or have read of
-   * money that is still to come: whoever pays the rest of a hold has read only of its fee.
+   * Notes where people have an order now, or what they have read of it. Nobody can have read of money that is still to come: whoever
+   * pays the rest of a hold has read only of its fee.
    */
   async decide(key: OrderKey | undefined, change: Partial<People>): Promise<void> {
     const order = this.find(key);
-    if (!order || (change.isLeft && isPaid(order.money))) return;
-    if (change.hasRead === "it is paid" && !hasArrived(order.money)) return;
-    const hasGoneOn = change.isLeft === false && !isPaid(order.money);
+    if (!order || (change.hasRead === "it is paid" && !hasArrived(order.money))) return;
+    const hasGoneOn = change.place && change.place !== "left" && !isPaid(order.money);
     const since = hasGoneOn ? Date.now() : order.since;
     await this.#note({ ...order, since, people: { ...order.people, ...change } });
   }
@@ -153,14 +149,12 @@ export class OrderPayments {
 
   /** Forgets all bookings but one. They know their travellers and their passports, which nobody else may read. */
   forgetBookings({ but }: { readonly but: BookingStateDataProvider | undefined }): void {
-    for (const [id, order] of this.#orders)
-      if (order.booking !== but)
-        this.#orders.set(id, {
-          ...order,
-          booking: undefined,
-          money: { ...order.money, payment: undefined },
-          people: { ...order.people, isLeft: !isPaid(order.money) && !order.people.isWanted },
-        });
+    for (const order of this.known) {
+      if (!order.booking || order.booking === but) continue;
+      const left = toStore(order);
+      if (left) this.#orders.set(order.orderId, storedOrder(left));
+      else this.#orders.delete(order.orderId);
+    }
   }
 
   /** Forgets everything, for tests: as on a phone that has never paid. */
@@ -185,31 +179,3 @@ export class OrderPayments {
 
 export const orderPayments = new OrderPayments();
 paidOrders.has = (order) => orderPayments.isPaid(order);
-
-/**
- * What people want and have read after an event. Whoever pays wants the order. Money that arrives is news, and so are the
- * tickets for those who have read that they are late.
- */
-function peopleAfter(order: KnownOrder, event: MoneyEvent): People {
-  const { isLeft, hasRead } = order.people;
-  switch (event) {
-    case "silence":
-      return isAwaited(order.money) && !isLetGo(order)
-        ? { ...order.people, hasRead: "nobody knows" }
-        : order.people;
-    // Whoever comes back from the payment page without having paid there is asked anew, but not told anew.
-    case "opened":
-      return { isLeft: false, hasRead: hasRead && "it may arrive" };
-    // Other money may arrive, of which they haven't read.
-    case "unclear":
-    case "rest":
-      return { isLeft };
-    case "paid":
-    case "confirmed": {
-      const knowsAll = hasRead === "all" || !isUnanswered(order.money);
-      return { isLeft: false, hasRead: hasReadNews(order.people) && !knowsAll ? undefined : hasRead };
-    }
-    default:
-      return order.people;
-  }
-}

@@ -1,8 +1,8 @@
 import { addBuiltInTexts } from "#/toolkit/translations";
 import { ExplainedFailure } from "#/travel/failures/explained_failure";
 import type { BookingStateDataProvider } from "./booking_state";
-import { isOtherTrip, type KnownOrder, type OrderKey, paysTwice } from "./known_order";
-import { isAwaited, isUnanswered } from "./order_money";
+import { isOtherTrip, type KnownOrder, type OrderKey, paysAllTheSame } from "./known_order";
+import { isAwaited, isPaid, isUnanswered } from "./order_money";
 import { orderPayments } from "./order_payments";
 import texts from "./payment_built_in_texts";
 
@@ -25,25 +25,29 @@ export const paidAlready = (): ExplainedFailure =>
     descKey: "booking_already_paid_desc",
   });
 
-export interface AskOptions {
-  /**
-   * Whether the order is deleted or replaced next, and money with it: neither an answer of a moment ago will do, nor that the
-   * trips can't tell.
-   */
-  readonly isAboutToGo?: boolean;
-}
+/** Whether money has arrived for an order. Rejects when nobody knows. */
+type Question = (order: KnownOrder) => Promise<boolean>;
 
-/** Whether people have paid for an order. Rejects when nobody knows. */
-type Question = (order: KnownOrder, options?: AskOptions) => Promise<boolean>;
-
-/** Asks the airline whether an order is paid. Until the payment hands down its own question, nobody can ask. */
-let hasPaid: Question = async (order) => {
-  if (isAwaited(order.money)) throw new UnsurePayment();
-  return orderPayments.isPaid(order);
+const askNobody: Question = async ({ money }) => {
+  if (isAwaited(money)) throw new UnsurePayment();
+  return false;
 };
 
-export function askWith(question: Question): void {
-  hasPaid = question;
+/**
+ * The questions to the airline: for what follows from a tap, and before an order is deleted or replaced. Until the payment hands them
+ * down, nobody can ask.
+ */
+let questions = { askAirline: askNobody, askAllServices: askNobody };
+
+export function askWith(handedDown: typeof questions): void {
+  questions = handedDown;
+}
+
+/** Whether people have paid for an order, if only the fee for a hold. Rejects with words for people when nobody knows. */
+export async function hasPaid(key: OrderKey): Promise<boolean> {
+  await orderPayments.readAll();
+  const order = orderPayments.find(key);
+  return order !== undefined && (isPaid(order.money) || (await questions.askAirline(order)));
 }
 
 /**
@@ -53,23 +57,19 @@ export function askWith(question: Question): void {
 export async function requireUnpaid(key: OrderKey): Promise<void> {
   await orderPayments.readAll();
   const order = orderPayments.find(key);
-  if (order && !paysTwice(order) && (await hasPaid(order))) throw paidAlready();
+  if (order && !paysAllTheSame(order, order.booking) && (await hasPaid(order))) throw paidAlready();
 }
 
 /**
  * Rejects before a call deletes or replaces an order that is paid: what has never been at the payment here may have been paid
  * on another phone, or in the web. Answers whether the airline has said that it isn't.
  */
-export async function requireUnpaidAnywhere(
-  key: OrderKey,
-  booking: BookingStateDataProvider | undefined,
-): Promise<boolean> {
+export async function requireUnpaidAnywhere(key: OrderKey): Promise<boolean> {
   await orderPayments.readAll();
-  if (!orderPayments.find(key)) await orderPayments.add(key, booking);
   const order = orderPayments.find(key);
-  if (order && (await hasPaid(order, { isAboutToGo: true }))) throw paidAlready();
-  const { money } = orderPayments.find(key) ?? {};
-  return !money || !isUnanswered(money);
+  if (!order) return false;
+  if (isPaid(order.money) || (await questions.askAllServices(order))) throw paidAlready();
+  return !isUnanswered((orderPayments.find(key) ?? order).money);
 }
 
 /**

@@ -197,7 +197,7 @@ test("an update of the app reads the open payments of the version before", async
   const before = { ...facts, orderId: "BEFORE", state: "awaited", isRest: money.isRest, isLeft: true };
   await new PaymentNotes("open_orders", v.any()).update(() => [before]);
   expect(await new OrderPayments().readAll()).toMatchObject([
-    { orderId: "BEFORE", money: { state: "awaited", isHeld: false }, people: { isLeft: true } },
+    { orderId: "BEFORE", money: { state: "awaited", isHeld: false }, people: { place: "lost" } },
   ]);
 });
 

@@ -4,7 +4,7 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { type OrderKey, paysTwice } from "#/booking/engine/known_order";
+import { type OrderKey, paysAllTheSame } from "#/booking/engine/known_order";
 import { hasArrived, isPaid } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
@@ -105,7 +105,7 @@ export async function payForOrder(
 async function askFrom(page: StackPage, key: OrderKey, { isOnHold }: PaymentOptions): Promise<boolean> {
   const order = orderPayments.find(key);
   // People have just decided to pay again.
-  if (!order || paysTwice(order)) return false;
+  if (!order || paysAllTheSame(order, order.booking)) return false;
   // The fee of a booking on hold has been paid, and now people pay the rest.
   if (isOnHold ? hasArrived(order.money) : isPaid(order.money)) return true;
   const asked = askAirline(order);
@@ -189,7 +189,7 @@ function endUnpaid(
   if (result.paymentTimeOut && !isOnHold) {
     track();
     restartBookingAtFareSelection();
-    void orderPayments.decide(order, { isLeft: true });
+    void orderPayments.decide(order, { place: "left" });
     void tellOfEndedTime();
     return { ending: "out of time" };
   }

@@ -27,7 +27,7 @@ export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
-  await orderPayments.decide(booking.createdOrder, { isLeft: false });
+  await orderPayments.decide(booking.createdOrder, { place: "booking" });
   if (await orPayAgain(booking.createdOrder, () => leadOnIfPaid(booking))) return false;
   const costBefore = currentOrder(booking) && tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.

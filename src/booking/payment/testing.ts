@@ -55,7 +55,7 @@ export async function holdOrder(booking: BookingStateDataProvider): Promise<void
 
 /** Leaves an order that people don't want any more. Ends once the app has done what it can about it. */
 export async function leaveOrder(order: CreatedOrder): Promise<void> {
-  await orderPayments.decide(order, { isLeft: true });
+  await orderPayments.decide(order, { place: "left" });
   await settleOrders();
 }
 

@@ -8,7 +8,7 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import { memberTokens } from "#/core/http/member_tokens";
+import { completeLogin } from "#/member/session/complete_login";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { unpaidOrders } from "#/travel/payments/late_payments_example";
@@ -99,8 +99,18 @@ test('whoever has lost a booking with the end of the app, and pays for it in "My
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
   await settleOrders();
   vi.useRealTimers();
-  expect([orderPayments.find(order), await touchesOf(order)]).toEqual([undefined, []]);
+  expect([orderPayments.stateOf(order), await touchesOf(order)]).toEqual(["confirmed", []]);
   expect(page.getByRole("dialog").elements()).toEqual([]);
+});
+
+test('an order that a guest has lost with the end of the app stays once "My trips" has it', async () => {
+  const { order } = await startOrderToPay();
+  orderPayments.forgetBookings({ but: undefined });
+  await storeTripByReference({ bookingReference: order.orderId ?? "", lastName: order.lastName ?? "" });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect([await settleOrders(), await touchesOf(order)]).toEqual([false, []]);
 });
 
 test("money is on its way from when people have gone to their bank's app, not from when they began to pay", async () => {
@@ -153,8 +163,8 @@ test.each([
     expect(await touchesOf(order)).toEqual([]);
     // People have read for how long the airline keeps the order, and may pay tomorrow.
     orderPayments.forgetBookings({ but: undefined });
-    expect(orderPayments.find(order)?.people.isLeft).toBe(false);
-    expect(await new OrderPayments().readAll()).toMatchObject([{ people: { isLeft: false } }]);
+    expect(orderPayments.find(order)?.people.place).toBe("trips");
+    expect(await new OrderPayments().readAll()).toMatchObject([{ people: { place: "trips" } }]);
   },
 );
 
@@ -174,8 +184,8 @@ test.each(["given back", "replaced", "replaced by one whose answer got lost"])(
   },
 );
 
-test('a member\'s order that had ended with the app leaves "My trips" with the next one, also when the answer to that got lost', async () => {
-  await memberTokens.signIn(await desk.memberTokens());
+test('a member\'s order that has ended with the app stays in "My trips" until the next one, also when the answer to that gets lost', async () => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
   const begin = async () => {
     const booking = await startBookingToPay();
     const travellerId = booking.cart?.data.travelers?.[0]?.id;
@@ -190,6 +200,10 @@ test('a member\'s order that had ended with the app leaves "My trips" with the n
   await storeTripByReference({ bookingReference, lastName });
   const booking = await begin();
   orderPayments.forgetBookings({ but: booking });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  vi.useRealTimers();
+  expect(await touchesOf({ orderId: bookingReference })).toEqual([]);
   await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "lost", once: true });
   await expect(makeOrder(booking)).rejects.toMatchObject({ outcome: "unknown" });
   await makeOrder(booking);

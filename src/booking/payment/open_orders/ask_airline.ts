@@ -1,13 +1,7 @@
-import {
-  A_MINUTE,
-  isRecent,
-  type KnownOrder,
-  mayBeOnItsWay,
-  type OrderKey,
-} from "#/booking/engine/known_order";
+import { A_MINUTE, type KnownOrder, mayBeOnItsWay } from "#/booking/engine/known_order";
 import { isAwaited, isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { type AskOptions, UnsurePayment } from "#/booking/engine/payment_guards";
+import { UnsurePayment } from "#/booking/engine/payment_guards";
 import { reportFailure } from "#/core/http/api_error";
 import { findArrivedPayment, findTrip, isHeldForLonger } from "./find_arrived_payment";
 
@@ -28,44 +22,39 @@ export function askedOnce<Answer>(ask: (order: KnownOrder) => Promise<Answer>): 
 }
 
 /**
- * Whether people have paid for an order, if only the fee for a hold. The airline is asked if the phone doesn't know. Rejects with words
+ * Whether money has arrived for what people were about to pay: for what follows from a tap, and in the background. Rejects with words
  * for people when there is no answer.
  */
-export async function hasPaid(key: OrderKey, options?: AskOptions): Promise<boolean> {
-  await orderPayments.readAll();
-  const order = orderPayments.find(key);
-  return orderPayments.isPaid(key) || (order !== undefined && (await askAirline(order, options)));
+export async function askAirline(order: KnownOrder): Promise<boolean> {
+  const { money } = order;
+  if (money.state === "unpaid") return false;
+  const isSilent = isUnanswered(money);
+  const sinceQuestion = Date.now() - (money.asked?.at ?? 0);
+  if (isAwaited(money)) return (isSilent || sinceQuestion > VALIDITY) && askEngine(order);
+  // Trips that haven't answered would have people wait at each tap.
+  return sinceQuestion > (isSilent ? A_MINUTE : VALIDITY) && (await askTrips(order))?.state === "paid";
 }
 
 /**
- * Whether money has arrived for what people were about to pay. Rejects like `hasPaid`. The engine is asked by the call that has tickets
- * issued, and might take that at its word: so only about orders whose payment page has been used.
+ * The same before an order is deleted or replaced, and money with it: people may have paid on another phone, or in the web. The engine is
+ * asked by the call that has tickets issued, and might take that at its word: so only where money may be on its way, or the trips don't
+ * say that there is none.
  */
-export async function askAirline(order: KnownOrder, { isAboutToGo }: AskOptions = {}): Promise<boolean> {
+export async function askAllServices(order: KnownOrder): Promise<boolean> {
   const { money } = order;
-  const isSilent = isUnanswered(money);
-  const sinceQuestion = Date.now() - (money.asked?.at ?? 0);
-  if (isAwaited(money)) {
-    const asksAnew = isAboutToGo || isSilent || sinceQuestion > VALIDITY;
-    if (asksAnew && (await askAboutPayment(order))) return true;
-    // People may have left the payment page here, and have paid in the web.
-    return isAboutToGo === true && (await askTrips(order)) === "paid";
-  }
-  const isUntouched = money.state === "unpaid";
-  if (isUntouched && !isAboutToGo) return false;
-  // Trips that haven't answered would have people wait at each tap.
-  const isKnown = !isAboutToGo && sinceQuestion < (isSilent ? A_MINUTE : VALIDITY);
-  const told = isKnown ? "unpaid" : await askTrips(order);
-  const isAnswer = told === "paid" || told === "unpaid" || (isUntouched && told !== "held");
-  if (isAnswer || !isAboutToGo) return told === "paid";
-  // The engine knows of fees, and of all else that was paid on its own page.
-  const hasArrived = await askAboutPayment(order).catch(() => false);
-  // Of all other payments, only the trips know. They get some time to answer.
-  if (!hasArrived && told === "silent" && isRecent(order)) await orderPayments.hear(order, "silence");
-  return hasArrived;
+  if (isAwaited(money) && (await askEngine(order))) return true;
+  const trip = await askTrips(order);
+  if (trip?.state === "paid") return true;
+  // They tell nothing of the fee for a hold, and may not have heard yet of what was paid on its own page.
+  const isClear = trip?.state === "on hold" ? !isHeldForLonger(trip, order) : money.state === "unpaid";
+  if (isAwaited(money) || isClear) return false;
+  if (await askEngine(order).catch(() => false)) return true;
+  // Of all other payments, only the trips know.
+  if (!trip) await orderPayments.hear(order, "silence");
+  return false;
 }
 
-const askAboutPayment = askedOnce(async (order) => {
+const askEngine = askedOnce(async (order) => {
   const { isRest } = order.money;
   try {
     const { event, payment } = await findArrivedPayment(order);
@@ -81,28 +70,25 @@ const askAboutPayment = askedOnce(async (order) => {
 });
 
 /**
- * Asks the trips whether an order is paid. One that nobody has paid for as far as this phone knows may have been paid on
- * another one, in the web, or against the word of the payment page. That is rare: nobody is kept from anything if the trips
+ * Asks the trips about an order, and notes if it is paid. One that nobody has paid for as far as this phone knows may have been paid
+ * on another one, in the web, or against the word of the payment page. That is rare: nobody is kept from anything if the trips
  * can't tell.
  */
-const askTrips = askedOnce(async (order): Promise<"paid" | "unpaid" | "held" | "unknown" | "silent"> => {
+const askTrips = askedOnce(async (order) => {
   const trip = await findTrip(order, AbortSignal.timeout(3000)).catch(() => undefined);
   if (trip?.state !== "paid") {
     // The engine has just told of an order that is awaited: nobody is in doubt because the trips can't.
     void orderPayments.hear(order, trip || isAwaited(order.money) ? "not yet" : "silence");
-    // The trips may not have heard of a payment yet, and tell nothing of fees.
-    if (trip?.state !== "on hold") return trip ? "unknown" : "silent";
-    return isHeldForLonger(trip, order) ? "held" : "unpaid";
-  }
-  if (order.money.state === "unpaid" && !order.booking) {
+  } else if (order.money.state === "unpaid" && !order.booking) {
     // Whoever has never been at its payment page has paid elsewhere, and knows so.
-    await orderPayments.forget(order);
-    return "paid";
+    await orderPayments.decide(order, { hasRead: "all" });
+    await orderPayments.hear(order, "confirmed");
+  } else {
+    await orderPayments.hear(order, "unclear");
+    // The engine may not know of what was paid in the web.
+    if (!(await askEngine(order))) await orderPayments.hear(order, "confirmed");
   }
-  await orderPayments.hear(order, "unclear");
-  // The engine may not know of what was paid in the web.
-  if (!(await askAboutPayment(order))) await orderPayments.hear(order, "confirmed");
-  return "paid";
+  return trip;
 });
 
 /** Has the airline issue the tickets of an order that people have paid. Rejects when it doesn't answer that. */

@@ -1,13 +1,12 @@
 import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isOtherTrip, type KnownOrder, type OrderKey } from "#/booking/engine/known_order";
+import { isOtherTrip, type KnownOrder, mayBeOnItsWay, type OrderKey } from "#/booking/engine/known_order";
 import { isAwaited, isUnanswered, NOTHING_PAID } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { paidAlready, UnsurePayment } from "#/booking/engine/payment_guards";
+import { hasPaid, paidAlready, UnsurePayment } from "#/booking/engine/payment_guards";
 import { aboveLoading } from "#/design/base/panels/above_loading";
 import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
-import { hasPaid } from "./ask_airline";
 import { openConfirmation } from "./payment_news";
 
 // Questions that pages ask. Each function asks the airline if that has to be, and answers whether people have paid: then there
@@ -61,8 +60,10 @@ async function letGo(order: KnownOrder, isOther: boolean, doubt: unknown): Promi
   const canAsk = doubt instanceof UnsurePayment && (isOther || isUnanswered(order.money));
   const question = isOther ? "booking_payment_other_trip" : "booking_payment_same_trip";
   if (!canAsk || !(await wantsToPay(order, question))) throw doubt;
-  const hasRead = isOther ? "they may pay for both" : "they may pay twice";
-  await orderPayments.decide(order, { isLeft: !isOther || order.people.isLeft, hasRead });
+  await orderPayments.decide(
+    order,
+    isOther ? { hasRead: "they may pay for both" } : { place: "left", hasRead: "they may pay twice" },
+  );
 }
 
 /**
@@ -71,7 +72,7 @@ async function letGo(order: KnownOrder, isOther: boolean, doubt: unknown): Promi
  */
 export async function knowsOfLateMoney(key: OrderKey): Promise<boolean> {
   const order = orderPayments.find(key);
-  if (!order || !isAwaited(order.money)) return true;
+  if (!order || !mayBeOnItsWay(order)) return true;
   if (["it may arrive", "they may pay twice"].includes(order.people.hasRead ?? "")) return true;
   if (!(await wantsToPay(order, "booking_payment_awaited_desc", "booking_payment_awaited"))) return false;
   await orderPayments.decide(order, { hasRead: "it may arrive" });

@@ -2,16 +2,10 @@ import { reaction, when } from "mobx";
 import { isBookingPage } from "#/booking/engine/booking_pages";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
-import {
-  hasReadNews,
-  isLetGo,
-  isOtherTrip,
-  isSameTrip,
-  isSomebodyElses,
-  type KnownOrder,
-} from "#/booking/engine/known_order";
+import { isOtherTrip, isSameTrip, isSomebodyElses, type KnownOrder } from "#/booking/engine/known_order";
 import { isUnanswered } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
+import { hasLetGo, hasReadNews } from "#/booking/engine/order_people";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { formatMomentText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
@@ -69,10 +63,10 @@ async function tellNews(order: KnownOrder): Promise<void> {
  * message, and go on.
  */
 function opensByItself(order: KnownOrder): boolean {
-  const { orderId, booking, money, entryRequest } = order;
+  const { orderId, booking, money, people, entryRequest } = order;
   const page = appNavigator.currentRouteName;
   // The news of a booking on hold has been read before, and who has paid for something else since only hears of it.
-  if (!booking || !money.payment || money.isRest || isLetGo(order) || isPaying()) return false;
+  if (!booking || !money.payment || money.isRest || hasLetGo(people) || isPaying()) return false;
   const isTheirs =
     booking.createdOrder?.orderId === orderId || booking.entryRequest.search === entryRequest.search;
   return page === "/home" || (isBookingPage(page) && currentBooking() === booking && isTheirs);

@@ -1,18 +1,9 @@
 import { reaction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
-import {
-  A_MINUTE,
-  isInDoubt,
-  isOld,
-  isSomebodyElses,
-  isTimeOver,
-  type KnownOrder,
-  mayBeOnItsWay,
-  mayGo,
-} from "#/booking/engine/known_order";
+import { A_MINUTE, goesBackAt, isInDoubt, isOver, type KnownOrder } from "#/booking/engine/known_order";
 import { callInSession } from "#/booking/engine/open_session";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
-import { isAwaited, isPaid, isUnanswered } from "#/booking/engine/order_money";
+import { isAwaited } from "#/booking/engine/order_money";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { repeatedQuestion } from "#/core/ask_again";
 import { reportFailure } from "#/core/http/api_error";
@@ -20,7 +11,8 @@ import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
-import { askAirline, askedOnce, askForTickets } from "./ask_airline";
+import { readTrips } from "#/trips/store/trips_store";
+import { askAirline, askAllServices, askedOnce, askForTickets } from "./ask_airline";
 import { bookingOf, findTrip, isAnswer } from "./find_arrived_payment";
 import { tellOfDoubt, tellOfMissing } from "./payment_news";
 
@@ -29,9 +21,15 @@ import { tellOfDoubt, tellOfMissing } from "./payment_news";
 /** How long a new session may take, in milliseconds. */
 const PATIENCE = 10_000;
 
-/** Money may still arrive, tickets haven't been issued, or people have left an order that the airline still holds. */
-const isUnsettled = ({ money, people }: KnownOrder): boolean =>
-  ["awaited", "paid"].includes(money.state) || (people.isLeft && money.state !== "paying" && !isPaid(money));
+/** Whether people have given up an order that the airline still holds. */
+const isGivenUp = (order: KnownOrder): boolean =>
+  goesBackAt(order) < Number.POSITIVE_INFINITY && order.money.state !== "paying";
+
+const mayGo = (order: KnownOrder): boolean => goesBackAt(order) <= Date.now();
+
+/** Money may still arrive, tickets haven't been issued, or an order is to go back. */
+const isUnsettled = (order: KnownOrder): boolean =>
+  ["awaited", "paid"].includes(order.money.state) || isGivenUp(order);
 
 /** Asks the airline about all that is unsettled. Answers whether something is left. */
 export const settleOrders = shareRun(async (): Promise<boolean> => {
@@ -40,14 +38,6 @@ export const settleOrders = shareRun(async (): Promise<boolean> => {
   for (const order of orderPayments.known.filter(isOver)) await orderPayments.forget(order);
   return orderPayments.known.some(isUnsettled);
 });
-
-/**
- * Whether the airline has dropped an order, or nobody asks about it any more. Of some, members never come back to read that
- * they are paid.
- */
-const isOver = (order: KnownOrder): boolean =>
-  order.money.state !== "paying" &&
-  (isOld(order) || (isTimeOver(order) && !mayBeOnItsWay(order) && !isUnanswered(order.money)));
 
 const trySettling = (order: KnownOrder): Promise<void> =>
   settle(order).catch((error) => logDebug("Error occurred", error));
@@ -64,14 +54,14 @@ export function watchUnsettled(): void {
     (unsettled) => unsettled && askAgain(),
     { fireImmediately: true },
   );
-  // Orders that people have left are looked after at once, and again in the moment in which they can go.
-  const left = () => orderPayments.known.filter((order) => order.people.isLeft && isUnsettled(order));
+  // Orders that people have given up are looked after at once, and again in the moment in which they can go.
+  const givenUp = () => orderPayments.known.filter(isGivenUp);
   reaction(
     () =>
-      left()
+      givenUp()
         .map((order) => `${order.orderId} ${currentMinute() > 0 && mayGo(order)}`)
         .join(),
-    () => Promise.all(left().map(trySettling)),
+    () => Promise.all(givenUp().map(trySettling)),
     { fireImmediately: true },
   );
 }
@@ -92,25 +82,27 @@ async function settlePayment(order: KnownOrder): Promise<void> {
 }
 
 /** Whoever leaves or starts the app anew reads once that nobody knows. In a booking, its pages say so. */
-function tellOnce({ orderId, lastName, people }: KnownOrder): void {
-  const order = orderPayments.find({ orderId, lastName });
-  if (!order || !isInDoubt(order) || isSomebodyElses(order) || people.hasRead === "nobody knows") return;
-  if (!order.booking || order.people.isLeft) tellOfDoubt();
+function tellOnce(before: KnownOrder): void {
+  const order = orderPayments.find(before);
+  if (!order || !isInDoubt(order) || isInDoubt(before)) return;
+  if (order.people.place !== "booking") tellOfDoubt();
 }
 
 /** Tells people that their money hasn't arrived, but not before money that is on its way has had the time to. */
 async function tellIfMissing(order: KnownOrder): Promise<void> {
-  const isDoubted = order.people.hasRead === "nobody knows" && !isSomebodyElses(order);
-  if (!isDoubted || Date.now() - order.since < A_MINUTE) return;
+  if (!isInDoubt(order) || Date.now() - order.since < A_MINUTE) return;
   // People may have paid in the web meanwhile, of which only the trips know.
-  if (await askAirline(order, { isAboutToGo: true })) return;
+  if (await askAllServices(order)) return;
   await orderPayments.decide(order, { hasRead: "it may arrive" });
   void tellOfMissing(order);
 }
 
 /** Gives an order back. The airline is asked once more before it deletes anything. */
 async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
-  const { orderId: pnr, lastName } = order;
+  const { orderId: pnr, lastName, people } = order;
+  // Guests may have looked it up, or signed in since.
+  if (people.place === "lost" && (await readTrips()).has(pnr))
+    return orderPayments.decide(order, { place: "trips" });
   const booking = bookingOf(order);
   const service = getBookingApiService(() => booking);
   let isHeld = false;
@@ -120,14 +112,14 @@ async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
     if (!isAnswer(error)) throw error;
     // The airline may only have refused another session, such as for flights that have left, and nobody has asked about the
     // money.
-    if (await askAirline(order, { isAboutToGo: true })) return;
+    if (await askAllServices(order)) return;
     // An order that the airline refuses to delete, it drops by itself. Until then, people may pay for it on another phone.
     const trip = await findTrip(order, AbortSignal.timeout(PATIENCE)).catch(() => undefined);
     isHeld = trip?.state !== "gone";
     await orderPayments.forget(order);
   }
   if (orderPayments.find(order)) return;
-  if (order.people.hasRead === "nobody knows" && !isSomebodyElses(order)) void tellOfMissing(order);
+  if (isInDoubt(order)) void tellOfMissing(order);
   // "My trips" would go on asking people to pay for it.
   if (!isHeld) await deleteStoredTrip(pnr, lastName).catch(reportFailure);
   // People may come back to the booking, and order anew.

@@ -5,7 +5,7 @@ import { orderPayments } from "#/booking/engine/order_payments";
 import { askWith } from "#/booking/engine/payment_guards";
 import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
-import { hasPaid } from "./ask_airline";
+import { askAirline, askAllServices } from "./ask_airline";
 import { watchNews } from "./payment_news";
 import { watchUnsettled } from "./settle_orders";
 
@@ -18,7 +18,7 @@ export function watchOrders(): Promise<void> {
 }
 
 async function watch(): Promise<void> {
-  askWith(hasPaid);
+  askWith({ askAirline, askAllServices });
   await orderPayments.readAll();
   watchNews();
   watchUnsettled();
@@ -37,7 +37,8 @@ function watchWishes(): void {
   reaction(
     () => appNavigator.stack.pages.some(({ name }) => isBookingPage(name)),
     (isBooking) => {
-      if (hasBooking()) void orderPayments.decide(currentBookingState().unpaidOrder, { isLeft: !isBooking });
+      const place = isBooking ? "booking" : "left";
+      if (hasBooking()) void orderPayments.decide(currentBookingState().unpaidOrder, { place });
     },
   );
   // "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web.
@@ -48,6 +49,6 @@ function watchWishes(): void {
       const reference = "pnrOrEticket" in args && String(args.pnrOrEticket).toUpperCase();
       return orderPayments.known.find(({ orderId }) => orderId === reference)?.orderId;
     },
-    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { isLeft: false, isWanted: true }),
+    (orderId) => void orderPayments.decide({ orderId, lastName: "" }, { place: "trips" }),
   );
 }
