@@ -55,6 +55,9 @@ export default class BookingWalk implements Walk {
    * as long as it says there.
    */
   readonly #wanted: string[] = [];
+  /** Those of them that the member's account surely has. */
+  readonly #lost: OrderTruth[] = [];
+  #hasLostSession = false;
 
   constructor(readonly me: Traveller) {
     me.throwAnew("flight");
@@ -78,9 +81,13 @@ export default class BookingWalk implements Walk {
       if (me.chance(0.2)) await searchFlights(me, this.#party);
       else await me.open(`booking_dsp_entry?simulatorId=${this.#pickSearch()}`);
       await me.find(/^(Select fare family|Continue|Try again)/, { within: 8000 });
+      const before = (await this.#orders()).map(({ id }) => id);
       await this.#goOn().catch(async (end) => {
-        const unpaid = (await this.#orders()).filter(({ goneAt, payments }) => !goneAt && !payments.length);
-        if (this.#isMember && end instanceof AppClosed) this.#wanted.push(unpaid.at(-1)?.id ?? "");
+        const made = (await this.#orders()).find((order) => isHeld(order) && !before.includes(order.id));
+        if (made && this.#isMember && end instanceof AppClosed) {
+          this.#wanted.push(made.id);
+          if (!this.#hasLeft && !this.#hasLostSession) this.#lost.push(made);
+        }
         throw end;
       });
     },
@@ -144,12 +151,11 @@ export default class BookingWalk implements Walk {
     },
     "a quarter of an hour later, the airline holds nothing that people have given up, and nobody is asked for money for it":
       async () => {
-        if (!this.#isBackLater) await this.me.comeBackLater(16);
-        this.#isBackLater = true;
+        await this.#comeBackLater();
         const orders = (await this.#orders()).filter(
           ({ id }) => !this.#wanted.some((text) => text.includes(id)),
         );
-        const held = orders.filter((order) => !(order.goneAt || order.payments.length || order.isUnread));
+        const held = orders.filter((order) => isHeld(order) && !order.isUnread);
         const trips = (await this.#myTrips()).filter((trip) => /Pay (now|within)/.test(trip));
         // Members have others, too.
         const wanted = trips.filter((trip) =>
@@ -157,7 +163,21 @@ export default class BookingWalk implements Walk {
         );
         return [...held.map(({ id }) => `${id} is held`), ...wanted.map((trip) => `"My trips" has ${trip}`)];
       },
+    'what members have lost with the app lives for as long as "My trips" says, unless they book it again':
+      async () => {
+        await this.#comeBackLater();
+        const orders = await this.#orders();
+        return this.#lost
+          .filter(({ id }) => orders.find((order) => order.id === id)?.goneAt)
+          .filter((lost) => !orders.some((order) => order.id !== lost.id && isSameTrip(lost, order)))
+          .map(({ id }) => `${id} is gone`);
+      },
   };
+
+  async #comeBackLater(): Promise<void> {
+    if (!this.#isBackLater) await this.me.comeBackLater(16);
+    this.#isBackLater = true;
+  }
 
   #orders = () => this.me.truth<OrderTruth[]>("orders");
   #paid = async () => (await this.#orders()).filter(({ payments }) => payments.length);
@@ -190,7 +210,9 @@ export default class BookingWalk implements Walk {
       return signOut(me);
     }
     await beSignedIn(me, MEMBER);
-    if (me.chance(0.2)) me.meanwhile(() => sleep(me.upTo(30_000)).then(() => endSession(me)));
+    if (!me.chance(0.2)) return;
+    this.#hasLostSession = true;
+    me.meanwhile(() => sleep(me.upTo(30_000)).then(() => endSession(me)));
   }
 
   /** Taps whatever leads on, to the payment and beyond. */
@@ -281,6 +303,8 @@ export default class BookingWalk implements Walk {
     }
   }
 }
+
+const isHeld = ({ goneAt, payments }: OrderTruth): boolean => !goneAt && !payments.length;
 
 const isSameTrip = (one: OrderTruth, other: OrderTruth): boolean =>
   one.flights.some((flight) => other.flights.includes(flight)) &&

@@ -10,7 +10,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { totalToPay } from "#/booking/fare/rules/selection_facts";
 import { lacksBundleSeat } from "#/booking/model/bundled_lines";
 import { insurancesToPay } from "#/booking/model/insurance_offers";
-import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
+import { isStillAhead, type TimeToThinkSelection } from "#/booking/model/payment_choices";
 import {
   currentOrder,
   formatTripAmount,
@@ -135,7 +135,8 @@ export class CartCtrl extends BaseCtrl {
     const { timeToThinkChoice, createdOrder } = this.booking;
     if (!this.summary.isOrdered) return undefined;
     const last = this.#lastHold?.orderId === createdOrder?.orderId ? this.#lastHold?.hold : undefined;
-    return timeToThinkChoice ?? last;
+    const hold = timeToThinkChoice ?? last;
+    return hold && isStillAhead(hold) ? hold : undefined;
   }
 
   @computed get next(): NextStep {

@@ -317,6 +317,16 @@ test("a rest that has been paid against the word of the payment page isn't asked
   await expect.poll(reported).toEqual([2, 2]);
 });
 
+test("nobody is asked to pay the rest once their hold is over", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 73 * 3_600_000 });
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.element(text("The time to pay the rest is over")).toBeVisible();
+  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+});
+
 test("whoever goes to change the booking in the web doesn't come back to a page that may not hold any more", async () => {
   await startOrderWithSeats();
   await open(await payAtOnce("Pay only to hold the booking"));

@@ -34,6 +34,7 @@ import { settings } from "#/core/settings";
 import { selectTabInFront } from "#/pages/navigation/navigation_in_front";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -159,6 +160,12 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     return formatDeadline(this.#deadlineOf(this.payment), sessionLocaleOf(this.booking));
   }
 
+  /** Whether people can't pay the rest any more. The airline has given their flights back. */
+  @computed get isHoldOver(): boolean {
+    const deadline = this.#deadlineOf(this.payment)?.getTime() ?? Number.POSITIVE_INFINITY;
+    return this.isOnHold && deadline <= currentMinute();
+  }
+
   #deadlineOf({ tttExpiryDateTime }: PaymentResult): Date | undefined {
     return parseApiDateTime(tttExpiryDateTime) ?? this.booking.timeToThinkChoice?.expiry;
   }
@@ -168,10 +175,12 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   @computed get status() {
-    const { payment, isOnHold, hasTickets, booking } = this;
+    const { payment, isOnHold, isHoldOver, hasTickets, booking } = this;
     const email = this.shown.data?.contacts?.mainContact?.email?.address;
     const session = sessionLocaleOf(booking);
-    return describePayment({ payment, paidOn: this.#paidOn, isOnHold, hasTickets, email, session });
+    return describePayment({
+      ...{ payment, paidOn: this.#paidOn, isOnHold, isHoldOver, hasTickets, email, session },
+    });
   }
 
   @computed get passengers() {

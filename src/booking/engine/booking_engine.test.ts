@@ -143,6 +143,18 @@ test.each([2, -2])(
   },
 );
 
+test("a renewed session lasts from when it came: people can pause for an hour twice", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const state = await beginBooking();
+  const service = getBookingApiService(() => state);
+  for (const pauses of [0, 1, 2]) {
+    await desk.clearLog();
+    await createBookingCart(service, [flights(10, 20)]);
+    expect([pauses, await openings()]).toEqual([pauses, Math.min(pauses, 1)]);
+    vi.setSystemTime(Date.now() + 61 * 60_000);
+  }
+});
+
 test("when the renewal fails, each waiting request says why, and the next attempt works", async () => {
   const state = await beginBooking("SHORT");
   const service = getBookingApiService(() => state);

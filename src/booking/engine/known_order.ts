@@ -62,15 +62,12 @@ export function newOrder(
   };
 }
 
-/** An order as it is found once the app, or the member's session, has ended. Members have it in their account. */
-export function storedOrder({ state, isRest, isHeld, place, ...order }: StoredOrder): KnownOrder {
-  const withoutBooking = order.member ? "trips" : "lost";
-  return {
-    ...order,
-    money: { state, isRest, isHeld },
-    people: { place: place === "booking" ? withoutBooking : place },
-  };
-}
+/** An order as it is found once the app, or the member's session, has ended. */
+export const storedOrder = ({ state, isRest, isHeld, place, ...order }: StoredOrder): KnownOrder => ({
+  ...order,
+  money: { state, isRest, isHeld },
+  people: { place: place === "booking" ? "lost" : place },
+});
 
 /** What the next run has to go on with: nothing of what has been paid, once people have read so. */
 export function toStore({ booking: _, money, people, ...order }: KnownOrder): StoredOrder | undefined {
@@ -98,9 +95,11 @@ export const mayBeOnItsWay = ({ money, since }: KnownOrder): boolean =>
   isAwaited(money) && Date.now() - since < LONGEST_WAY;
 
 /** When the airline gets an order back, by the table of places: never while people have it, or once they have paid. */
-export function goesBackAt({ money, people, since }: KnownOrder): number {
+export function goesBackAt(order: KnownOrder): number {
+  const { money, people, since } = order;
   const { place } = people;
-  if (isPaid(money) || place === "booking" || place === "trips") return Number.POSITIVE_INFINITY;
+  const isTheirs = place === "booking" || place === "trips" || (place === "lost" && isSomebodyElses(order));
+  if (isPaid(money) || isTheirs) return Number.POSITIVE_INFINITY;
   return place === "lost" || isAwaited(money) ? since + LONGEST_WAY : 0;
 }
 

@@ -4,14 +4,14 @@ import { isAwaited, isUnanswered, type Money, type MoneyEvent } from "./order_mo
 /**
  * Where people have an order, and when the airline gets it back if nobody has paid:
  *
- * | Place       | Means                                                         | It goes back                          |
- * | ----------- | ------------------------------------------------------------- | ------------------------------------- |
- * | `"booking"` | They are booking it                                           | Never                                 |
- * | `"trips"`   | "My trips" has it, and says for how long the airline keeps it | Never: the airline drops it by itself |
- * | `"lost"`    | It has gone with the app, and guests find it nowhere          | After 15 minutes                      |
- * | `"left"`    | They don't want it any more                                   | Once no money can be on its way       |
+ * | Place       | Means                                                         | It goes back                             |
+ * | ----------- | ------------------------------------------------------------- | ---------------------------------------- |
+ * | `"booking"` | They are booking it                                           | Never                                    |
+ * | `"trips"`   | "My trips" has it, and says for how long the airline keeps it | Never: the airline drops it by itself    |
+ * | `"lost"`    | It has gone with the app, or with the member's session        | After 15 minutes, if "My trips" lacks it |
+ * | `"left"`    | They don't want it any more                                   | Once no money can be on its way          |
  *
- * When the app or the member's session ends, `"booking"` becomes `"trips"` for members, and `"lost"` for guests.
+ * Only its member can tell whether "My trips" has what went with their session.
  */
 export const Place = v.picklist(["booking", "trips", "lost", "left"]);
 type Place = v.InferOutput<typeof Place>;

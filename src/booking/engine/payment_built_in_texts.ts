@@ -39,9 +39,13 @@ export default {
       "The airline hasn't issued them so far. We keep asking, and tell you once they're there. You'll find your booking under My trips.",
     booking_already_paid: "This booking has been paid",
     booking_already_paid_desc: "It can't be changed here any more. You'll find it under My trips.",
+    booking_order_gone: "The airline doesn't hold your booking any more",
+    booking_order_gone_desc:
+      "It keeps a booking only for a while when nobody pays for it. To fly, please choose your flights again.",
+    booking_order_gone_yes: "Choose flights",
     booking_payment_time_over: "The time to pay is over",
     booking_payment_time_over_desc:
-      "The airline hasn't received any money from you. To book, please choose your flights again.",
+      "So far, the airline hasn't received any money from you. To book, please choose your flights again.",
   },
   fr_FR: {
     booking_okay: "OK",
@@ -80,8 +84,12 @@ export default {
       "La compagnie ne les a pas encore émis. Nous continuons à l'interroger et vous préviendrons. Vous trouverez votre réservation dans Mes voyages.",
     booking_already_paid: "Cette réservation est payée",
     booking_already_paid_desc: "Elle ne peut plus être modifiée ici. Vous la trouverez dans Mes voyages.",
+    booking_order_gone: "La compagnie ne garde plus votre réservation",
+    booking_order_gone_desc:
+      "Sans paiement, elle ne garde une réservation que pour un temps. Pour partir, veuillez choisir à nouveau vos vols.",
+    booking_order_gone_yes: "Choisir des vols",
     booking_payment_time_over: "Le délai de paiement est écoulé",
     booking_payment_time_over_desc:
-      "La compagnie n'a pas reçu d'argent de votre part. Pour réserver, veuillez choisir à nouveau vos vols.",
+      "Pour l'instant, la compagnie n'a pas reçu d'argent de votre part. Pour réserver, veuillez choisir à nouveau vos vols.",
   },
 } satisfies TranslationTables;

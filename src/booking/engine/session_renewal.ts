@@ -9,10 +9,7 @@ import { decodeSessionTokenPayload } from "./session_token";
 
 const RENEWED_BEFORE_END = 300_000;
 
-/**
- * The token that a booking uses, and since when: it goes out right after it has come. The phone's clock may be hours wrong, but
- * runs as fast as the airline's.
- */
+/** The token that a booking uses, and since when. The phone's clock may be hours wrong, but runs as fast as the airline's. */
 const tokensInUse = new WeakMap<
   BookingStateDataProvider,
   { readonly token: string; readonly since: number }
@@ -47,6 +44,8 @@ function renewalOf(state: BookingStateDataProvider, service: Pick<BaseService, "
       const request = { ...buildInitialisationRequest(state.entryRequest), keepSession: true };
       const { sessionToken } = await initialiseBookingSession(service, request);
       state.sessionToken = sessionToken ?? state.sessionToken;
+      // Its time runs from now on, also if people take an hour until their next tap.
+      if (sessionToken) endOf(state, sessionToken);
     });
   renewals.set(state, renewal);
   return renewal;

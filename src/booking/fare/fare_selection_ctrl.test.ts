@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { dayAhead } from "#/booking/engine/testing";
 import { flightIdsOf } from "#/booking/model/bound_details";
@@ -129,6 +130,25 @@ test.each(["broken", "lost"] as const)(
     );
   },
 );
+
+test.each([
+  ["goes on", "Continue", ["/home", FARE_SELECTION, "/booking_passengers_info"]],
+  ["looks at the flights anew", "booking_cancel", ["/home", FARE_SELECTION]],
+] as const)("whoever reads that a fare has become dearer since %s", async (_, answer, pages) => {
+  const fares = await openLoaded("oneway");
+  chooseFare(fares);
+  const { original } = fares.boundList.selection?.airBound.prices?.totalPrice ?? {};
+  Object.assign(original ?? {}, { amount: (original?.amount ?? 0) - 1000 });
+  const goesOn = fares.continueWithSelectedFare();
+  const question = page.getByRole("dialog", { name: "Your booking costs more than before" });
+  await question.getByRole("button", { name: answer }).click();
+  await arrivedAt(...pages);
+  await goesOn;
+  if (answer === "Continue") return;
+  await loaded();
+  await goOn(fares);
+  await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
+});
 
 test("an impatient finger makes one cart and opens one page", async () => {
   await goOn(await openLoaded("oneway"));

@@ -10,8 +10,10 @@ import { currentBookingState, hasBooking } from "#/booking/engine/current_bookin
 import { renewChangedSession } from "#/booking/engine/open_session";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
+import { tripCost } from "#/booking/model/trip_cost";
 import { changeSearch } from "#/booking/shared/change_search";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
+import { confirmNewTotal } from "#/booking/shared/price/confirm_new_total";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -25,7 +27,7 @@ import { fetchPageAfterFlights, openPageAfterFare, replaceByCalendarMatrix } fro
 import { trackFareTap } from "./fare_tracking";
 import type { CalendarMatrixCell } from "./records/calendar_matrix";
 import { boundTitle } from "./rules/bound_names";
-import { departureDay } from "./rules/selection_facts";
+import { amountToPay, departureDay } from "./rules/selection_facts";
 
 /** The choice of a fare for one bound, from the search for its flights to the next page. */
 export class FareSelectionCtrl extends BaseCtrl {
@@ -286,6 +288,12 @@ export class FareSelectionCtrl extends BaseCtrl {
         this.continuing = false;
         return;
       }
+      if (this.#isLastBound && !(await this.#confirmsPrice())) {
+        this.continuing = false;
+        // The list is as old as the price that people have read.
+        void this.loadFlights();
+        return;
+      }
       const shown = new Promise<void>((resolve) => {
         this.#nextPageShown = resolve;
       });
@@ -296,6 +304,15 @@ export class FareSelectionCtrl extends BaseCtrl {
       this.continuing = false;
       if (!this.signal.aborted) this.#fail(error, "dateError");
     }
+  }
+
+  /** Asks people before they go on with flights that cost more by now than this page says. */
+  #confirmsPrice(): Promise<boolean> {
+    const { cart, selectedAirBounds } = this.bookingState;
+    const read = amountToPay([...selectedAirBounds.values()]);
+    const cost = tripCost({ cart });
+    const total = read?.currencyCode === cost?.currencyCode ? read?.amount : undefined;
+    return confirmNewTotal(cost, total === undefined ? undefined : { total, flights: { total } });
   }
 
   /** Starts again from the flights, with another search. */

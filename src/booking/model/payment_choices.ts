@@ -1,3 +1,5 @@
+import { currentMinute } from "#/toolkit/minute_clock";
+
 /** The currency in which people want to pay, if it isn't that of their order. */
 export interface DisplayCurrency {
   /** The amount of this currency that one of the order's currency is worth. */
@@ -18,3 +20,7 @@ export interface TimeToThinkSelection {
   readonly serviceId: string | undefined;
   readonly quantity: number | undefined;
 }
+
+/** Whether people can still have a hold: nobody pays for one that is over. */
+export const isStillAhead = ({ expiry }: TimeToThinkSelection): boolean =>
+  !expiry || expiry.getTime() > currentMinute();

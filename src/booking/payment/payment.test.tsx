@@ -8,6 +8,7 @@ import { submitBookingSeatSelections } from "#/booking/engine/order_extras_calls
 import { orderPayments } from "#/booking/engine/order_payments";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
+import { cartPrice } from "#/booking/model/order_facts";
 import { tripCost } from "#/booking/model/trip_cost";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
@@ -261,6 +262,20 @@ test("whoever would pay more than they have read is asked first, once", async ()
   const prepare = () => prepareOrder(booking, { route: PASSENGERS, isInFront: () => true });
   const isReady = prepare();
   const question = page.getByRole("dialog", { name: "Your booking costs more than before" });
+  await question.getByRole("button", { name: "booking_cancel" }).click();
+  expect(await isReady).toBe(false);
+  expect(await prepare()).toBe(true);
+});
+
+test("whoever has read a lower price for their flights than the first order costs is asked first, once", async () => {
+  const booking = await startBookingToPay();
+  const { total = 0 } = cartPrice(booking.cart?.data) ?? {};
+  const [read] = booking.cart?.data.airOffers?.[0]?.offerItems?.[0]?.prices?.totalPrices ?? [];
+  Object.assign(read ?? {}, { total: total - 1000 });
+  const prepare = () => prepareOrder(booking, { route: PASSENGERS, isInFront: () => true });
+  const isReady = prepare();
+  const question = page.getByRole("dialog", { name: "Your booking costs more than before" });
+  await expect.element(question).toHaveTextContent("The price of your flights has gone up since.");
   await question.getByRole("button", { name: "booking_cancel" }).click();
   expect(await isReady).toBe(false);
   expect(await prepare()).toBe(true);

@@ -4,8 +4,8 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import { checkOrderFlightStatus, type FlightStatusCheck } from "#/booking/model/flight_status";
 import { currentOrder, tripCost } from "#/booking/model/trip_cost";
 import { makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { confirmNewTotal } from "#/booking/shared/price/confirm_new_total";
 import { reportFailure } from "#/core/http/api_error";
-import { confirmNewTotal } from "./confirm_new_total";
 import { makeOrder } from "./make_order";
 import { leadOnIfPaid, orPayAgain } from "./open_orders/lead_on_if_paid";
 import { showScheduleChangeDialog } from "./schedule_change_dialog";
@@ -29,7 +29,7 @@ export async function prepareOrder(
 ): Promise<boolean> {
   await orderPayments.decide(booking.createdOrder, { place: "booking" });
   if (await orPayAgain(booking.createdOrder, () => leadOnIfPaid(booking))) return false;
-  const costBefore = currentOrder(booking) && tripCost(booking);
+  const read = tripCost(booking);
   // Nobody pays for an order that another page is still changing, or that has lost something by a change that broke off.
   if (currentOrder(booking)) await makeSureOfExtras(booking);
   const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;
@@ -41,13 +41,13 @@ export async function prepareOrder(
     });
     if (check && currentOrder(booking)) {
       if (!isInFront()) return check.valid;
-      if (check.valid) return confirmNewTotal(booking, costBefore);
+      if (check.valid) return confirmNewTotal(tripCost(booking), read);
       void showScheduleChangeDialog(check, { booking, route });
       return false;
     }
   }
   await makeOrder(booking, { isPaidAtOnce });
-  return true;
+  return !isInFront() || confirmNewTotal(tripCost(booking), read);
 }
 
 /** Reads an order anew, and looks whether its flights have changed. Nobody may pay for those without knowing it. */

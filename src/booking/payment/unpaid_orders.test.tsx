@@ -9,6 +9,7 @@ import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { unpaidOrders } from "#/travel/payments/late_payments_example";
@@ -209,6 +210,37 @@ test('a member\'s order that has ended with the app stays in "My trips" until th
   await makeOrder(booking);
   const trip = async () => tryReadTrip((await readTrips()).get(bookingReference));
   await expect.poll(trip).toMatchObject({ stateType: "account-delete" });
+});
+
+test.each([
+  ["themselves stays", "Ashworth", []],
+  [
+    "only for others goes back, but not before they can be asked",
+    "Marsh",
+    [expect.stringMatching(/^DELETE/)],
+  ],
+])("what members have booked %s, once it is lost with the app", async (_, lastName, touches) => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  const booking = await startBookingToPay();
+  const travellerId = booking.cart?.data.travelers?.[0]?.id;
+  const card = { programme: { airlineCode: "ZQ" }, frequentFlyerNumber: "800214776" };
+  const isTheirs = lastName === "Ashworth";
+  await saveTraveller(booking, 0, { travellerId, firstName: "Ada", lastName, ...(isTheirs && card) });
+  await makeOrder(booking);
+  const order = booking.createdOrder ?? {};
+  await logout();
+  orderPayments.forgetBookings({ but: undefined });
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
+  await settleOrders();
+  expect(await touchesOf(order)).toEqual([]);
+  await desk.arrange({ path: "*/upcoming-trips", status: 503 });
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await settleOrders();
+  expect(await touchesOf(order)).toEqual([]);
+  await desk.clearAnswers();
+  await settleOrders();
+  vi.useRealTimers();
+  expect(await touchesOf(order)).toEqual(touches);
 });
 
 test("an order that has just been paid stays, though the engine can't confirm it yet, and the trips haven't heard of it", async () => {

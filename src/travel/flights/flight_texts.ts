@@ -77,14 +77,17 @@ function countedText(key: string, count: number, params?: TextParameters): strin
   return translate(count > 1 && findText(several) ? several : key, { ...params, count });
 }
 
-interface JourneyFlight {
+interface NumberedFlight {
   readonly flightDesignator?: { readonly marketing?: FlightDesignator | undefined } | undefined;
+}
+
+interface JourneyFlight extends NumberedFlight {
   readonly duration: number;
   readonly layover?: number | undefined;
 }
 
 /** The numbers of a journey's flights: "ZQ52", and "ZQ52 . ZQ10" with a change. */
-export const formatJourneyFlightNumbers = (flights: readonly JourneyFlight[]): string =>
+export const formatJourneyFlightNumbers = (flights: readonly NumberedFlight[]): string =>
   flights.map(({ flightDesignator }) => flightNumberText(flightDesignator?.marketing)).join(" . ");
 
 /** How long a journey takes from the first departure to the last arrival: "02h 05min". */

@@ -6,7 +6,7 @@ import { startMemberSession } from "#/member/session/session_start";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { BOOK_FLIGHT_TAB, MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
-import { startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import {
@@ -59,7 +59,7 @@ async function isQuiet(): Promise<boolean> {
 }
 
 async function openMyTrips(): Promise<void> {
-  await startAt("/home", navigationRoutes);
+  await startAt("/home", [...navigationRoutes, ...emptyPages("/manage_booking")]);
   show(MY_TRIPS_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(MY_TRIPS_TAB);
 }
@@ -267,6 +267,29 @@ test.each([
   await openMyTrips();
   await expect.element(page.getByText(says).first()).toBeVisible();
   expect(document.body.textContent).not.toMatch(/Pay (now|within)/);
+});
+
+test.each([
+  ["paid", "are asked before they pay for them again", undefined],
+  ["cancelled", "can pay for them at once", ["cancelled"]],
+])("people who have %s the same flights in another booking %s", async (_, __, statuses?) => {
+  await desk.arrange({ path: TRIP, status: 503 });
+  const flights = { leavesIn: [300] };
+  await store(
+    exampleTrip("HELD7C", { ...flights, heldFor: 71 }),
+    exampleTrip("PAID2B", { ...flights, statuses }),
+  );
+  await openMyTrips();
+  await tap("Pay now");
+  const question = page.getByRole("dialog", { name: "You've already paid for these flights" });
+  if (!statuses) {
+    await expect.element(question).toHaveTextContent("PAID2B");
+    await question.getByRole("button", { name: "Don't pay" }).click();
+    await arrivedAt("/home");
+    await tap("Pay now");
+    await question.getByRole("button", { name: "Pay anyway" }).click();
+  }
+  await arrivedAt("/home", "/manage_booking");
 });
 
 test("whoever left the list open reads the news of all trips in it after coming back", async () => {

@@ -10,16 +10,19 @@ import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { passesOfTrip } from "#/trips/rules/passes_by_trip";
+import { holdOf } from "#/trips/rules/trip_now";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
+import { wantsToPay } from "./paid_already";
 import type { TripEntry } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
 const nameOn = ([, trip]: TripEntry): string => trip.lastName ?? SessionManager.profile.lastName ?? "";
 
 /** Opens the page on which people change their booking, and pay for it, too. It tells everybody when they are back. */
-export function openManageBooking(trip: TripEntry): void {
+export async function openManageBooking(trip: TripEntry): Promise<void> {
   trackTripTap("Manage Booking", "upcoming");
+  if (holdOf(trip[1]) && !(await wantsToPay(trip))) return;
   void appNavigator.open("/manage_booking", { pnrOrEticket: trip[0], lastName: nameOn(trip) });
 }
 

@@ -13,6 +13,7 @@ interface PaymentFacts {
   readonly payment: PaymentResult;
   readonly paidOn: CalendarDay;
   readonly isOnHold: boolean;
+  readonly isHoldOver?: boolean;
   readonly hasTickets: boolean;
   readonly email: string | undefined;
   readonly session: BookingSessionLocale;
@@ -22,6 +23,8 @@ interface PaymentFacts {
 export function describePayment({ payment, paidOn, session, email, ...state }: PaymentFacts) {
   const { currencyCode = "", paymentAmount = "", cardVendor = "", concealedCardNumber = "" } = payment;
   const { mopLabel } = payment;
+  if (state.isHoldOver)
+    return { title: translate("booking_hold_over"), message: translate("booking_hold_over_desc") };
   return {
     title: translate(state.isOnHold ? "booking_currently_on_hold" : "booking_confirmation_booking_confirm"),
     message: translate(`booking_confirmation_payment_success${outcomeOf(payment, state)}`, {

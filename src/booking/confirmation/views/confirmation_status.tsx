@@ -10,18 +10,18 @@ import styles from "./confirmation_status.module.css";
 
 /** Whether people will fly, and what they can do when that isn't certain yet. */
 export const ConfirmationStatus = observer(function ConfirmationStatus() {
-  const { failure, isOnHold } = useCtrl(BookingConfirmationCtrl);
+  const { failure, isOnHold, isHoldOver } = useCtrl(BookingConfirmationCtrl);
   return (
     <>
       {failure ? <NotConfirmed /> : <ConfirmationStatusNotice />}
-      {isOnHold && <ConfirmNowBox />}
+      {isOnHold && !isHoldOver && <ConfirmNowBox />}
     </>
   );
 });
 
 const ConfirmationStatusNotice = observer(function ConfirmationStatusNotice() {
-  const { status, hasTickets, isOnHold } = useCtrl(BookingConfirmationCtrl);
-  const isSettled = hasTickets || isOnHold;
+  const { status, hasTickets, isOnHold, isHoldOver } = useCtrl(BookingConfirmationCtrl);
+  const isSettled = hasTickets || (isOnHold && !isHoldOver);
   return (
     <div className={styles.box} data-kind={isSettled ? "settled" : "open"} role="status">
       {isSettled ? (

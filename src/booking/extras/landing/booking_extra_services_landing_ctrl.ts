@@ -9,7 +9,7 @@ import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import type { OrderKey } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { lacksBundleSeat, removableLineIds } from "#/booking/model/bundled_lines";
-import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
+import { isStillAhead, type TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { inOrderCurrency, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
@@ -155,7 +155,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const isOffered = this.tiles.pageConfig?.timeToThink?.shouldDisplay && this.isTripSummaryEnabled;
     const { servicesCatalogue } = this.booking;
     const offer = isOffered ? timeToThinkOffer(servicesCatalogue?.data.services ?? []) : undefined;
-    return offer ?? this.#earlierHold;
+    const hold = offer ?? this.#earlierHold;
+    return hold && isStillAhead(hold) ? hold : undefined;
   }
 
   setTimeToThink(isOn: boolean): void {

@@ -498,17 +498,15 @@ test("whoever has closed the notice about the newsletter still hears of lost mea
   await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
 });
 
-test("an ended session leads to fares", async () => {
+test.each([
+  ["an ended session", "700230", "Start again"],
+  ["an order that the airline has dropped", "700120", "Choose flights"],
+])("%s leads to fares", async (_, code, way) => {
   booking = await startOrderWithSeats();
   await openLanding();
-  await desk.arrange({
-    path: "/booking/orders/*",
-    status: 400,
-    body: { errors: [{ code: "700230" }] },
-    once: true,
-  });
+  await desk.arrange({ path: "/booking/orders/*", status: 400, body: { errors: [{ code }] }, once: true });
   await button("Continue").click();
-  await dialog.getByRole("button").click();
+  await dialog.getByRole("button", { name: way }).click();
   await arrivedAt("/home", FARES);
 });
 

@@ -11,22 +11,28 @@ export const departureDay = ({ details, dictionaries }: SelectedAirBound): Calen
   readCalendarDay(findDictionaryFlight({ dictionaries }, flightIdsOf(details)[0] ?? "")?.departure?.dateTime);
 
 /** The amount that all travellers pay for the bounds chosen so far. */
+export const amountToPay = (selections: readonly SelectedAirBound[]): PriceAmount | undefined =>
+  sumOf(selections, effectivePrice);
+
 export const totalToPay = (selections: readonly SelectedAirBound[]): string =>
-  formatSum(selections, effectivePrice);
+  formatPrice(amountToPay(selections), selections.at(-1)?.dictionaries);
 
 export const totalBeforeDiscount = (selections: readonly SelectedAirBound[]): string =>
-  formatSum(selections, (price) => price?.original);
+  formatPrice(
+    sumOf(selections, (price) => price?.original),
+    selections.at(-1)?.dictionaries,
+  );
 
-/** A sum of prices. It is "-" when one is missing or in another currency: any sum would be wrong. */
-function formatSum(
+/** A sum of prices. There is none when one is missing or in another currency: any sum would be wrong. */
+function sumOf(
   selections: readonly SelectedAirBound[],
   priceOf: (price: PriceBreakdown | undefined) => PriceAmount | undefined,
-): string {
+): PriceAmount | undefined {
   const prices = selections.map(({ airBound }) => priceOf(airBound.prices?.totalPrice));
   const currencyCode = prices.at(-1)?.currencyCode;
   const isWhole = prices.every((price) => price?.amount !== undefined && price.currencyCode === currencyCode);
   const amount = prices.reduce((sum, price) => sum + (price?.amount ?? 0), 0);
-  return formatPrice(isWhole ? { currencyCode, amount } : undefined, selections.at(-1)?.dictionaries);
+  return isWhole ? { currencyCode, amount } : undefined;
 }
 
 /** The airports of people who come back to another one than they left from. */

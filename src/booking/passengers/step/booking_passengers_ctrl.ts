@@ -11,6 +11,7 @@ import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
 import { makeOrder } from "#/booking/payment/make_order";
 import { leadOnIfPaid } from "#/booking/payment/open_orders/lead_on_if_paid";
 import { payForOrder } from "#/booking/payment/pay_for_order";
+import { confirmNewTotal } from "#/booking/shared/price/confirm_new_total";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -102,6 +103,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     // Should the configuration fail to load, the page of extras asks for it again.
     if (way.leadsTo === "extras") loadExtraServiceConfig(state).catch(() => {});
     form.error = undefined;
+    const read = tripCost(state);
     try {
       if (await leadOnIfPaid(state)) return;
       if (!(await form.makeSure()) || form.missing) return;
@@ -109,7 +111,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
       form.giveConsents(state);
       await makeOrder(state, { isPaidAtOnce: way.leadsTo === "payment" });
       // A link or a message may have led people somewhere else meanwhile.
-      if (!this.isInFront) return;
+      if (!this.isInFront || !(await confirmNewTotal(tripCost(state), read))) return;
       trackAbandonCart(orderToAbandon(state));
       const shown = new Promise<void>((resolve) => {
         this.#nextPageShown = resolve;

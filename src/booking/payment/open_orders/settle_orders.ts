@@ -9,8 +9,10 @@ import { repeatedQuestion } from "#/core/ask_again";
 import { reportFailure } from "#/core/http/api_error";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
+import { SessionManager } from "#/member/session/session_manager";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
+import { bringMemberTrips } from "#/trips/store/member_trips_sync";
 import { readTrips } from "#/trips/store/trips_store";
 import { askAirline, askAllServices, askedOnce, askForTickets } from "./ask_airline";
 import { bookingOf, findTrip, isAnswer } from "./find_arrived_payment";
@@ -97,11 +99,21 @@ async function tellIfMissing(order: KnownOrder): Promise<void> {
   void tellOfMissing(order);
 }
 
+/**
+ * Whether "My trips" asks people to pay for an order, and says for how long the airline keeps it. Members have it in their account if they
+ * fly themselves; guests may have looked it up. Rejects when the account gives no answer.
+ */
+async function isInMyTrips(reference: string): Promise<boolean> {
+  const { lastName } = SessionManager.profile;
+  if (lastName) await bringMemberTrips(lastName);
+  const trip = (await readTrips()).get(reference);
+  return trip !== undefined && trip.stateType !== "account-delete";
+}
+
 /** Gives an order back. The airline is asked once more before it deletes anything. */
 async function deleteUnpaidOrder(order: KnownOrder): Promise<void> {
   const { orderId: pnr, lastName, people } = order;
-  // Guests may have looked it up, or signed in since.
-  if (people.place === "lost" && (await readTrips()).has(pnr))
+  if (people.place === "lost" && (await isInMyTrips(pnr)))
     return orderPayments.decide(order, { place: "trips" });
   const booking = bookingOf(order);
   const service = getBookingApiService(() => booking);

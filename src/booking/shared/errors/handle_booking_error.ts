@@ -1,3 +1,4 @@
+import { currentBookingState } from "#/booking/engine/current_booking";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
 import { appNavigator } from "#/toolkit/navigator";
 import {
@@ -9,7 +10,7 @@ import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failure
 import { withOutcome } from "./after_removal";
 import { openExitBookingErrorPage } from "./exit_booking";
 import { pointToDoubt } from "./payment_doubt";
-import { showSessionExpiredDialog } from "./session_expired_dialog";
+import { showOrderGoneDialog, showSessionExpiredDialog } from "./start_again_dialogs";
 
 /** The `endingCodes` of whatever changes an order: extras, seats, cart and trip summary. */
 export const EXIT_CODES: readonly string[] = [
@@ -22,6 +23,9 @@ export const EXIT_CODES: readonly string[] = [
   "700041",
   "700097",
 ];
+
+/** How the engine says that it holds no such order. It drops each that isn't paid in time, and another try can't help. */
+const ORDER_GONE = "700120";
 
 interface Options extends ClassificationOptions {
   /** The route of the page that has failed. */
@@ -55,5 +59,9 @@ export function handleBookingError(
     return undefined;
   }
   if (code.includes("700230")) void showSessionExpiredDialog();
+  if (code === ORDER_GONE && currentBookingState().unpaidOrder) {
+    void showOrderGoneDialog();
+    return undefined;
+  }
   return withOutcome(failure, info);
 }
