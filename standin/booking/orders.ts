@@ -63,6 +63,7 @@ const TROUBLES: Readonly<Record<string, string>> = {
 export async function orderOf(call: Call, id: string): Promise<Order> {
   const lastName = String(call.query.lastName ?? "");
   await beInTrouble(call, lastName);
+  dropUnpaid(call, id);
   const booking = findBooking(call.browser, id, lastName);
   return (
     (booking && call.memory(orders).get(booking.reference)) ?? fail(404, "700120", "There is no such order")
@@ -70,8 +71,16 @@ export async function orderOf(call: Call, id: string): Promise<Order> {
 }
 
 /** The order for calls that don't send the last name along. */
-export const orderById = (call: Call, id: string): Order =>
-  call.memory(orders).get(id) ?? fail(404, "700120", "There is no such order");
+export function orderById(call: Call, id: string): Order {
+  dropUnpaid(call, id);
+  return call.memory(orders).get(id) ?? fail(404, "700120", "There is no such order");
+}
+
+/** The airline drops what nobody has paid in time. */
+export function dropUnpaid(call: Call, id: string): void {
+  const { heldUntil = Number.POSITIVE_INFINITY } = call.memory(bookings).get(id) ?? {};
+  if (heldUntil <= Date.now()) forgetOrder(call, id);
+}
 
 export async function beInTrouble(call: Call, lastName: string): Promise<void> {
   const trouble = lastName.toUpperCase();

@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { decimalsOf, exchangeRate } from "../booking/fares";
-import { amountDue, forgottenOrders, holdOf, isOnHold, orders, payFor } from "../booking/orders";
+import { amountDue, dropUnpaid, forgottenOrders, holdOf, isOnHold, orders, payFor } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
@@ -85,18 +85,20 @@ site.post("/booking/:orderId/paid", (call) => {
 
 /** The payment page. Beside the usual button, testers get one for each way in which a payment can end. */
 function paymentPage(call: Call, reference: string) {
+  const say = inLanguageOf(call);
+  const title: Text = ["Pay by card", "Payer par carte"];
+  const settled = (text: Text) => hostedPage(call, title, html`<p>${say(text)}</p>`);
+  dropUnpaid(call, reference);
+  if (call.memory(forgottenOrders).some(({ order }) => order.id === reference))
+    return settled([
+      "We don't hold this order any more. Please choose your flights again.",
+      "Nous ne gardons plus cette commande. Veuillez choisir à nouveau vos vols.",
+    ]);
   const asNumbers = call.query.amounts === "numbers";
   const { amount, currency, events, isPaid } = saleOf(call, reference);
   // The place of the bill. A booking on hold has two: for the hold, and for the rest. Each is paid once.
   const bill = call.memory(orders).get(reference)?.payments.length ?? 0;
-  const say = inLanguageOf(call);
-  const title: Text = ["Pay by card", "Payer par carte"];
-  if (isPaid)
-    return hostedPage(
-      call,
-      title,
-      html`<p>${say(["This order has been paid.", "Cette commande est payée."])}</p>`,
-    );
+  if (isPaid) return settled(["This order has been paid.", "Cette commande est payée."]);
   const messages = Object.entries({
     ...paymentEvents(asNumbers ? Number(amount) : amount, currency),
     ...events,

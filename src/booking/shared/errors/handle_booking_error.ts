@@ -1,6 +1,7 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { UnsurePayment } from "#/booking/engine/payment_guards";
 import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 import {
   type BookingErrorInfo,
   type ClassificationOptions,
@@ -61,7 +62,8 @@ export function handleBookingError(
   if (code.includes("700230")) void showSessionExpiredDialog();
   if (code === ORDER_GONE && currentBookingState().unpaidOrder) {
     void showOrderGoneDialog();
-    return undefined;
+    // A page that couldn't load has nothing else to show to those who stay.
+    return { title: translate("booking_order_gone"), description: translate("booking_order_gone_desc") };
   }
   return withOutcome(failure, info);
 }
