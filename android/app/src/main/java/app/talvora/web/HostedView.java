@@ -17,7 +17,6 @@ import android.webkit.WebChromeClient;
 import android.webkit.WebHistoryItem;
 import android.webkit.WebSettings;
 import android.webkit.WebView;
-import android.webkit.WebViewClient;
 import androidx.webkit.JavaScriptReplyProxy;
 import androidx.webkit.WebMessageCompat;
 import androidx.webkit.WebViewCompat;
@@ -157,12 +156,12 @@ final class HostedView {
     void crash() {
         destroy();
         hasDocument = false;
-        fail("", WebViewClient.ERROR_TIMEOUT, "CRASHED", "The page doesn't answer any more");
+        fail("", "CRASHED", "The page doesn't answer any more");
     }
 
-    void fail(String url, int code, String type, String description) {
+    void fail(String url, String type, String description) {
         int index = web == null ? -1 : history.indexOf(web.copyBackForwardList().getCurrentIndex());
-        loads.fail(url, index, code, type, description);
+        loads.fail(url, index, type, description);
     }
 
     /** Moves the view: the place is in the pixels of the screen, from the corner of the app's own view. */
@@ -270,9 +269,12 @@ final class HostedView {
         if (web == null) start();
         if (content.has("file")) showFile(content.getString("file"));
         else if (content.has("html")) showText(content.getString("html"));
-        else if ("POST".equals(content.getString("method"))) {
-            web.postUrl(content.getString("url"), content.getString("body", "").getBytes(StandardCharsets.UTF_8));
-        } else if (content.has("url")) web.loadUrl(content.getString("url"), headers(content.optJSONObject("headers")));
+        else if ("POST".equals(content.getString("method"))) post(content);
+        else if (content.has("url")) web.loadUrl(content.getString("url"), headers(content.optJSONObject("headers")));
+    }
+
+    private void post(JSObject form) {
+        web.postUrl(form.getString("url"), form.getString("body", "").getBytes(StandardCharsets.UTF_8));
     }
 
     private void showFile(String address) {
@@ -280,7 +282,7 @@ final class HostedView {
             String path = address.startsWith("file:") ? Uri.parse(address).getPath() : address;
             showText(new String(Files.readAllBytes(Paths.get(path)), StandardCharsets.UTF_8));
         } catch (IOException none) {
-            fail("", WebViewClient.ERROR_FILE_NOT_FOUND, "FILE_NOT_FOUND", "The phone can't read the file");
+            fail("", "FILE_NOT_FOUND", "The phone can't read the file");
         }
     }
 
@@ -302,6 +304,22 @@ final class HostedView {
     void reload() throws JSONException {
         if (hasDocument) web.reload();
         else load(content);
+    }
+
+    /**
+     * Gives people the page with their form back, when the answer to it hasn't come: sent again, the form might pay again. An answer
+     * that is there stays.
+     */
+    void leaveLostAnswer() {
+        if (web == null) return;
+        WebBackForwardList pages = web.copyBackForwardList();
+        WebHistoryItem current = pages.getCurrentItem();
+        int place = pages.getCurrentIndex();
+        if (!loads.isLost() || current == null) tell("onLoadStop", new JSObject());
+        else if (history.hasBeen(place, current.getUrl())) askToFollow(current.getUrl(), null, false, () -> {});
+        else if (history.stepsBack(place) != 0) goBack();
+        // The app has opened the page by a form of its own.
+        else post(content);
     }
 
     void stop() {
@@ -373,7 +391,7 @@ final class HostedView {
             // Some payments are refused without this header.
             if (referrer != null) headers.put("Referer", referrer);
             if (leadsOn) history.passOver(web.copyBackForwardList().getCurrentIndex());
-            web.loadUrl(url, headers);
+            web.loadUrl(decision.optString("url", url), headers);
         });
     }
 
@@ -407,7 +425,9 @@ final class HostedView {
     private void begin() {
         if (web == null) return;
         hasDocument = true;
-        history.arrive(web.copyBackForwardList().getCurrentIndex());
+        WebBackForwardList pages = web.copyBackForwardList();
+        WebHistoryItem current = pages.getCurrentItem();
+        history.arrive(pages.getCurrentIndex(), current == null ? "" : current.getUrl());
         locate(loads::begin);
     }
 

@@ -9,6 +9,8 @@ import java.util.TreeSet;
 final class PageHistory {
 
     private final TreeSet<Integer> passages = new TreeSet<>();
+    private int lastPlace = -1;
+    private String lastUrl = "";
 
     /** Notes that the page at a place has gone on without anybody's doing. */
     void passOver(int place) {
@@ -16,8 +18,18 @@ final class PageHistory {
     }
 
     /** Notes that a new page is at a place. */
-    void arrive(int place) {
+    void arrive(int place, String url) {
         passages.tailSet(place, true).clear();
+        lastPlace = place;
+        lastUrl = url;
+    }
+
+    /**
+     * Whether the page that people saw last had this place and address. A form that leads to its own address gives its place away, also
+     * when no answer comes.
+     */
+    boolean hasBeen(int place, String url) {
+        return place == lastPlace && url.equals(lastUrl);
     }
 
     /** How many pages lie before a place; -1 for no place. */

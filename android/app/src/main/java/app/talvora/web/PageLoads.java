@@ -17,6 +17,7 @@ final class PageLoads {
     private int index = -1;
     /** Whether the app has been told of the document that is still loading. */
     private boolean isTold;
+    private boolean isLost;
     /** The status with which the server has failed to make the document that is about to come. */
     private int refusal;
 
@@ -27,6 +28,7 @@ final class PageLoads {
     /** Tells that a new document is there. */
     void begin(String url, int index) {
         isTold = true;
+        isLost = false;
         listener.hear("onLoadStart", new JSObject().put("url", url));
         move(url, index);
     }
@@ -44,9 +46,15 @@ final class PageLoads {
     }
 
     /** Tells that the document couldn't be loaded. What is shown in its place is the web view's own. */
-    void fail(String url, int index, int code, String type, String description) {
+    void fail(String url, int index, String type, String description) {
         if (!isTold) begin(url, index);
-        listener.hear("onLoadError", new JSObject().put("code", code).put("type", type).put("description", description));
+        isLost = true;
+        listener.hear("onLoadError", new JSObject().put("type", type).put("description", description));
+    }
+
+    /** Whether people don't see the page that they have asked for last. */
+    boolean isLost() {
+        return isLost;
     }
 
     /** Notes that what comes is no page for people. That is told once it is there: until then, it is a new one. */
@@ -60,7 +68,7 @@ final class PageLoads {
             // A document in which no script runs can't tell of itself.
             begin(url, index);
         }
-        if (refusal != 0) fail(url, index, refusal, "HTTP", "");
+        if (refusal != 0) fail(url, index, "HTTP " + refusal, "");
         refusal = 0;
         progress(100);
         isTold = false;
