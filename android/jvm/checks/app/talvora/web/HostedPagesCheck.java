@@ -24,7 +24,7 @@ public class HostedPagesCheck {
         expect.accept("onAddressChange url:a,historyIndex:0, onLoadStart url:a, onProgress percent:100, onLoadStop ");
         // Whatever comes in the place of a page that couldn't be loaded isn't a new one.
         loads.fail("b", 0, "-1", "");
-        same("a page that couldn't be loaded is lost", loads.isLost(), true);
+        same("a page that couldn't be loaded", loads.isLost() + " " + loads.isUnsent(), "true false");
         loads.move("b", 1);
         loads.finish("b", 1);
         expect.accept(
@@ -44,8 +44,10 @@ public class HostedPagesCheck {
         same("the way back over two pages that only led on", history.stepsBack(3) + " " + history.indexOf(3), "-3 1");
         history.arrive(1, "form");
         same("the way back from a new page in their place", history.stepsBack(1), -1);
-        same("a form whose lost answer has its address and place", history.hasBeen(1, "form"), true);
-        same("one whose answer lies behind it", history.hasBeen(2, "form"), false);
+        same("the way back from an unsent form's answer leads to the form", history.holdsForm(2, true), true);
+        same("the way back from one that has taken the form's place", history.holdsForm(1, true), false);
+        same("the way back from one that may have been sent", history.holdsForm(2, false) + " " + history.lastUrl(), "false form");
+        same("the way back from an answer that people have gone back to", history.holdsForm(0, false), true);
         history.passOver(0);
         same("the way back when nothing else is there", history.stepsBack(1) + " " + history.indexOf(1), "0 0");
 

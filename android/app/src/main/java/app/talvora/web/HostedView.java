@@ -264,17 +264,18 @@ final class HostedView {
 
     void load(JSObject content) throws JSONException {
         this.content = content;
-        hasDocument = false;
-        lastNavigation++;
         if (web == null) start();
-        if (content.has("file")) showFile(content.getString("file"));
-        else if (content.has("html")) showText(content.getString("html"));
-        else if ("POST".equals(content.getString("method"))) post(content);
-        else if (content.has("url")) web.loadUrl(content.getString("url"), headers(content.optJSONObject("headers")));
+        open();
     }
 
-    private void post(JSObject form) {
-        web.postUrl(form.getString("url"), form.getString("body", "").getBytes(StandardCharsets.UTF_8));
+    private void open() {
+        hasDocument = false;
+        lastNavigation++;
+        if (content.has("file")) showFile(content.getString("file"));
+        else if (content.has("html")) showText(content.getString("html"));
+        else if ("POST".equals(content.getString("method"))) {
+            web.postUrl(content.getString("url"), content.getString("body", "").getBytes(StandardCharsets.UTF_8));
+        } else if (content.has("url")) web.loadUrl(content.getString("url"), headers(content.optJSONObject("headers")));
     }
 
     private void showFile(String address) {
@@ -312,14 +313,13 @@ final class HostedView {
      */
     void leaveLostAnswer() {
         if (web == null) return;
-        WebBackForwardList pages = web.copyBackForwardList();
-        WebHistoryItem current = pages.getCurrentItem();
-        int place = pages.getCurrentIndex();
-        if (!loads.isLost() || current == null) tell("onLoadStop", new JSObject());
-        else if (history.hasBeen(place, current.getUrl())) askToFollow(current.getUrl(), null, false, () -> {});
-        else if (history.stepsBack(place) != 0) goBack();
-        // The app has opened the page by a form of its own.
-        else post(content);
+        int place = web.copyBackForwardList().getCurrentIndex();
+        if (!loads.isLost()) tell("onLoadStop", new JSObject());
+        // The app itself may have opened the first page by a form.
+        else if (history.stepsBack(place) == 0) open();
+        else if (history.holdsForm(place, loads.isUnsent())) goBack();
+        // The form may have arrived, and its page knows by now.
+        else askToFollow(history.lastUrl(), null, false, () -> {});
     }
 
     void stop() {

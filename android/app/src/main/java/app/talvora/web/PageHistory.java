@@ -24,12 +24,17 @@ final class PageHistory {
         lastUrl = url;
     }
 
+    /** The address of the page that people saw last. */
+    String lastUrl() {
+        return lastUrl;
+    }
+
     /**
-     * Whether the page that people saw last had this place and address. A form that leads to its own address gives its place away, also
-     * when no answer comes.
+     * Whether the way back from a form's lost answer leads to the page with the form, as people have filled it in: when they have only
+     * gone back to the answer, or the form never left the phone. One that leads to its own address has given its place away.
      */
-    boolean hasBeen(int place, String url) {
-        return place == lastPlace && url.equals(lastUrl);
+    boolean holdsForm(int place, boolean isUnsent) {
+        return place < lastPlace || (isUnsent && place > lastPlace);
     }
 
     /** How many pages lie before a place; -1 for no place. */
