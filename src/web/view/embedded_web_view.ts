@@ -106,6 +106,8 @@ export class EmbeddedWebView implements WebViewListener {
   #isClosed = false;
   /** Whether there has been a document. */
   #hasDocument = false;
+  /** Whether the shown document has the app's scripts. */
+  #hasScripts = false;
   #waiting: ReturnType<typeof setTimeout> | undefined;
   readonly #stopWatching = onForegroundChange((inForeground) => {
     this.isInForeground = inForeground;
@@ -191,9 +193,13 @@ export class EmbeddedWebView implements WebViewListener {
 
   #endWait(): void {
     this.isRefreshing = false;
-    // Of a page that isn't complete, people get what there is: loaded anew, it might pay again.
-    if (this.#hasDocument && !this.hasFailed) this.#complete();
-    else this.#fail();
+    if (!this.#hasDocument || this.hasFailed) {
+      this.#fail();
+      return;
+    }
+    // Of a page that isn't complete, people get what there is: loaded anew, it might pay again. What it says has to reach the app.
+    this.#inject().catch(reportErrorWithApiHeaders);
+    this.#complete();
   }
 
   #complete(): void {
@@ -257,6 +263,7 @@ export class EmbeddedWebView implements WebViewListener {
     this.isLoaded = false;
     this.hasFailed = false;
     this.#hasDocument = true;
+    this.#hasScripts = false;
     this.#limitWait();
     this.#address = url;
     this.#manners.noteDocument(url);
@@ -368,9 +375,10 @@ export class EmbeddedWebView implements WebViewListener {
     return (await this.#options.onPermissionRequest?.(request)) ?? [];
   }
 
-  /** Runs the app's scripts, only in listed sites: one may hold what is the member's. */
+  /** Runs the app's scripts, once in each document, and only in listed sites: one may hold what is the member's. */
   async #inject(): Promise<void> {
-    if (!(await this.#isSafe)) return;
+    if (!(await this.#isSafe) || this.#hasScripts) return;
+    this.#hasScripts = true;
     const { bridgeScripts = [], script } = this.#options;
     for (const path of bridgeScripts) {
       await this.#web.evaluate(await readScript(path), listedOrigins());

@@ -303,6 +303,16 @@ test("a page that never answers can be tried again after half a minute, and come
   await expect.element(retry).not.toBeInTheDocument();
 });
 
+test("a payment page of which a part never comes can be used after half a minute, and the app hears how it ends", async () => {
+  const { closed } = await openPage(payment);
+  hurryWaits();
+  void raise("onLoadStart", { url: payment.url ?? "" });
+  await vi.waitFor(() => expect(document.querySelector("[role=status]")).not.toBeNull());
+  await loaded();
+  await hosted().getByRole("button", { name: "Pay", exact: true }).click();
+  expect(await closed).toMatchObject({ status: true });
+});
+
 test("a form that gets no answer isn't sent again by waiting, and its page stays", async () => {
   await openPage({ url: `${settings.webSite}/survey`, enableLegacyBridge: true });
   for (const name of ["What did you like?", "What should we do better?"])
