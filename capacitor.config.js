@@ -19,7 +19,8 @@ export default {
     webContentsDebuggingEnabled: !isProduction,
   },
   plugins: {
-    // The page goes below the bars, and would jump when Capacitor finds that out.
-    SystemBars: { style: "LIGHT", initialViewportFitValueHint: "cover" },
+    // Their signs are dark, on a ground as white as the page. It lies between the bars: newer web views would let it go below them only
+    // if it asked for that by "viewport-fit".
+    SystemBars: { style: "LIGHT" },
   },
 };

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { brotliDecompressSync } from "node:zlib";
 import { serveBuiltApp } from "./built_app.mjs";
 import { findNewerStyles } from "./newer_styles.mjs";
+import { phoneSettings, playPhone } from "./played_phone.mjs";
 import { installPackages, root, run, runsOldBrowser } from "./setup.mjs";
 
 /** The steps to take. `npm test` names the first ones, which take no time. */
@@ -16,11 +17,15 @@ const browser = await chromium.launch({
   executablePath,
   args: [
     "--disable-gpu",
+    phoneSettings,
     // The browser is Chromium 103. Without these features it lacks what 99 does.
     "--disable-blink-features=InertAttribute,AbortSignalTimeout,AbortSignalThrowIfAborted",
   ],
 });
-const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+const SCREEN = { width: 360, height: 640 };
+const page = await browser.newPage({ viewport: SCREEN, hasTouch: true });
+await page.addInitScript(playPhone);
+const faults = await readScript("src/toolkit/layout_faults.ts");
 const errors = [];
 page.on("pageerror", (error) => errors.push(error.stack ?? String(error)));
 page.on("console", (message) => {
@@ -91,6 +96,7 @@ const walk = {
   },
 
   async "fares there and back"() {
+    await sleepInBackground();
     for (const bound of ["outbound", "return"]) {
       const fares = page.locator("main", { hasText: `Choose your ${bound} flight` });
       await fares.locator("article [aria-expanded]").first().tap();
@@ -106,6 +112,36 @@ const walk = {
       .getByRole("heading")
       .first()
       .waitFor();
+  },
+
+  async "copied reference"() {
+    await openGallery("my trips");
+    await page.getByRole("button", { name: /^Copy/ }).first().tap();
+    await page.waitForFunction(() => window.copied === "SOON2T");
+  },
+
+  async "payment without a network"() {
+    await openGallery("web view");
+    await setOffline(true);
+    await button("Pay in a booking").tap();
+    const retry = button("Try payment again");
+    await retry.waitFor();
+    await setOffline(false);
+    await retry.tap();
+    await button("Pay", page.frameLocator("iframe")).waitFor();
+  },
+
+  async "turned boarding pass"() {
+    await openGallery("boarding passes");
+    await button("Two flights and four travellers").tap();
+    const code = page.getByRole("img", { name: "Boarding pass" }).first();
+    await code.waitFor();
+    await page.setViewportSize({ width: 640, height: 336 });
+    await page.waitForFunction(
+      (drawn) => drawn.querySelector("path").getBoundingClientRect().bottom < innerHeight,
+      await code.elementHandle(),
+    );
+    await page.setViewportSize(SCREEN);
   },
 
   async "date wheels"() {
@@ -136,6 +172,34 @@ async function openGallery(name) {
   await button(name).tap();
 }
 
+/** Whether people can read all that is open, with letters as large as theirs. */
+async function expectAllWhole() {
+  // Of what can be tapped beside the screen, an old browser tells nothing.
+  const look = () => page.evaluate(`${faults}; layoutFaults().filter((fault) => !fault.startsWith("deaf"))`);
+  let found = await look();
+  // Something may still be on its way in.
+  for (let tries = 0; found.length && tries < 10; tries++) {
+    await page.waitForTimeout(500);
+    found = await look();
+  }
+  if (found.length) throw new Error(`Cut or broken with large letters:\n${found.join("\n")}`);
+}
+
+/** Breaks off what the app asks the airline for. */
+const setOffline = (offline) =>
+  page.evaluate(
+    (body) => fetch("/airline/desk/switches", { method: "PATCH", body }),
+    JSON.stringify({ offline }),
+  );
+
+/** People have put the app away, and Android has stopped its page. */
+async function sleepInBackground() {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Page.setWebLifecycleState", { state: "frozen" });
+  await new Promise((done) => setTimeout(done, 3000));
+  await session.send("Page.setWebLifecycleState", { state: "active" });
+}
+
 /** Whether neither keys nor fingers reach the page below a sheet. */
 async function staysInSheet() {
   await sheet.and(page.locator("[data-phase=shown]")).waitFor();
@@ -152,6 +216,7 @@ for (const [name, take] of Object.entries(walk)) {
   if (named.length && !named.includes(name)) continue;
   try {
     await take();
+    if (name !== "styles") await expectAllWhole();
   } catch (error) {
     errors.push(error.message);
   }
@@ -161,6 +226,13 @@ for (const [name, take] of Object.entries(walk)) {
 if (errors.length) console.log(errors.join("\n\n"));
 await browser.close();
 process.exit(errors.length ? 1 : 0);
+
+/** A module of the app, for a page that it isn't part of. */
+async function readScript(file) {
+  const { transformWithOxc } = await import("vite");
+  const { code } = await transformWithOxc(readFileSync(join(root, file), "utf8"), file);
+  return code.replaceAll("export ", "");
+}
 
 /**
  * Provides an old Chromium. It is installed beside the project's own packages: no other command needs it, and it wants a

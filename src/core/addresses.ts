@@ -19,6 +19,14 @@ export function isSecureAddress(address: string): boolean {
   return !isProduction && url?.protocol === "http:" && url.hostname.endsWith(".localhost");
 }
 
+/** An address of the web, with "https" in the place of "http": phones open nothing else. Only the stand-in's sites do without. */
+export function secureAddress(address: string): string {
+  const url = readAddress(address);
+  if (url?.protocol !== "http:" || url.hostname.endsWith("localhost")) return address;
+  url.protocol = "https:";
+  return url.href;
+}
+
 /** Whether an address is a secure page of one of these groups. Whole origins count: scheme, host and port. */
 export function isPageOf(address: string, ...groups: readonly OriginGroup[]): boolean {
   const origin = readAddress(address)?.origin ?? "";

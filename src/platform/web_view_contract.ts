@@ -27,9 +27,12 @@ export interface BridgeCall extends Caller {
   readonly args: readonly unknown[];
 }
 
-/** Whether the web view goes where its page wants to, and which headers it takes along to there. */
+/**
+ * Whether the web view goes where its page wants to, and which headers it takes along to there. `url` may be a secure form of the
+ * address that it wants to go to.
+ */
 export type NavigationDecision =
-  { readonly follow: false } | { readonly follow: true; readonly headers?: HeaderMap };
+  { readonly follow: false } | { readonly follow: true; readonly url?: string; readonly headers?: HeaderMap };
 
 /** A file with the name that page or server give it. */
 export interface OfferedFile {
@@ -49,10 +52,10 @@ export interface WebViewListener {
   onProgress(load: { readonly percent: number }): void;
   onLoadStop(): void;
   /**
-   * The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own, or the status from 500 on
-   * with which a server has answered without a page.
+   * The document itself couldn't be loaded, or a server has answered without a page; pictures and the like don't count. The type is for
+   * the log alone: phones say "-1" for most reasons.
    */
-  onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
+  onLoadError(error: { readonly type: string; readonly description: string }): void;
   /** The address has changed, perhaps without anything being loaded. */
   onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;
   /** People have tapped in the page. This comes before whatever the page does about it. */

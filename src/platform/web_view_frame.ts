@@ -18,12 +18,10 @@ export type Raise = <Event extends keyof WebViewListener>(
   detail?: Detail<Event>,
 ) => Promise<Answer<Event> | null>;
 
-/** What a phone's web view calls a host that can't be found. */
-const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;
-const CONNECT = [-6, "CONNECT"] as const;
-const FILE_NOT_FOUND = [-14, "FILE_NOT_FOUND"] as const;
+/** What a phone's web view says of most loads that fail. */
+const UNKNOWN = "-1";
 
-type Failure = readonly [kind: readonly [code: number, type: string], description: string];
+type Failure = readonly [type: string, description: string];
 
 /** A document's first report may come a little after the frame's own "load". */
 const reportsAreDue = () => new Promise((done) => setTimeout(done, 100));
@@ -82,7 +80,7 @@ export class WebViewFrame {
 
   load(content: WebViewContent): void {
     if ("file" in content) {
-      void this.#fail(FILE_NOT_FOUND, "A browser has no files");
+      void this.#fail(UNKNOWN, "A browser has no files");
     } else if ("html" in content) {
       // The frame gets no origin, or it would have the app's own.
       this.#element.setAttribute("sandbox", MAY);
@@ -124,7 +122,7 @@ export class WebViewFrame {
     const { protocol, origin } = URL.parse(url) ?? {};
     // A script in place of an address would run as the app.
     if (protocol !== "https:" && protocol !== "http:")
-      return void this.#fail(HOST_LOOKUP, "This is no address on the web");
+      return void this.#fail(UNKNOWN, "This is no address on the web");
     this.#request = request;
     this.#sender = undefined;
     // Hosted pages never share the app's origin: there they could read all that it stores.
@@ -247,11 +245,11 @@ export class WebViewFrame {
     if (!sender || URL.parse(url)?.origin !== URL.parse(sender)?.origin) return undefined;
     // The form may have arrived: people look again before they send it twice.
     this.#request = { url: sender, method: "GET" };
-    return [CONNECT, "The answer to a form has got lost"];
+    return [UNKNOWN, "The answer to a form has got lost"];
   }
 
-  async #fail(...[[code, type], description]: Failure): Promise<void> {
-    await this.#raise("onLoadError", { code, type, description });
+  async #fail(...[type, description]: Failure): Promise<void> {
+    await this.#raise("onLoadError", { type, description });
     await this.#raise("onProgress", { percent: 100 });
   }
 }
@@ -286,8 +284,8 @@ async function findFailure(url: string): Promise<Failure | undefined> {
     await fetch(url, { ...request, mode: "no-cors" });
     const { status, headers } = await fetch(url, request).catch(() => new Response());
     const isPage = headers.get("Content-Type")?.startsWith("text/html");
-    return status >= 500 && !isPage ? [[status, "HTTP"], ""] : undefined;
+    return status >= 500 && !isPage ? [`HTTP ${status}`, ""] : undefined;
   } catch (error) {
-    return [HOST_LOOKUP, String(error)];
+    return [UNKNOWN, String(error)];
   }
 }

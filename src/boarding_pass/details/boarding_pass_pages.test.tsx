@@ -74,6 +74,17 @@ test("passes from check-in are kept, and a new seat takes the place of the one b
   await expect.poll(() => page.getByRole("article", { name: /Marlow$/ }).elements().length).toBe(3);
 });
 
+test("whoever turns the phone with a pass open still has the whole code in sight", async () => {
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [exampleGroup({ pnr: "K4TR7M", leavesIn: 5 })] });
+  const code = page.getByRole("img", { name: "e_boarding_pass" }).first();
+  await expect.element(code).toBeVisible();
+  // A small phone, below its status bar.
+  await page.viewport(640, 336);
+  const edges = () => code.element().querySelector("path")?.getBoundingClientRect();
+  await expect.poll(() => edges()?.bottom).toBeLessThan(336);
+  expect(edges()?.right).toBeLessThan(640);
+});
+
 test("passes of two bookings for one flight can be told apart", async () => {
   const pass = { leavesIn: 30, destination: "SIN" } as const;
   const [one, other, later] = [

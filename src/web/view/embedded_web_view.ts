@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { readAddress } from "#/core/addresses";
+import { readAddress, secureAddress } from "#/core/addresses";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
@@ -61,7 +61,9 @@ export interface EmbeddedWebViewOptions {
   readonly onTouch?: (() => unknown) | undefined;
   /** People have entered something on the page. */
   onEntry?(): void;
-  onLoadError?(isUnreachable: boolean): void;
+  onLoadError?(): void;
+  /** The address that was opened was a file's, and there is no page to show. */
+  onOnlyFile?(): void;
   /** The page has another address. It is empty when it can't be known. */
   onAddressChange?(address: string, historyIndex: number): void;
   onCookie?(name: string, value: unknown): void;
@@ -73,9 +75,9 @@ export interface EmbeddedWebViewOptions {
   onPermissionRequest?: WebViewListener["onPermissionRequest"];
 }
 
-/** The phone's codes for a host that can't be found, one that can't be connected, and one that doesn't answer. */
-const UNREACHABLE: readonly number[] = [-2, -6, -8];
 const SETTLING = 100;
+/** How long people wait for a page, in milliseconds. On some networks it would never come, and nothing would say so. */
+const PATIENCE = 30_000;
 
 /** What the web view says that it is: some hosted pages refuse those that tell the truth. */
 const webViewUserAgent = `${window.navigator.userAgent.replaceAll("wv", "")} sdk_gphone64_arm64`.trim();
@@ -102,6 +104,11 @@ export class EmbeddedWebView implements WebViewListener {
   #lastLogin: ReturnType<WebViewListener["onHttpLogin"]> = Promise.resolve(undefined);
   #isStarted = false;
   #isClosed = false;
+  /** Whether there has been a document. */
+  #hasDocument = false;
+  /** Whether the shown document has the app's scripts. */
+  #hasScripts = false;
+  #waiting: ReturnType<typeof setTimeout> | undefined;
   readonly #stopWatching = onForegroundChange((inForeground) => {
     this.isInForeground = inForeground;
   });
@@ -166,16 +173,52 @@ export class EmbeddedWebView implements WebViewListener {
       await this.#web.create(options, this);
       await this.#cookiesSet;
       if (cookies.length) logDebug(`WebView: added ${cookies.length} cookies`);
-      if (!this.#isClosed) await this.#web.load(this.#firstContent());
+      if (!this.#isClosed) await this.#ask(this.#web.load(this.#firstContent()));
     } catch (error) {
       reportErrorWithApiHeaders(error);
-      this.hasFailed = true;
-      this.#options.onLoadError?.(true);
+      this.#fail();
     }
+  }
+
+  /** Asks for a document, for which people don't wait for ever. One that comes later is shown all the same. */
+  #ask(request: Promise<void>): Promise<void> {
+    this.#limitWait();
+    return request;
+  }
+
+  #limitWait(): void {
+    clearTimeout(this.#waiting);
+    this.#waiting = setTimeout(() => this.#endWait(), PATIENCE);
+  }
+
+  #endWait(): void {
+    this.isRefreshing = false;
+    if (!this.#hasDocument || this.hasFailed) {
+      this.#fail();
+      return;
+    }
+    // Of a page that isn't complete, people get what there is: loaded anew, it might pay again. What it says has to reach the app.
+    this.#inject().catch(reportErrorWithApiHeaders);
+    this.#complete();
+  }
+
+  #complete(): void {
+    clearTimeout(this.#waiting);
+    if (this.isLoaded) return;
+    logDebug(`WebView progress loaded for : ${cleanAddress(this.#address)}`);
+    this.isLoaded = true;
+    this.#options.onLoaded?.();
+  }
+
+  #fail(): void {
+    clearTimeout(this.#waiting);
+    this.hasFailed = true;
+    this.#options.onLoadError?.();
   }
 
   close(): void {
     this.#isClosed = true;
+    clearTimeout(this.#waiting);
     this.#stopWatching();
     this.#web.destroy().catch(reportErrorWithApiHeaders);
     releaseSiteCookies().catch(reportErrorWithApiHeaders);
@@ -198,12 +241,13 @@ export class EmbeddedWebView implements WebViewListener {
     address: string,
     { method = "GET" as "GET" | "POST", headers = {} as HeaderMap } = {},
   ): Promise<void> {
-    const { protocol = "", href: url = "" } = readAddress(address) ?? {};
+    const { protocol = "", href = "" } = readAddress(address) ?? {};
     if (!/^https?:$/.test(protocol)) return logDebug("WebView refused an address that isn't on the web");
-    await this.#web.load({ url, method, headers: { ...headers, ...this.#headersFor(url) } });
+    const url = secureAddress(href);
+    await this.#ask(this.#web.load({ url, method, headers: { ...headers, ...this.#headersFor(url) } }));
   }
 
-  reload = (): Promise<void> => this.#web.reload();
+  reload = (): Promise<void> => this.#ask(this.#web.reload());
   goBack = (): Promise<void> => this.#web.goBack();
   clearCache = (): Promise<void> => this.#web.clearCache();
 
@@ -211,13 +255,16 @@ export class EmbeddedWebView implements WebViewListener {
     const { refreshableAt = [] } = this.#options;
     if (refreshableAt.length && !refreshableAt.some((part) => this.#address.includes(part))) return null;
     this.isRefreshing = true;
-    await this.#web.reload();
+    await this.reload();
     return null;
   }
 
   async onLoadStart({ url }: { url: string }): Promise<void> {
     this.isLoaded = false;
     this.hasFailed = false;
+    this.#hasDocument = true;
+    this.#hasScripts = false;
+    this.#limitWait();
     this.#address = url;
     this.#manners.noteDocument(url);
     this.#options.onLoadStart?.();
@@ -243,10 +290,7 @@ export class EmbeddedWebView implements WebViewListener {
 
   onProgress({ percent }: { percent: number }): void {
     logDebug(`WebView progress:${percent}`);
-    if (percent < 100 || this.isLoaded) return;
-    logDebug(`WebView progress loaded for : ${cleanAddress(this.#address)}`);
-    this.isLoaded = true;
-    this.#options.onLoaded?.();
+    if (percent === 100) this.#complete();
   }
 
   async onLoadStop(): Promise<void> {
@@ -262,11 +306,10 @@ export class EmbeddedWebView implements WebViewListener {
     this.isRefreshing = false;
   }
 
-  onLoadError({ code, type, description }: { code: number; type: string; description: string }): void {
+  /** Whatever the reason is, there is no page. A phone has a code of its own for few of them. */
+  onLoadError({ type, description }: { type: string; description: string }): void {
     logDebug(`WebView load error code: ${type}, ${description}`);
-    const isUnreachable = UNREACHABLE.includes(code) || code >= 500;
-    if (isUnreachable) this.hasFailed = true;
-    this.#options.onLoadError?.(isUnreachable);
+    this.#fail();
   }
 
   async onAddressChange({ url, historyIndex }: { url: string; historyIndex: number }): Promise<void> {
@@ -285,9 +328,10 @@ export class EmbeddedWebView implements WebViewListener {
     this.#manners.noteTap();
   }
 
-  async onNavigation({ url }: { url: string }): Promise<NavigationDecision> {
+  async onNavigation(request: { url: string }): Promise<NavigationDecision> {
+    const url = secureAddress(request.url);
     if (!(await filterNavigation(url, this.#options.links, this.#manners))) return { follow: false };
-    return /^https?:/.test(url) ? { follow: true, headers: this.#headersFor(url) } : { follow: true };
+    return /^https?:/.test(url) ? { follow: true, url, headers: this.#headersFor(url) } : { follow: true };
   }
 
   /** Answers a call. Nobody gets an answer before it is clear that the page is the one that it says it is. */
@@ -300,7 +344,9 @@ export class EmbeddedWebView implements WebViewListener {
     if (!address || !this.#manners.hasTurn) return;
     const saveMade = (name: string) => this.#web.saveMadeFile({ url, fileName: name });
     const file = { address, suggestedName: fileName, page: this.#address, saveMade };
+    if (!this.#hasDocument) clearTimeout(this.#waiting);
     if ((await this.#options.onDownload?.(file)) === false) this.#manners.endTurn();
+    if (!this.#hasDocument) this.#options.onOnlyFile?.();
   }
 
   /** Asks people for a password, one question after another: a page can want many at once, and a "no" is for all of them. */
@@ -329,9 +375,10 @@ export class EmbeddedWebView implements WebViewListener {
     return (await this.#options.onPermissionRequest?.(request)) ?? [];
   }
 
-  /** Runs the app's scripts, only in listed sites: one may hold what is the member's. */
+  /** Runs the app's scripts, once in each document, and only in listed sites: one may hold what is the member's. */
   async #inject(): Promise<void> {
-    if (!(await this.#isSafe)) return;
+    if (!(await this.#isSafe) || this.#hasScripts) return;
+    this.#hasScripts = true;
     const { bridgeScripts = [], script } = this.#options;
     for (const path of bridgeScripts) {
       await this.#web.evaluate(await readScript(path), listedOrigins());

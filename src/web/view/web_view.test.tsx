@@ -272,10 +272,80 @@ test("a page opens although one of its cookies is refused", async () => {
 test("a page that couldn't be reached lies under a message until a new try has succeeded", async () => {
   await openPage(links);
   const retry = page.getByRole("button", { name: "Try again" });
-  await raise("onLoadError", { code: -2, type: "HOST_LOOKUP", description: "" });
+  await raise("onLoadError", { type: "-1", description: "net::ERR_NETWORK_CHANGED" });
   await retry.click();
   await vi.waitFor(() => expect(retry.elements()).toHaveLength(0));
   await expect.poll(pagesOpened).toHaveLength(2);
+});
+
+/** Opens a page of which nothing comes. Answers how to let it come. */
+async function openSilentPage(): Promise<() => Promise<unknown>> {
+  const release = await desk.hold({ path: "/www.talvora.localhost/links", once: true });
+  void appNavigator.open("/webview", links);
+  await hostedPage();
+  return release;
+}
+
+/** Half a minute passes in a moment. */
+function hurryWaits(): void {
+  const { setTimeout } = window;
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, wait = 0) =>
+    setTimeout(run, wait < 20_000 ? wait : wait / 50)) as typeof setTimeout);
+}
+
+test("a page that never answers can be tried again after half a minute, and comes all the same if it does", async () => {
+  hurryWaits();
+  const release = await openSilentPage();
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect.element(retry).toBeVisible();
+  await release();
+  await hosted().getByLabelText("A form").hover();
+  await expect.element(retry).not.toBeInTheDocument();
+});
+
+test("a payment page of which a part never comes can be used after half a minute, and the app hears how it ends", async () => {
+  const { closed } = await openPage(payment);
+  hurryWaits();
+  void raise("onLoadStart", { url: payment.url ?? "" });
+  await vi.waitFor(() => expect(document.querySelector("[role=status]")).not.toBeNull());
+  await loaded();
+  await hosted().getByRole("button", { name: "Pay", exact: true }).click();
+  expect(await closed).toMatchObject({ status: true });
+});
+
+test("a form that gets no answer isn't sent again by waiting, and its page stays", async () => {
+  await openPage({ url: `${settings.webSite}/survey`, enableLegacyBridge: true });
+  for (const name of ["What did you like?", "What should we do better?"])
+    await hosted().getByLabelText(name).fill("Tea");
+  const sent = { path: "/www.talvora.localhost/survey", method: "POST" };
+  await desk.arrange({ ...sent, noAnswer: "silent" });
+  hurryWaits();
+  await hosted().getByRole("button", { name: "Send" }).click();
+  await expect.poll(pagesOpened).toHaveLength(2);
+  await new Promise((done) => setTimeout(done, 1500));
+  expect(page.getByRole("button", { name: "Try again" }).elements()).toHaveLength(0);
+  expect((await pagesOpened()).filter(([method]) => method === "POST")).toHaveLength(1);
+});
+
+test("a link that is a file and no page leaves no empty page behind", async () => {
+  await openSilentPage();
+  void raise("onDownload", { url: `${partner}/rules`, fileName: "rules.pdf" });
+  await page.getByRole("button", { name: ownTexts.en_GB.webview_download_refuse }).click();
+  await arrivedAt("/first");
+});
+
+test("a page that leads to an address without encryption comes to the secure one: phones open no other", async () => {
+  await openPage(links);
+  expect(await raise("onNavigation", { url: "http://www.talvora.example/fares?a=1", method: "GET" })).toEqual(
+    {
+      follow: true,
+      url: "https://www.talvora.example/fares?a=1",
+      headers: {},
+    },
+  );
+  // At a desk, nothing is encrypted.
+  const atDesk = { url: `${settings.webSite}/fares`, method: "GET" } as const;
+  expect(await raise("onNavigation", atDesk)).toMatchObject({ url: atDesk.url });
 });
 
 test("what a server says to machines in place of a page is nothing that people read", async () => {

@@ -1,8 +1,7 @@
 import { computed, observable } from "mobx";
 import { trackAppLink } from "#/analytics/app_tracking";
-import { readAddress } from "#/core/addresses";
+import { readAddress, secureAddress } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
-import { hasInternetConnection } from "#/core/http/connectivity";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
@@ -45,7 +44,6 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   readonly errors: BridgeErrors;
   @observable accessor title: string;
   @observable accessor address: string;
-  @observable accessor hasErrorOverlay = false;
   @observable accessor isRetrying = false;
   @observable accessor hasBackButton = false;
   /** Whether only the hosted page itself can close this one any more. */
@@ -59,7 +57,6 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   readonly #preparedAddress: string;
   #historyIndex = -1;
   #isUnsafe = false;
-  #hasLoadFailed = false;
   /** Whether people have entered something on the page that they see. */
   #hasEntries = false;
 
@@ -70,7 +67,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     this.title = args.title ?? "";
     const { url = "", method = "GET" } = args;
     this.#isOnWeb = method === "GET" || method === "POST";
-    this.#openedAddress = this.#isOnWeb ? (readAddress(url)?.href ?? "") : url;
+    this.#openedAddress = this.#isOnWeb ? secureAddress(readAddress(url)?.href ?? "") : url;
     this.#preparedAddress = this.#isOnWeb ? prepareWebUrl(this.#openedAddress) : url;
     this.address = this.#openedAddress;
     this.errors = new BridgeErrors({
@@ -104,13 +101,16 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
       refreshableAt: args.pullRefreshAtContains ?? [],
       links: outsideLinks,
       onResult: (result) => void this.handleBridgeResult(result),
-      onLoadStart: () => this.#startLoad(),
-      onLoaded: () => this.#finishLoad(),
+      onLoadStart: () => {
+        this.#hasEntries = false;
+      },
+      onLoaded: () => this.#endRetry(),
       onTouch: args.onTouch,
       onEntry: () => {
         this.#hasEntries = true;
       },
-      onLoadError: (isUnreachable) => void this.#failLoad(isUnreachable),
+      onLoadError: () => this.#endRetry(),
+      onOnlyFile: () => this.finish(),
       onAddressChange: (address, historyIndex) => this.#changeAddress(address, historyIndex),
       onCookie: (_, value) => void updatePoints(value),
       onCertificateError: () => void this.#leaveUnsafePage(),
@@ -217,29 +217,19 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     await this.view.reload();
   }
 
-  #startLoad(): void {
-    this.#hasEntries = false;
-    this.#hasLoadFailed = false;
-    // After a failure people see that the page is being tried again, until it is clear how that ends.
-    if (!this.isRetrying) this.hasErrorOverlay = false;
+  /**
+   * Whether people read that the page can't be reached. While it is being tried again, they see that, until it is clear how that
+   * ends.
+   */
+  get hasErrorOverlay(): boolean {
+    return this.view.hasFailed || this.isRetrying;
   }
 
-  #finishLoad(): void {
+  #endRetry(): void {
     this.isRetrying = false;
-    if (this.#hasLoadFailed) return;
-    this.hasErrorOverlay = false;
   }
 
-  async #failLoad(isUnreachable: boolean): Promise<void> {
-    this.#hasLoadFailed = true;
-    this.isRetrying = false;
-    const isLost = isUnreachable || (this.isBookingFlow && !(await hasInternetConnection()));
-    if (isLost && this.#hasLoadFailed) this.hasErrorOverlay = true;
-  }
-
-  /** Loads anew what couldn't be reached; a payment only when there is a connection. */
   async retry(): Promise<void> {
-    if (this.isBookingFlow && !(await hasInternetConnection())) return;
     this.isRetrying = true;
     await this.view.reload();
   }

@@ -51,6 +51,7 @@ public void removeExtra(String p0) {}
 public android.content.ComponentName resolveActivity(android.content.pm.PackageManager p0) { return null; }
 public android.content.Intent setAction(String p0) { return null; }
 public android.content.Intent setPackage(String p0) { return null; }
+public void setSelector(android.content.Intent p0) {}
 public android.content.Intent setType(String p0) { return null; }
 public String toURI() { return null; }
 public void writeToParcel(android.os.Parcel p0, int p1) {}

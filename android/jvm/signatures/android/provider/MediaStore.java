@@ -26,6 +26,7 @@ public static final android.net.Uri EXTERNAL_CONTENT_URI = null;
 }
 }
 public static interface MediaColumns extends android.provider.BaseColumns {
+public static final String DATA = "_data";
 public static final String DISPLAY_NAME = "_display_name";
 public static final String TITLE = "title";
 }

@@ -16,6 +16,5 @@ public android.webkit.WebResourceResponse shouldInterceptRequest(android.webkit.
 public android.webkit.WebResourceResponse shouldInterceptRequest(android.webkit.WebView p0, android.webkit.WebResourceRequest p1) { return null; }
 public boolean shouldOverrideUrlLoading(android.webkit.WebView p0, String p1) { return false; }
 public boolean shouldOverrideUrlLoading(android.webkit.WebView p0, android.webkit.WebResourceRequest p1) { return false; }
-public static final int ERROR_FILE_NOT_FOUND = (int) -14;
-public static final int ERROR_TIMEOUT = (int) -8;
+public static final int ERROR_HOST_LOOKUP = (int) -2;
 }

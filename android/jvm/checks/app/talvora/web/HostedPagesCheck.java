@@ -23,26 +23,31 @@ public class HostedPagesCheck {
         loads.finish("a", 0);
         expect.accept("onAddressChange url:a,historyIndex:0, onLoadStart url:a, onProgress percent:100, onLoadStop ");
         // Whatever comes in the place of a page that couldn't be loaded isn't a new one.
-        loads.fail("b", 0, -2, "HOST_LOOKUP", "");
+        loads.fail("b", 0, "-1", "");
+        same("a page that couldn't be loaded", loads.isLost() + " " + loads.isUnsent(), "true false");
         loads.move("b", 1);
         loads.finish("b", 1);
         expect.accept(
             "onLoadStart url:b, onAddressChange url:b,historyIndex:0, " +
-            "onLoadError code:-2,type:HOST_LOOKUP,description:, " +
+            "onLoadError type:-1,description:, " +
             "onAddressChange url:b,historyIndex:1, onProgress percent:100, onLoadStop "
         );
         loads.refuse(503);
         loads.finish("b", 1);
-        expect.accept("onLoadStart url:b, onLoadError code:503,type:HTTP,description:, onProgress percent:100, onLoadStop ");
+        expect.accept("onLoadStart url:b, onLoadError type:HTTP 503,description:, onProgress percent:100, onLoadStop ");
 
         PageHistory history = new PageHistory();
-        for (int place = 0; place < 4; place++) history.arrive(place);
+        for (int place = 0; place < 4; place++) history.arrive(place, "page " + place);
         same("the way back", history.stepsBack(3), -1);
         history.passOver(2);
         history.passOver(1);
         same("the way back over two pages that only led on", history.stepsBack(3) + " " + history.indexOf(3), "-3 1");
-        history.arrive(1);
+        history.arrive(1, "form");
         same("the way back from a new page in their place", history.stepsBack(1), -1);
+        same("the way back from an unsent form's answer leads to the form", history.holdsForm(2, true), true);
+        same("the way back from one that has taken the form's place", history.holdsForm(1, true), false);
+        same("the way back from one that may have been sent", history.holdsForm(2, false) + " " + history.lastUrl(), "false form");
+        same("the way back from an answer that people have gone back to", history.holdsForm(0, false), true);
         history.passOver(0);
         same("the way back when nothing else is there", history.stepsBack(1) + " " + history.indexOf(1), "0 0");
 

@@ -9,6 +9,7 @@ public int getLayoutDirection() { return 0; }
 public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static final int UI_MODE_NIGHT_MASK = (int) 48;
 public static final int UI_MODE_NIGHT_YES = (int) 32;
+public float fontScale;
 public int keyboard;
 public java.util.Locale locale;
 public int navigation;

@@ -29,6 +29,7 @@ public class MainActivity extends BridgeActivity {
         app.talvora.phone.LocalAuthenticationPlugin.class,
         app.talvora.phone.LocalNotificationsPlugin.class,
         app.talvora.phone.StoreCommentsPlugin.class,
+        app.talvora.phone.TextSizePlugin.class,
         app.talvora.push.BadgePlugin.class,
         app.talvora.push.FlightNotificationsPlugin.class,
         app.talvora.push.PushMessagesPlugin.class,

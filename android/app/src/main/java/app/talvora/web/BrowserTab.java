@@ -1,7 +1,6 @@
 package app.talvora.web;
 
 import android.app.Activity;
-import android.content.ActivityNotFoundException;
 import android.content.Intent;
 import android.content.pm.ResolveInfo;
 import android.graphics.Color;
@@ -16,10 +15,16 @@ import java.util.List;
 /** A tab of the phone's browser, over the app. */
 final class BrowserTab {
 
-    /** Opens a tab. Fails on phones without a browser that has such tabs. Without a colour, the tab has the browser's own. */
+    /**
+     * Opens a tab, or the browser itself where it has no such tabs. Fails on phones without a browser. Without a colour, the tab has the
+     * browser's own.
+     */
     static void open(Activity activity, String url, String toolbarColor) {
         String browser = findBrowser(activity);
-        if (browser == null) throw new ActivityNotFoundException("No browser of this phone opens tabs for apps");
+        if (browser == null) {
+            activity.startActivity(inBrowser(Uri.parse(url)));
+            return;
+        }
         CustomTabsIntent.Builder tab = new CustomTabsIntent.Builder()
             .setShowTitle(true)
             .setShareState(CustomTabsIntent.SHARE_STATE_ON)
@@ -43,6 +48,14 @@ final class BrowserTab {
             browsers.add(found.serviceInfo.packageName);
         }
         return CustomTabsClient.getPackageName(activity, browsers);
+    }
+
+    /** The selector leaves only browsers: they open any address. By this one alone, the app would get its own links back. */
+    private static Intent inBrowser(Uri address) {
+        Intent opening = new Intent(Intent.ACTION_VIEW, address).addCategory(Intent.CATEGORY_BROWSABLE);
+        Uri anyAddress = Uri.fromParts("http", "", null);
+        opening.setSelector(new Intent(Intent.ACTION_VIEW, anyAddress).addCategory(Intent.CATEGORY_BROWSABLE));
+        return opening;
     }
 
     private BrowserTab() {}

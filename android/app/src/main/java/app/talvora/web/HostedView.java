@@ -17,7 +17,6 @@ import android.webkit.WebChromeClient;
 import android.webkit.WebHistoryItem;
 import android.webkit.WebSettings;
 import android.webkit.WebView;
-import android.webkit.WebViewClient;
 import androidx.webkit.JavaScriptReplyProxy;
 import androidx.webkit.WebMessageCompat;
 import androidx.webkit.WebViewCompat;
@@ -157,12 +156,12 @@ final class HostedView {
     void crash() {
         destroy();
         hasDocument = false;
-        fail("", WebViewClient.ERROR_TIMEOUT, "CRASHED", "The page doesn't answer any more");
+        fail("", "CRASHED", "The page doesn't answer any more");
     }
 
-    void fail(String url, int code, String type, String description) {
+    void fail(String url, String type, String description) {
         int index = web == null ? -1 : history.indexOf(web.copyBackForwardList().getCurrentIndex());
-        loads.fail(url, index, code, type, description);
+        loads.fail(url, index, type, description);
     }
 
     /** Moves the view: the place is in the pixels of the screen, from the corner of the app's own view. */
@@ -265,9 +264,13 @@ final class HostedView {
 
     void load(JSObject content) throws JSONException {
         this.content = content;
+        if (web == null) start();
+        open();
+    }
+
+    private void open() {
         hasDocument = false;
         lastNavigation++;
-        if (web == null) start();
         if (content.has("file")) showFile(content.getString("file"));
         else if (content.has("html")) showText(content.getString("html"));
         else if ("POST".equals(content.getString("method"))) {
@@ -280,7 +283,7 @@ final class HostedView {
             String path = address.startsWith("file:") ? Uri.parse(address).getPath() : address;
             showText(new String(Files.readAllBytes(Paths.get(path)), StandardCharsets.UTF_8));
         } catch (IOException none) {
-            fail("", WebViewClient.ERROR_FILE_NOT_FOUND, "FILE_NOT_FOUND", "The phone can't read the file");
+            fail("", "FILE_NOT_FOUND", "The phone can't read the file");
         }
     }
 
@@ -302,6 +305,21 @@ final class HostedView {
     void reload() throws JSONException {
         if (hasDocument) web.reload();
         else load(content);
+    }
+
+    /**
+     * Gives people the page with their form back, when the answer to it hasn't come: sent again, the form might pay again. An answer
+     * that is there stays.
+     */
+    void leaveLostAnswer() {
+        if (web == null) return;
+        int place = web.copyBackForwardList().getCurrentIndex();
+        if (!loads.isLost()) tell("onLoadStop", new JSObject());
+        // The app itself may have opened the first page by a form.
+        else if (history.stepsBack(place) == 0) open();
+        else if (history.holdsForm(place, loads.isUnsent())) goBack();
+        // The form may have arrived, and its page knows by now.
+        else askToFollow(history.lastUrl(), null, false, () -> {});
     }
 
     void stop() {
@@ -373,7 +391,7 @@ final class HostedView {
             // Some payments are refused without this header.
             if (referrer != null) headers.put("Referer", referrer);
             if (leadsOn) history.passOver(web.copyBackForwardList().getCurrentIndex());
-            web.loadUrl(url, headers);
+            web.loadUrl(decision.optString("url", url), headers);
         });
     }
 
@@ -407,7 +425,9 @@ final class HostedView {
     private void begin() {
         if (web == null) return;
         hasDocument = true;
-        history.arrive(web.copyBackForwardList().getCurrentIndex());
+        WebBackForwardList pages = web.copyBackForwardList();
+        WebHistoryItem current = pages.getCurrentItem();
+        history.arrive(pages.getCurrentIndex(), current == null ? "" : current.getUrl());
         locate(loads::begin);
     }
 

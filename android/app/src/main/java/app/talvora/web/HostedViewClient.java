@@ -69,8 +69,8 @@ final class HostedViewClient extends WebViewClient {
     @Override
     public void onReceivedError(WebView web, WebResourceRequest request, WebResourceError error) {
         if (!request.isForMainFrame()) return;
-        int code = error.getErrorCode();
-        view.fail(request.getUrl().toString(), code, String.valueOf(code), String.valueOf(error.getDescription()));
+        String type = String.valueOf(error.getErrorCode());
+        view.fail(request.getUrl().toString(), type, String.valueOf(error.getDescription()));
     }
 
     /**
@@ -100,11 +100,11 @@ final class HostedViewClient extends WebViewClient {
         });
     }
 
-    /** A form that is sent again might pay again. So the page stays as it is, and nobody waits for another one. */
     @Override
     public void onFormResubmission(WebView web, Message dontResend, Message resend) {
         dontResend.sendToTarget();
-        view.tell("onLoadStop", new JSObject());
+        // This comes after that has been heard.
+        web.post(view::leaveLostAnswer);
     }
 
     /** Unless this answers true, Android ends the app. */

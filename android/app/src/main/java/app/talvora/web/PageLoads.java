@@ -1,5 +1,6 @@
 package app.talvora.web;
 
+import android.webkit.WebViewClient;
 import com.getcapacitor.JSObject;
 
 /**
@@ -17,6 +18,8 @@ final class PageLoads {
     private int index = -1;
     /** Whether the app has been told of the document that is still loading. */
     private boolean isTold;
+    /** Why the document couldn't be loaded; null for one that is there. */
+    private String failure;
     /** The status with which the server has failed to make the document that is about to come. */
     private int refusal;
 
@@ -27,6 +30,7 @@ final class PageLoads {
     /** Tells that a new document is there. */
     void begin(String url, int index) {
         isTold = true;
+        failure = null;
         listener.hear("onLoadStart", new JSObject().put("url", url));
         move(url, index);
     }
@@ -44,9 +48,20 @@ final class PageLoads {
     }
 
     /** Tells that the document couldn't be loaded. What is shown in its place is the web view's own. */
-    void fail(String url, int index, int code, String type, String description) {
+    void fail(String url, int index, String type, String description) {
         if (!isTold) begin(url, index);
-        listener.hear("onLoadError", new JSObject().put("code", code).put("type", type).put("description", description));
+        failure = type;
+        listener.hear("onLoadError", new JSObject().put("type", type).put("description", description));
+    }
+
+    /** Whether people don't see the page that they have asked for last. */
+    boolean isLost() {
+        return failure != null;
+    }
+
+    /** Whether the request for that page has never left the phone: it has found no network, or nobody of that name. */
+    boolean isUnsent() {
+        return String.valueOf(WebViewClient.ERROR_HOST_LOOKUP).equals(failure);
     }
 
     /** Notes that what comes is no page for people. That is told once it is there: until then, it is a new one. */
@@ -60,7 +75,7 @@ final class PageLoads {
             // A document in which no script runs can't tell of itself.
             begin(url, index);
         }
-        if (refusal != 0) fail(url, index, refusal, "HTTP", "");
+        if (refusal != 0) fail(url, index, "HTTP " + refusal, "");
         refusal = 0;
         progress(100);
         isTold = false;

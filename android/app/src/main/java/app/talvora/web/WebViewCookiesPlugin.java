@@ -9,6 +9,7 @@ import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.util.ArrayList;
+import java.util.Arrays;
 import java.util.LinkedHashSet;
 import java.util.List;
 import java.util.Set;
@@ -77,10 +78,14 @@ public class WebViewCookiesPlugin extends Half {
             String name = cookie.split("=", 2)[0];
             String path = "";
             for (String folder : ("" + url.getPath()).split("/")) {
-                path += folder + "/";
-                String end = "=; Path=" + path + "; Secure; Max-Age=0";
-                ended.add(name + end);
-                ended.add(name + end + "; Domain=" + url.getHost());
+                path += folder;
+                // For a cookie, "/account" and "/account/" are two paths.
+                for (String own : new LinkedHashSet<>(Arrays.asList(path.isEmpty() ? "/" : path, path + "/"))) {
+                    String end = "=; Path=" + own + "; Secure; Max-Age=0";
+                    ended.add(name + end);
+                    ended.add(name + end + "; Domain=" + url.getHost());
+                }
+                path += "/";
             }
         }
         setAll(call, url.toString(), ended);
@@ -117,16 +122,15 @@ public class WebViewCookiesPlugin extends Half {
         return name + "=" + value + "; Domain=" + domain + "; Path=" + path + "; Secure";
     }
 
-    /** Answers when the last one is set: the page that needs them loads right after that. */
+    /**
+     * Answers when the last one is set: the page that needs them loads right after that. One that the web view refuses keeps no other.
+     */
     private static void setAll(PluginCall call, String url, List<String> cookies) {
         if (cookies.isEmpty()) {
             call.resolve();
             return;
         }
         String next = cookies.remove(0);
-        CookieManager.getInstance().setCookie(url, next, isSet -> {
-            if (isSet) setAll(call, url, cookies);
-            else call.reject("The web view has refused the cookie");
-        });
+        CookieManager.getInstance().setCookie(url, next, isSet -> setAll(call, url, cookies));
     }
 }
