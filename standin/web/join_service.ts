@@ -8,8 +8,8 @@ import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
 import { friendJoined } from "../member/points_history";
 import { hostedPage, inScript, siteAt } from "./hosted_page";
-import { field } from "./page_parts";
-import { codeFields, rememberedNumber } from "./sign_in_form";
+import { field, refusal } from "./page_parts";
+import { codeFields, findMember, NUMBER_OR_EMAIL, rememberedNumber } from "./sign_in_form";
 
 /** Joining, and a new password: what people may need before they can sign in. Both lead back to the sign-in that they have come from. */
 export const service = new Service();
@@ -104,14 +104,10 @@ site.get("/password", (call) => numberPage(call, call.memory(rememberedNumber).v
 site.post("/password", (call) => {
   const { number = "", code } = call.body<{ number?: string; code?: string }>();
   const say = inLanguageOf(call);
-  if (!memberWithNumber(call.browser, number))
-    return numberPage(
-      call,
-      number,
-      say(["Nobody has this membership number.", "Personne n'a ce numéro de membre."]),
-    );
+  const { member, failure } = findMember(call, number);
+  if (!member) return numberPage(call, number, failure);
   if (code !== undefined && code !== "000000")
-    return endPage(call, number.trim(), [
+    return endPage(call, member.profile.USER_ID ?? "", [
       "Your password has been changed",
       "Votre mot de passe a été modifié",
     ]);
@@ -133,8 +129,8 @@ function numberPage(call: Call, number: string, failure?: string) {
     call,
     PASSWORD,
     html`<form method="post">
-      ${failure && html`<p class="failed" role="alert">${failure}</p>`}
-      ${field(say(["Membership number", "Numéro de membre"]), { name: "number", autocomplete: "username", value: number })}
+      ${refusal(failure)}
+      ${field(say(NUMBER_OR_EMAIL), { name: "number", autocomplete: "username", value: number })}
       <button>${say(["Send me a code", "Envoyez-moi un code"])}</button>
     </form>`,
   );

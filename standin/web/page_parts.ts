@@ -10,6 +10,8 @@ export interface FieldTraits {
   readonly name: string;
   readonly autocomplete?: string;
   readonly type?: string;
+  /** Which keyboard phones open, if it isn't the one of the type. */
+  readonly inputmode?: "numeric";
   readonly value?: string | undefined;
   /** What the whole value has to look like. Without any, blanks alone won't do. */
   readonly pattern?: string;
@@ -27,6 +29,7 @@ export const field = (
     name,
     autocomplete = "off",
     type = "text",
+    inputmode,
     value = "",
     pattern = ".*\\S.*",
     hint,
@@ -35,7 +38,7 @@ export const field = (
   }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
+  <input name="${name}" type="${type}" ${inputmode && html`inputmode="${inputmode}"`} autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
 </label>`;
 
 /** Why a form can't be taken, above its fields. */
