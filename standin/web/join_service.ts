@@ -8,7 +8,7 @@ import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
 import { friendJoined } from "../member/points_history";
 import { hostedPage, inScript, siteAt } from "./hosted_page";
-import { field, refusal } from "./page_parts";
+import { field, nameTraits, refusal } from "./page_parts";
 import { codeFields, findMember, NUMBER_OR_EMAIL, rememberedNumber } from "./sign_in_form";
 
 /** Joining, and a new password: what people may need before they can sign in. Both lead back to the sign-in that they have come from. */
@@ -31,11 +31,6 @@ interface JoinForm {
 
 site.get("/join", (call) => {
   const say = inLanguageOf(call);
-  // Tickets and the account's trips go by the name in the passport, whatever else people write theirs in.
-  const nameLetters = {
-    pattern: "(?=.*\\p{Script=Latin})[\\p{Script=Latin}\\P{L}]+",
-    hint: say(["As in your passport (A to Z)", "Comme sur le passeport (A à Z)"]),
-  };
   return hostedPage(
     call,
     ["Join Pelora", "Rejoindre Pelora"],
@@ -48,8 +43,8 @@ site.get("/join", (call) => {
           <option value="MR">${say(["Mr", "M."])}</option>
         </select>
       </label>
-      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name", ...nameLetters })}
-      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name", ...nameLetters })}
+      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name", ...nameTraits(call) })}
+      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name", ...nameTraits(call) })}
       ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", isPast: true })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}

@@ -41,6 +41,12 @@ export const field = (
   <input name="${name}" type="${type}" ${inputmode && html`inputmode="${inputmode}"`} autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
 </label>`;
 
+/** What the name of a traveller has to look like: tickets have it in the letters of the passport, whatever else people write it in. */
+export const nameTraits = (call: Call) => ({
+  pattern: "(?=.*\\p{Script=Latin})[\\p{Script=Latin}\\P{L}]+",
+  hint: inLanguageOf(call)(["As in your passport (A to Z)", "Comme sur le passeport (A à Z)"]),
+});
+
 /** Why a form can't be taken, above its fields. */
 export const refusal = (why: string | undefined) =>
   why !== undefined && html`<p class="failed" role="alert">${why}</p>`;
