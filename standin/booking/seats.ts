@@ -47,13 +47,13 @@ export function seatPrice(
   };
 }
 
-export function lowestSeatPrice(offers: readonly Offer[]): ServiceCatalogueData["seatFamilies"] {
-  const currencyCode = currencyOfSale(offers);
-  const isSold = offers.some(({ family }) => family.cabin === "economy");
-  return {
-    lowestPrices: { total: isSold ? amountIn(currencyCode, SEAT_DOLLARS.standard) : 0, currencyCode },
-  };
-}
+/** Where some seats cost something and others don't, no price stands for all. */
+export const lowestSeatPrice = (offers: readonly Offer[]): ServiceCatalogueData["seatFamilies"] => ({
+  lowestPrices: {
+    total: offers.some(({ family }) => family.cabin === "economy") ? undefined : 0,
+    currencyCode: currencyOfSale(offers),
+  },
+});
 
 const BUNDLES_WITH_SEAT = ["XBSS", "SBLO", "LOEL"];
 

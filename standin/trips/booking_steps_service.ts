@@ -68,7 +68,7 @@ site.get("/manage-booking/day", (call) => {
   const latest = booking.bounds[place + 1]?.[0]?.flight.date;
   return hostedPage(
     call,
-    ["Another flight", "Un autre vol"],
+    ["Choose another flight", "Choisir un autre vol"],
     html`<h2>${wayText(call, flights)}</h2>
       ${flights.map((booked) => flightRow(call, booked))}
       <form action="/manage-booking/day">

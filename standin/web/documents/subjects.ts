@@ -82,8 +82,8 @@ export const subjects: readonly Subject[] = [
     title: ["Invite and earn", "Invitez et gagnez"],
     paragraphs: [
       [
-        "Whoever joins by your invitation has to be new to Pelora. You get points when they join, and more with their first booking.",
-        "La personne invitée doit être nouvelle chez Pelora. Vous recevez des points à son adhésion, et d'autres à sa première réservation.",
+        "Whoever joins by your invitation has to be new to Pelora. You get points when they join.",
+        "La personne invitée doit être nouvelle chez Pelora. Vous recevez des points à son adhésion.",
       ],
       [
         "Ten invitations a year count. Invitations can't be sold or published.",
@@ -117,10 +117,7 @@ export const subjects: readonly Subject[] = [
         "When we cancel your flight, or it is more than three hours late, you choose another one here, free of charge.",
         "Si nous annulons votre vol, ou s'il a plus de trois heures de retard, vous en choisissez un autre ici, sans frais.",
       ],
-      [
-        "Your seats, meals and baggage come along. What the new flight doesn't offer is paid back.",
-        "Vos sièges, repas et bagages suivent. Ce que le nouveau vol ne propose pas est remboursé.",
-      ],
+      ["Your seats, meals and baggage come along.", "Vos sièges, repas et bagages suivent."],
       [
         "If no other flight suits you, you get back what you have paid.",
         "Si aucun autre vol ne vous convient, nous vous remboursons.",
