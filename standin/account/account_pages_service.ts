@@ -29,12 +29,12 @@ site.get(ADDRESS, (call) => {
     html`<p>${say(
       isConnected
         ? [
-            "From then on, you sign in with your password.",
-            "Vous vous connecterez ensuite avec votre mot de passe.",
+            `Your ${name} account will no longer be connected with Pelora.`,
+            `Votre compte ${name} ne sera plus associé à Pelora.`,
           ]
         : [
-            `You can then sign in with your ${name} account.`,
-            `Vous pourrez ensuite vous connecter avec votre compte ${name}.`,
+            `Your ${name} account will be connected with Pelora.`,
+            `Votre compte ${name} sera associé à Pelora.`,
           ],
     )}</p>
       <p><button onclick="finish()">${verb}</button></p>

@@ -6,7 +6,6 @@ import { issueMemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { APP_HOST, LOGIN_HOST } from "../hosts";
-import { memberWithNumber } from "../member/members";
 import { inScript, siteAt } from "../web/hosted_page";
 import { wayBackToApp } from "../web/page_parts";
 import { signInPage, takeSignIn } from "../web/sign_in_form";
@@ -53,9 +52,8 @@ site.get(`${POLICY}/authorize`, (call) => {
 
 site.post(`${POLICY}/authorize`, (call) => {
   const form = call.body<Form>();
-  const failure = takeSignIn(call, form);
-  if (failure) return choicePage(call, form, failure);
-  return lastPage(call, memberWithNumber(call.browser, form.number)?.id ?? "", form.ending ?? "signs in");
+  const { member, failure } = takeSignIn(call, form);
+  return member ? lastPage(call, member.id, form.ending ?? "signs in") : choicePage(call, form, failure);
 });
 
 const choicePage = (call: Call, form: Form = {}, failure?: string) =>

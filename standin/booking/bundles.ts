@@ -1,6 +1,7 @@
 import type { OrderService } from "#/booking/model/order_lines";
-import { BAGGAGE, type Extra, LOUNGE } from "./extras";
+import { BAGGAGE, DOLLARS_PER_KILOGRAM, type Extra, LOUNGE } from "./extras";
 import type { Order } from "./orders";
+import { SEAT_DOLLARS } from "./seats";
 
 /** What comes with a bundle, beside the choice of a seat. */
 const PARTS: Readonly<Record<string, readonly Extra[]>> = {
@@ -8,6 +9,20 @@ const PARTS: Readonly<Record<string, readonly Extra[]>> = {
   SBLO: [BAGGAGE, LOUNGE],
   LOEL: [LOUNGE],
 };
+
+const KILOGRAMS = 20;
+
+/** What the parts of a bundle cost on one of several flights, in dollars. Baggage is paid for once, and children pay as much for a seat as others. */
+export const worthOf = (code: string, flights: number, isChild: boolean): readonly number[] => [
+  code === "LOEL" ? SEAT_DOLLARS.legroom : SEAT_DOLLARS.standard,
+  ...(PARTS[code] ?? []).map(
+    (part) =>
+      (part === BAGGAGE ? (KILOGRAMS * DOLLARS_PER_KILOGRAM) / flights : part.dollars) * (isChild ? 0.75 : 1),
+  ),
+];
+
+/** Whether a bundle brings somebody a lounge. */
+export const bringsLounge = (code: string): boolean => PARTS[code]?.includes(LOUNGE) ?? false;
 
 /** The lines that a new line brings along: none, unless it is a bundle. */
 export const partsOf = (bundle: OrderService, newId: () => string): OrderService[] =>
@@ -23,7 +38,7 @@ export const partsOf = (bundle: OrderService, newId: () => string): OrderService
       { type: "shortText", content: code },
       { type: "longText", content: name },
     ],
-    parameters: code === BAGGAGE.code ? [{ code: "WVAL", value: "20KG" }] : [],
+    parameters: code === BAGGAGE.code ? [{ code: "WVAL", value: `${KILOGRAMS}KG` }] : [],
   }));
 
 /** The services of an order. A bundle is incomplete until its owner has a seat. */

@@ -11,6 +11,7 @@ import { tierOfNumber } from "../member/first_members";
 import { HUB } from "../timetable/airports";
 import type { Flight } from "../timetable/flights";
 import { opensLounges } from "../trips/bookings";
+import { bringsLounge, worthOf } from "./bundles";
 import {
   ASSISTANCE,
   BAGGAGE,
@@ -53,17 +54,32 @@ export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder):
     on.map((flight) => service(extra, [flight]));
   // Only on its own flights, the airline gives away seats, and its crews can see to what somebody needs.
   const ownFlights = flights.filter(({ operator }) => operator === "own");
-  const bundleOn = (on: readonly Flight[], bundle: Extra) =>
-    on.map((flight) => service(bundle, [flight], { discount: "BUNDLE" }));
+  // In better cabins, all that a bundle brings comes with the ticket.
+  const bundlesOf = (bundle: Extra) => {
+    const buyers = bringsLounge(bundle.code) ? others.filter((one) => !hasLoungeCard(one)) : others;
+    if (!buyers.length) return [];
+    return offers
+      .filter(({ family }) => family.cabin === "economy")
+      .flatMap(({ journey }) =>
+        journey.flights
+          .filter((flight) => ownFlights.includes(flight))
+          .map((flight) =>
+            serviceOf(bundle, [flight], buyers, currency, {
+              discount: "BUNDLE",
+              worth: (isChild) => worthOf(bundle.code, journey.flights.length, isChild),
+            }),
+          ),
+      );
+  };
 
   return [
     ...offers.flatMap(({ journey }) =>
       weightsOn(journey.flights).map((weight) => service(BAGGAGE, journey.flights, weight)),
     ),
     ...BOUND_BUNDLES.flatMap((bundle) =>
-      bundleOn(trouble === "UNBUNDLED" ? ownFlights.slice(0, -1) : ownFlights, bundle),
+      trouble === "UNBUNDLED" ? bundlesOf(bundle).slice(0, -1) : bundlesOf(bundle),
     ),
-    ...bundleOn(ownFlights, FLIGHT_BUNDLE),
+    ...bundlesOf(FLIGHT_BUNDLE),
     ...offers.flatMap(({ journey, family }) =>
       (family.cabin === "economy" ? ECONOMY_MENU : BUSINESS_MENU).flatMap((dish) =>
         forEachFlight(dish, journey.flights),
@@ -130,6 +146,8 @@ interface ServiceDetails {
   readonly isFreeFor?: (traveler: BookingTraveler) => boolean;
   readonly discount?: string;
   readonly parameters?: ServedParameter[];
+  /** What all that comes with it would cost by itself, in dollars. */
+  readonly worth?: (isChild: boolean) => readonly number[];
 }
 
 /** The engine writes limits as texts. */
@@ -172,7 +190,13 @@ function serviceOf(
   flights: readonly Flight[],
   travelers: readonly BookingTraveler[],
   currency: string,
-  { dollars = usual, discount = reduction, parameters = [], isFreeFor = () => false }: ServiceDetails = {},
+  {
+    dollars = usual,
+    discount = reduction,
+    parameters = [],
+    isFreeFor = () => false,
+    worth,
+  }: ServiceDetails = {},
 ): CatalogueService {
   const flightIds = flights.map(({ id }) => id);
   const idsOf = (group: readonly BookingTraveler[]) => group.flatMap(({ id }) => id ?? []);
@@ -184,8 +208,8 @@ function serviceOf(
   ) as [BookingTraveler[], BookingTraveler[]];
   const groups = [
     { travelerIds: idsOf(travelers.filter(isFreeFor)), price: priceOf(0, currency, undefined) },
-    { travelerIds: idsOf(others), price: priceOf(dollars, currency, discount) },
-    { travelerIds: idsOf(children), price: priceOf(dollars * 0.75, currency, discount) },
+    { travelerIds: idsOf(others), price: priceOf(dollars, currency, discount, worth?.(false)) },
+    { travelerIds: idsOf(children), price: priceOf(dollars * 0.75, currency, discount, worth?.(true)) },
   ].filter((group) => group.travelerIds.length);
   const weight = parameters.find(({ maxVal }) => maxVal)?.maxVal ?? "";
   return {
@@ -214,9 +238,14 @@ function serviceOf(
   };
 }
 
-function priceOf(dollars: number, currencyCode: string, discount: string | undefined): ServicePrice {
+function priceOf(
+  dollars: number,
+  currencyCode: string,
+  discount: string | undefined,
+  usual: readonly number[] = [dollars * 1.25],
+): ServicePrice {
   const total = amountIn(currencyCode, dollars);
-  const originalTotal = amountIn(currencyCode, dollars * (discount === "BUNDLE" ? 1.5 : 1.25));
+  const originalTotal = usual.reduce((sum, part) => sum + amountIn(currencyCode, part), 0);
   return {
     base: total,
     currencyCode,

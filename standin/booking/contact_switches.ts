@@ -6,5 +6,5 @@ export const contactSwitches = switches("Contacts of a booking", {
     initial: "folded",
     choices: ["folded", "open"],
   },
-  twoFactorConsent: { label: "People are asked for their consent to codes by text message", initial: true },
+  twoFactorConsent: { label: "People are asked for their consent to codes by text message", initial: false },
 });

@@ -46,14 +46,14 @@ export const HOLD: Extra = { code: "TIME", category: "TIME", name: "Time to thin
 
 /** Bundles for all flights of a direction, or for none. */
 export const BOUND_BUNDLES: readonly Extra[] = [
-  { code: "XBSS", category: "VALUE_BUNDLE", name: "Baggage and seat", dollars: 35 },
-  { code: "SBLO", category: "SUPER_SAVER_BUNDLE", name: "Baggage, seat and lounge", dollars: 70 },
+  { code: "XBSS", category: "VALUE_BUNDLE", name: "Value bundle", dollars: 35 },
+  { code: "SBLO", category: "SUPER_SAVER_BUNDLE", name: "Super saver bundle", dollars: 70 },
 ];
 export const FLIGHT_BUNDLE: Extra = {
   code: "LOEL",
   category: "PREMIUM_BUNDLE",
-  name: "Lounge and extra legroom",
-  dollars: 90,
+  name: "Premium bundle",
+  dollars: 70,
 };
 
 export const MEALS: readonly Extra[] = [

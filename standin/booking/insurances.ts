@@ -44,7 +44,7 @@ export const insuranceConfig = (site: string): InsuranceConfigResponse => ({
         descriptionItemKeys: [
           "booking_insurance_twenty_four_seven_title",
           "booking_insurance_medical_expense_cover_title",
-          ...(id === "premier" ? ["booking_insurance_trip_delay_and_cancellation_title"] : []),
+          "booking_insurance_trip_delay_and_cancellation_title",
         ],
         recommended: id === "premier",
       },

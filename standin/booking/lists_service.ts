@@ -3,16 +3,13 @@ import type {
   FrequentFlyerProgramListResponse,
   PassengerTitleListResponse,
 } from "#/booking/model/titles_and_programmes";
-import type {
-  BookingAirline,
-  BookingCountry,
-  StaticDataResponse,
-} from "#/travel/lists/countries_and_airlines";
+import type { BookingCountry, StaticDataResponse } from "#/travel/lists/countries_and_airlines";
 import { countriesIn } from "../config/countries";
 import { stateCodes } from "../config/states";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { AIRLINES } from "./airlines";
 import { bookingSwitches } from "./booking_switches";
 import { fareAttributes } from "./fare_attributes";
 import { rulesetDictionary } from "./rulesets";
@@ -39,12 +36,6 @@ const states = Object.fromEntries(
     all.map(({ stateCode, stateName }) => ({ code: stateCode, name: stateName })),
   ]),
 );
-
-const AIRLINES: readonly BookingAirline[] = [
-  { code: "ZQ", name: "Talvora" },
-  { code: "0V", name: "Velmora Air" },
-  { code: "9B", name: "Corridor Rail" },
-];
 
 list("dsp_static_data", "/config/static", ({ language }): StaticDataResponse => {
   const countries = countriesIn(language).map(

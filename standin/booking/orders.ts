@@ -7,7 +7,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { bookings, findBooking } from "../trips/bookings";
 import { HOLD } from "./extras";
-import { amountIn, type Offer } from "./fares";
+import { amountIn, decimalsOf, exchangeRate, type Offer } from "./fares";
 import { currencyOfSale, priceFor, unitPricesFor } from "./served_bounds";
 
 /** What people have paid for an order. */
@@ -128,6 +128,17 @@ export function amountDue(order: Order): number {
   );
   const others = services.filter((service) => !isHold(service));
   return sum([priceFor(travelers, offers).total, ...pricesOf(others), ...extras]);
+}
+
+/** An amount in a currency, rounded as people have read it in the app. */
+export function amountText(due: number, sold: string, code: string): string {
+  const decimals = decimalsOf(code);
+  const format = new Intl.NumberFormat("en", {
+    useGrouping: false,
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals,
+  });
+  return format.format((due / 10 ** decimalsOf(sold)) * exchangeRate(sold, code));
 }
 
 /** Takes the money for an order. With `hold`, people only pay a fee now, whether they had chosen a hold or not. */

@@ -7,8 +7,8 @@ export const service = new Service();
 /** The banner at the end of a booking's pages, with its words: a member's card above the airline's waves. */
 service.site.get("/pictures/banners/pelora.webp", (call) => {
   const [first, second, more] = inLanguageOf(call)([
-    "Earn Pelora points|on every flight|For flights, seats and vouchers",
-    "Gagnez des points|à chaque vol|Pour des vols, des sièges et des bons",
+    "Earn Pelora points|on every flight|For flights and vouchers",
+    "Gagnez des points|à chaque vol|Pour des vols et des bons",
   ]).split("|");
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 716 314" width="716" height="314">
 <style>${lettering} text { font-family: Montserrat, sans-serif; fill: #fff; }</style>

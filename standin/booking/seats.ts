@@ -7,7 +7,7 @@ import { amountIn, type Offer } from "./fares";
 import type { Order } from "./orders";
 import { currencyOfSale } from "./served_bounds";
 
-const DOLLARS = { legroom: 45, front: 30, standard: 15, rear: 0 };
+export const SEAT_DOLLARS = { legroom: 45, front: 30, standard: 15, rear: 0 };
 const LEGROOM_ROWS = [31, 32, 45];
 const REDUCED_ROWS = [3, 8, 36, 37];
 const REDUCTION = 0.8;
@@ -26,9 +26,9 @@ export const offerOfFlight = (offers: readonly Offer[], flightId: string): Offer
 export function seatFee(cabin: string | undefined, row: number): number {
   if (cabin === "business") return BUSINESS_DOLLARS.get(row) ?? 0;
   if (cabin !== "economy") return 0;
-  if (LEGROOM_ROWS.includes(row)) return DOLLARS.legroom;
-  if (row < 36) return DOLLARS.front;
-  return row < 50 ? DOLLARS.standard : DOLLARS.rear;
+  if (LEGROOM_ROWS.includes(row)) return SEAT_DOLLARS.legroom;
+  if (row < 36) return SEAT_DOLLARS.front;
+  return row < 50 ? SEAT_DOLLARS.standard : SEAT_DOLLARS.rear;
 }
 
 /** What a seat costs on a flight, whoever sits there. */
@@ -47,11 +47,13 @@ export function seatPrice(
   };
 }
 
-export function lowestSeatPrice(offers: readonly Offer[]): ServiceCatalogueData["seatFamilies"] {
-  const currencyCode = currencyOfSale(offers);
-  const isSold = offers.some(({ family }) => family.cabin === "economy");
-  return { lowestPrices: { total: isSold ? amountIn(currencyCode, DOLLARS.standard) : 0, currencyCode } };
-}
+/** Where some seats cost something and others don't, no price stands for all. */
+export const lowestSeatPrice = (offers: readonly Offer[]): ServiceCatalogueData["seatFamilies"] => ({
+  lowestPrices: {
+    total: offers.some(({ family }) => family.cabin === "economy") ? undefined : 0,
+    currencyCode: currencyOfSale(offers),
+  },
+});
 
 const BUNDLES_WITH_SEAT = ["XBSS", "SBLO", "LOEL"];
 

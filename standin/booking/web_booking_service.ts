@@ -6,9 +6,10 @@ import { inLanguageOf, type Text } from "../home/local_content";
 import { AIRLINE_DOMAIN, WEB_HOST } from "../hosts";
 import type { Member } from "../member/members";
 import { sumOf } from "../member/points";
-import { bookings } from "../trips/bookings";
+import { bookings, nameOnTicket } from "../trips/bookings";
 import { cardFields } from "../web/card_fields";
 import { forTests, hostedPage, inScript } from "../web/hosted_page";
+import { field, nameTraits } from "../web/page_parts";
 import { travelersOf } from "./carts";
 import { type Offer, offerId, offerOfId } from "./fares";
 import { hasCabin, journeysOn, offerOf, SALE_ENDS } from "./fares_search";
@@ -119,14 +120,8 @@ function buyingPage(call: Call, fields: Fields, chosen: readonly string[]) {
   const { firstName, lastName } = member?.profile ?? {};
   const people = namesOf(call, typesOf(fields)).map(
     (name, place) => html`<h2>${name}</h2>
-      <label>
-        <span>${say(["First name", "Prénom"])}</span>
-        <input name="firstName" value="${(!place && firstName) || ""}" required />
-      </label>
-      <label>
-        <span>${say(["Last name", "Nom"])}</span>
-        <input name="lastName" value="${(!place && lastName) || ""}" required />
-      </label>`,
+      ${field(say(["First name", "Prénom"]), { name: "firstName", ...nameTraits(call), value: (!place && firstName) || "" })}
+      ${field(say(["Last name", "Nom"]), { name: "lastName", ...nameTraits(call), value: (!place && lastName) || "" })}`,
   );
   return hostedPage(
     call,
@@ -177,7 +172,7 @@ site.post("/booking/web/bought", (call) => {
   const [firstNames, lastNames] = [[firstName].flat(), [lastName].flat()];
   const travelers = travelersOf(typesOf(search.fields)).map((traveler, place) => ({
     ...traveler,
-    name: { firstName: firstNames[place]?.trim(), lastName: lastNames[place]?.trim() },
+    name: { firstName: nameOnTicket(firstNames[place]), lastName: nameOnTicket(lastNames[place]) },
   })) as readonly BookingTraveler[];
   const member = searchingMember(call, search.fields);
   const points = isWithPoints(search.fields) ? pointsFor(search.fields, offers) : 0;

@@ -1,6 +1,7 @@
 import type { FormDataConfig } from "#/core/config/form_data";
 import shippedColors from "#/design/base/tokens/packaged/systemdesign_default.json";
 import shippedTypography from "#/design/base/tokens/packaged/typography_default.json";
+import { AIRLINES } from "../booking/airlines";
 import { atOwnPort } from "../core/own_port";
 import { Service } from "../core/service";
 import { accessControl, allTexts } from "./collected_files";
@@ -44,11 +45,7 @@ service.gateway.get("/api/rest/booking-platform/mobile/formdata", (call): FormDa
   const countries = countriesIn(call.language);
   return {
     title: ["MR", "MRS", "MS", "MISS", "MASTER", "DR"],
-    airlines: [
-      { name: "Talvora", code: "ZQ" },
-      { name: "Northern Rail Air", code: "NR" },
-      { name: "Isola Regional", code: "IR" },
-    ],
+    airlines: AIRLINES.map(({ code, name }) => ({ code, name })),
     country: countries.map(({ code, name }) => ({ value: code, name })),
     countrycode: countries.map(({ name, diallingCode }) => ({ value: diallingCode, country: name })),
     stateCodes,

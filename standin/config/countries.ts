@@ -1,7 +1,7 @@
 import { diallingCodes } from "./dialling_codes";
 
 const CURRENCIES = {
-  EUR: "AD AT AX BE BL CY DE EE ES FI FR GF GP GR HR IE IT LT LU LV MC ME MF MQ MT NL PM PT RE SI SK SM VA YT",
+  EUR: "AD AT AX BE BL CY DE EE ES FI FR GF GP GR HR IE IT LT LU LV MC ME MF MQ MT NL PM PT RE SI SK SM VA XK YT",
   GBP: "GB GG IM JE",
   CHF: "CH LI",
   SEK: "SE",

@@ -61,7 +61,7 @@ function mainBanners(call: Call): BannerDisplay[] {
       bannerId: "trips",
       bannerUrl: `${pictures}/slow/mountains.webp`,
       primaryMessage: say(["Your next journey", "Votre prochain voyage"]),
-      secondaryMessage: say(["Gates, seats and bags in one place.", "Portes, sièges et bagages réunis."]),
+      secondaryMessage: say(["Its flights, and what has changed.", "Ses vols, et ce qui a changé."]),
       ctaText: say(["My trips", "Mes voyages"]),
       targetUrl: "/my_trips",
     },

@@ -317,8 +317,7 @@ export const newMember = (number: string, { email, ...person }: Newcomer): Membe
   note: "Has joined at the sign-in",
   profile: {
     ...profileOf({ ...person, number, tier: "BLUE" }),
-    CONTACT_POINT_EMAIL_1: email,
-    perEmailAddress: email,
+    ...emailFields(email),
   },
   movements: [],
   tierYearFrom: Date.now(),
@@ -346,6 +345,12 @@ export function contactOfMember(id: string) {
   return { email: emailOf(name), phone: { countryCode: code.slice(1), number } };
 }
 
+/** A profile has the address twice. */
+export const emailFields = (email: string | undefined): MemberProfile => ({
+  CONTACT_POINT_EMAIL_1: email,
+  perEmailAddress: email,
+});
+
 /** Addresses have no accents, whatever the name. */
 const emailOf = (name: Plan["name"]): string =>
   `${name.join(".").normalize("NFD").replace(/\p{M}/gu, "")}@example.com`.toLowerCase();
@@ -365,14 +370,13 @@ function profileOf({
   more,
 }: Omit<Plan, "id" | "note" | "phone"> & Partial<Pick<Plan, "phone">>): MemberProfile {
   const [firstName, lastName] = name;
-  const email = emailOf(name);
   const birthDate = `${compactDate(born)}0000`;
   return {
     PREF_AIR_FREQ_AIRLINE_1_1: "ZQ",
     currentDate: compactDate(new Date()),
     USER_ID: number,
     PREF_AIR_FREQ_NUMBER_1_1: number,
-    CONTACT_POINT_EMAIL_1: email,
+    ...emailFields(emailOf(name)),
     title,
     firstName,
     lastName,
@@ -393,7 +397,6 @@ function profileOf({
     enrolmentDate: compactDate(
       elite.length ? yearsFromToday(-elite.length - 1, { month: 3, day: 2 }) : new Date(),
     ),
-    perEmailAddress: email,
     perEmailPreferred: true,
     perEmailStatus: true,
     ...(phone && { cellPhoneIntCode: phone[0], cellPhoneNumber: phone[1] }),

@@ -29,9 +29,9 @@ export function joinMember(browser: Browser, person: Newcomer): string {
   return number;
 }
 
-/** The member with a number, as people type it: phones put a blank behind what they fill in. */
+/** The member with a number, as people type it: their card has the airline's code before it, and many write it with blanks. */
 export const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>
-  browser.memory(members).find(({ profile }) => profile.USER_ID === number?.trim());
+  browser.memory(members).find(({ profile }) => profile.USER_ID === number?.replace(/^\s*ZQ|\s/gi, ""));
 
 const SLOW = 5000;
 

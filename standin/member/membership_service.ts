@@ -17,10 +17,17 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   return { ...profile, profileCompleteness: completenessOf(profile), ...pointsFields(member) };
 });
 
-/** What members can add to their name, a fifth of their profile each. */
+/** How much members have filled in of the form behind "Personal information": each of its sections is a quarter, and their name is there. */
 function completenessOf(profile: MemberProfile): number {
-  const { nationality, homAddressLine1, cellPhoneNumber, passportNumber } = profile;
-  return 20 + [nationality, homAddressLine1, cellPhoneNumber, passportNumber].filter(Boolean).length * 20;
+  const { nationality, nationalId, passportNumber, passportExpiryDate, issuanceCountry } = profile;
+  const { homAddressLine1, homZipCode, homCity, homCountry } = profile;
+  const sections = [
+    // Only citizens of the airline's home country have a number there.
+    [nationality, nationality !== "GB" || nationalId],
+    [passportNumber, passportExpiryDate, issuanceCountry],
+    [homAddressLine1, homZipCode, homCity, homCountry],
+  ];
+  return 25 + sections.filter((fields) => fields.every(Boolean)).length * 25;
 }
 
 /** Changes a profile. What the request leaves out stays as it is; null is what a profile doesn't have. */

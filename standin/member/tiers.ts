@@ -11,7 +11,7 @@ interface TierRule {
   readonly next: string;
 }
 
-const tiers: Readonly<Record<Tier, TierRule>> = {
+export const tiers: Readonly<Record<Tier, TierRule>> = {
   BLUE: { name: "Blue", alliance: "", from: 0, next: "SILVER" },
   SILV: { name: "Silver", alliance: "AMBER", from: 30, next: "GOLD" },
   GOLD: { name: "Gold", alliance: "VUZUDUDU", from: 60, next: "PLATINUM" },

@@ -44,14 +44,14 @@ const weeks = {
     title: ["A week in Lisbon", "Une semaine à Lisbonne"],
     content: [
       "Tiled houses, yellow trams, and the sea at the end of the line. We fly there every day.",
-      "Des maisons carrelées, des trams jaunes et la mer au terminus. Nous y volons tous les jours.",
+      "Des maisons carrelées, des trams jaunes et la mer au terminus. Il y a un vol tous les jours.",
     ],
   },
   QVZ: {
     title: ["A week in Kelvara", "Une semaine à Kelvara"],
     content: [
       "A castle above the harbour, and fish from the grill below it. We fly there every day.",
-      "Un château au-dessus du port, et du poisson grillé à ses pieds. Nous y volons tous les jours.",
+      "Un château au-dessus du port, et du poisson grillé à ses pieds. Il y a un vol tous les jours.",
     ],
   },
 } satisfies Record<string, Example>;

@@ -19,15 +19,24 @@ import {
 } from "./booking_terms";
 import { findBooking } from "./bookings";
 import { flightRow, wayText } from "./flight_rows";
-import { bookingAddress, type Named, refundText, sumText } from "./manage_booking_page";
+import {
+  bookingAddress,
+  currencyPaid,
+  type Named,
+  refundText,
+  showAnew,
+  sumText,
+} from "./manage_booking_page";
 import { cancel, fly } from "./other_flights";
 import { hasPaidForExtras } from "./purchases";
+import { premiumsReturned } from "./returned_insurance";
 
 export const service = new Service();
 const site = service.host(WEB_HOST);
 
 /** What somebody is about to do here: the address names the booking, the direction, and what has been chosen. */
 function stepOf(call: Call) {
+  showAnew(call);
   const {
     reference = "",
     lastName = "",
@@ -59,7 +68,7 @@ site.get("/manage-booking/day", (call) => {
   const latest = booking.bounds[place + 1]?.[0]?.flight.date;
   return hostedPage(
     call,
-    ["Another flight", "Un autre vol"],
+    ["Choose another flight", "Choisir un autre vol"],
     html`<h2>${wayText(call, flights)}</h2>
       ${flights.map((booked) => flightRow(call, booked))}
       <form action="/manage-booking/day">
@@ -82,7 +91,7 @@ site.get("/manage-booking/day", (call) => {
         });
         return html`<section>
           ${journey.flights.map((flight) => flightRow(call, { flight }))}
-          ${price && html`<p><a href="${address}">${say(["Take this one:", "Prendre celui-ci :"])} ${sumText(call, price)}</a></p>`}
+          ${price && html`<p><a href="${address}">${say(["Take this one:", "Prendre celui-ci :"])} ${sumText(call, price, currencyPaid(call, booking))}</a></p>`}
         </section>`;
       })}`,
   );
@@ -100,7 +109,7 @@ site.get("/manage-booking/flight", (call) => {
     html`${chosen.flights.map((flight) => flightRow(call, { flight }))}
       ${
         price.amount > 0
-          ? html`<p class="amount">${sumText(call, price)}</p>
+          ? html`<p class="amount">${sumText(call, price, currencyPaid(call, booking))}</p>
               <p>${say(["What this flight costs more, and the fee if your fare has one.", "Ce que ce vol coûte de plus, et les frais si votre tarif en prévoit."])}</p>`
           : html`<p>${say(["It costs you nothing.", "Cela ne vous coûte rien."])}</p>`
       }
@@ -117,7 +126,12 @@ site.post("/manage-booking/flight", (call) => {
   const price = booking && chosen && priceOfChange(call, booking, place, chosen);
   if (price) {
     const order = call.memory(orders).get(booking.reference);
-    if (price.amount) order?.payments.push({ amount: price.amount, at: Date.now(), isForHold: false });
+    if (price.amount)
+      order?.payments.push({
+        ...{ amount: price.amount, currency: currencyPaid(call, booking) },
+        at: Date.now(),
+        isForHold: false,
+      });
     // The same airlines fly the same way, each with its own cabins.
     const taken = chosen.flights.map((flight, part) => ({
       flight,
@@ -139,14 +153,17 @@ site.get("/manage-booking/cancellation", (call) => {
   const step = stepOf(call);
   const { booking } = step;
   if (!booking || !canBeCancelled(call, booking)) return backToBooking(call, step);
+  const count = booking.travellers.length;
   const back = booking.heldUntil
     ? say(["You haven't paid for these flights yet.", "Vous n'avez pas encore payé ces vols."])
-    : refundText(call, refundOf(call, booking));
+    : refundText(call, booking, refundOf(call, booking));
   return hostedPage(
     call,
     ["Cancel this booking?", "Annuler cette réservation\u00a0?"],
     html`${booking.bounds.map((flights) => html`<p>${wayText(call, flights)}</p>`)}
+      ${count > 1 && html`<p>${say([`For all ${count} passengers`, `Pour les ${count} passagers`])}</p>`}
       <p><b>${back}</b></p>
+      ${premiumsReturned(call, booking) && html`<p>${say(["Your travel insurance is paid back, too.", "Votre assurance voyage est remboursée aussi."])}</p>`}
       ${
         !booking.bounds.some((flights) => isByAirline(call, flights)) &&
         hasPaidForExtras(call.browser, booking) &&
@@ -177,7 +194,7 @@ site.post("/manage-booking/payment", (call) => {
     if (order) {
       // Who pays for all of it needs no time to think any more.
       if (!order.payments.length) order.services = withoutHold(order).services;
-      payFor(order, {});
+      payFor(order, { currency: currencyPaid(call, booking) });
       // The site issues the tickets itself.
       order.confirmations = 1;
     }

@@ -10,6 +10,7 @@ import { type Journey, journeysBetween, SHORTEST_CHANGE } from "../timetable/jou
 import { isByAirline, leavesAt } from "./arranged_status";
 import type { BookedFlight, Booking } from "./bookings";
 import { offersOf } from "./purchases";
+import { premiumsReturned } from "./returned_insurance";
 
 const HOUR = 3_600_000;
 /** How long before a departure people can no longer change or cancel a booking themselves. */
@@ -119,8 +120,8 @@ export function needsNewTickets(call: Call, booking: Booking, place: number, jou
 }
 
 /**
- * What people get back when they cancel: the fares that can be given back, without their fee. Whom the airline wants on other flights
- * gets back all that they have paid.
+ * What people get back when they cancel: the fares that can be given back, without their fee, and an insurance that they still can
+ * return. Whom the airline wants on other flights gets back all that they have paid.
  */
 export function refundOf(call: Call, booking: Booking): Sum {
   const offers = offersOf(call.browser, booking);
@@ -136,7 +137,7 @@ export function refundOf(call: Call, booking: Booking): Sum {
   const returned = offers.filter(({ family }) => FEES[family.code].refund !== undefined);
   const fee = Math.max(0, ...returned.map(({ family }) => FEES[family.code].refund ?? 0));
   const amount = faresFor(booking, returned, currency) - feeFor(booking, fee, currency);
-  return { amount: Math.max(0, amount), currency };
+  return { amount: Math.max(0, amount) + (premiumsReturned(call, booking) ?? 0), currency };
 }
 
 /** The journeys of a day over the same airports, between the directions before and after. So all that people have bought goes with them. */

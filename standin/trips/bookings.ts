@@ -1,3 +1,4 @@
+import { plainLetter } from "#/design/forms/fields/plain_letter";
 import type { PassengerType } from "#/travel/lists/passenger_types";
 import { type CheckInCase, caseBookings } from "../checkin/journeys/case_bookings";
 import { type Browser, slot } from "../core/browsers";
@@ -93,9 +94,18 @@ export function bookingByLocator(browser: Browser, locator: string): Booking | u
   );
 }
 
-export const isOnBooking = ({ travellers }: Booking, lastName: string): boolean =>
-  travellers.some((traveller) => plainName(traveller.lastName) === plainName(lastName));
+/** Whether somebody with this last name flies. Of a sign in it, such as that of "O'Brien", tickets make a blank or nothing. */
+export function isOnBooking({ travellers }: Booking, lastName: string): boolean {
+  const names = [lastName, lastName.replace(/[^\p{L}\p{M}\s]/gu, "")].map(plainName);
+  return travellers.some((traveller) => names.includes(plainName(traveller.lastName)));
+}
+
+/** A name as tickets have it: in plain letters, with a blank in the place of any sign. */
+export const nameOnTicket = (name = ""): string =>
+  name
+    .replace(/\p{L}\p{M}*/gu, plainLetter)
+    .replace(/(?:\p{Lm}|\P{L})+/gu, " ")
+    .trim();
 
 /** A name as people compare it: case and accents don't count. */
-export const plainName = (name: string): string =>
-  name.normalize("NFD").replace(/\p{M}/gu, "").trim().toLowerCase();
+export const plainName = (name: string): string => nameOnTicket(name).toLowerCase();

@@ -1,8 +1,7 @@
 import { html } from "hono/html";
 import { FEES } from "../booking/fare_conditions";
-import { decimalsOf } from "../booking/fares";
 import { extraName, fareName } from "../booking/names";
-import { orders } from "../booking/orders";
+import { amountText, orders } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import { travelerId } from "../checkin/open_journeys";
 import { seatOf } from "../checkin/served_journeys";
@@ -40,15 +39,21 @@ export const bookingAddress = (
   more: Readonly<Record<string, string>> = {},
 ): string => `/manage-booking/${page}?${new URLSearchParams({ reference, lastName, ...more })}`;
 
-/** A sum such as "GBP 84.00", or that it costs nothing. */
-export function sumText(call: Call, { amount, currency }: Sum): string {
+/** The currency in which people have paid for a booking, if not that of its fares. */
+export const currencyPaid = (call: Call, { reference }: Booking): string | undefined =>
+  call.memory(orders).get(reference)?.payments.at(-1)?.currency;
+
+/** A sum as people pay it, such as "GBP 84.00", or that it costs nothing. */
+export function sumText(call: Call, { amount, currency }: Sum, paidIn = currency): string {
   const say = inLanguageOf(call);
   if (!amount) return say(["free of charge", "gratuit"]);
   if (currency === POINTS)
     return `${amount.toLocaleString(say(["en-GB", "fr-FR"]))} ${say(["Pelora points", "points Pelora"])}`;
-  const decimals = decimalsOf(currency);
-  return priceIn(call, currency, (amount / 10 ** decimals).toFixed(decimals));
+  return priceIn(call, paidIn, amountText(amount, currency, paidIn));
 }
+
+/** Has people who come back to a page read how things stand by now. */
+export const showAnew = (call: Call): void => call.context.header("Cache-Control", "no-store");
 
 /** What people read after a step, by its name. */
 const DONE = new Map<string, Text>([
@@ -64,6 +69,7 @@ export function bookingPage(
   { isForApp = false, done = "" } = {},
 ): Response | Promise<Response> {
   const say = inLanguageOf(call);
+  showAnew(call);
   if (!locator)
     return hostedPage(call, ["Manage booking", "Gérer une réservation"], searchForm(call, isForApp), {
       isNamedByApp: true,
@@ -88,7 +94,7 @@ export function bookingPage(
     call,
     [`Booking ${booking.reference}`, `Réservation ${booking.reference}`],
     html`${thanks && html`<p>${say(thanks)}</p>`}
-      ${booking.refund && html`<p>${say(["You have cancelled this booking.", "Vous avez annulé cette réservation."])} <b>${refundText(call, booking.refund)}</b></p>`}
+      ${booking.refund && html`<p>${say(["You have cancelled this booking.", "Vous avez annulé cette réservation."])} <b>${refundText(call, booking, booking.refund)}</b></p>`}
       ${paymentLines(call, booking)}
       ${booking.heldUntil && holdSection(call, booking, named)}
       ${booking.bounds.map((flights, place) => boundSection(call, booking, flights, place, named))}
@@ -102,9 +108,9 @@ export function bookingPage(
 }
 
 /** What people get back for their fare. */
-export const refundText = (call: Call, refund: Sum): string =>
+export const refundText = (call: Call, booking: Booking, refund: Sum): string =>
   refund.amount
-    ? `${inLanguageOf(call)(["You get back:", "Nous vous remboursons :"])} ${sumText(call, refund)}`
+    ? `${inLanguageOf(call)(["You get back:", "Nous vous remboursons :"])} ${sumText(call, refund, currencyPaid(call, booking))}`
     : inLanguageOf(call)(["You get nothing back.", "Vous n'aurez pas de remboursement."]);
 
 /** Each payment for a booking, so that whoever has just paid reads that the money has arrived. */
@@ -116,8 +122,8 @@ function paymentLines(call: Call, booking: Booking) {
     .memory(orders)
     .get(booking.reference)
     ?.payments.map(
-      ({ amount, at }) =>
-        html`<p>${say(["Paid on", "Payé le"])} ${dateText(call, clockAt(at, zone))}${say([":", " :"])} ${sumText(call, { amount, currency })}</p>`,
+      ({ amount, at, currency: paidIn }) =>
+        html`<p>${say(["Paid on", "Payé le"])} ${dateText(call, clockAt(at, zone))}${say([":", " :"])} ${sumText(call, { amount, currency }, paidIn)}</p>`,
     );
 }
 
@@ -131,7 +137,7 @@ function holdSection(call: Call, booking: Booking, named: Named) {
     return html`<p>${say(["This booking wasn't paid in time:", "Cette réservation n'a pas été payée à temps :"])} ${until}.</p>`;
   return html`<section>
     <p>${say(["Your flights are held until", "Vos vols sont réservés jusqu'au"])} ${until}.</p>
-    <p class="amount">${sumText(call, dueFor(call, booking))}</p>
+    <p class="amount">${sumText(call, dueFor(call, booking), currencyPaid(call, booking))}</p>
     <form action="${bookingAddress(named, "payment")}" method="post">
       ${cardFields(call)}
       <button>${say(["Pay for the booking", "Payer la réservation"])}</button>

@@ -10,6 +10,7 @@ import type { Flight } from "../timetable/flights";
 import { journeyOf } from "../timetable/journeys";
 import { POINTS, refundOf } from "./booking_terms";
 import type { BookedFlight, Booking } from "./bookings";
+import { premiumsReturned } from "./returned_insurance";
 
 /**
  * Puts everybody on other flights in one direction, with all that they have bought for those before. They are no longer checked in. Where
@@ -86,6 +87,8 @@ export function cancel(call: Call, booking: Booking): void {
       ...{ at: Date.now(), type: "pelora", points: refund.amount },
     });
   }
+  const order = call.memory(orders).get(booking.reference);
+  if (order && premiumsReturned(call, booking)) order.insurances = [];
   booking.refund = refund;
   delete booking.heldUntil;
   for (const booked of booking.bounds.flat()) booked.change = "cancelled";

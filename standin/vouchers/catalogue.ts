@@ -54,35 +54,38 @@ const places = [
   "Lakeside",
   "Airport",
 ];
+/** What there is to eat and drink, with its price in points. */
 const treats = [
-  ["coffee", "Café", "cup"],
-  ["breakfast", "Petit-déjeuner", "plate"],
-  ["lunch", "Déjeuner", "plate"],
-  ["tea for two", "Thé pour deux", "cup"],
-  ["soup of the day", "Soupe du jour", "plate"],
+  ["coffee", "Café", "cup", 700],
+  ["breakfast", "Petit-déjeuner", "plate", 1800],
+  ["lunch", "Déjeuner", "plate", 2900],
+  ["tea for two", "Thé pour deux", "cup", 1400],
+  ["soup of the day", "Soupe du jour", "plate", 1100],
 ] as const;
 
 const extras = [
-  ["", ""],
-  [" and cake", " et gâteau"],
-  [" with a newspaper", " et journal"],
-  [" to take away", " à emporter"],
-  [" for early birds", " des lève-tôt"],
-  [" by the window", " près de la fenêtre"],
-  [" after work", " après le travail"],
-  [" on Sundays", " du dimanche"],
+  ["", "", 0],
+  [" and cake", " et gâteau", 800],
+  [" with a newspaper", " et journal", 400],
+  [" to take away", " à emporter", -100],
+  [" for early birds", " des lève-tôt", -150],
+  [" by the window", " près de la fenêtre", 50],
+  [" after work", " après le travail", -50],
+  [" on Sundays", " du dimanche", 100],
 ] as const;
 
 /** Vouchers for meals: enough to scroll for a while, each with a name of its own. The first ones are the newest. */
 const meals = Array.from({ length: 300 }, (_, place): Voucher => {
   const where = places[place % places.length] as string;
-  const [english, french, picture] = treats[place % treats.length] as (typeof treats)[number];
-  const [more, plus] = extras[Math.floor(place / (places.length * treats.length))] as (typeof extras)[number];
+  const [english, french, picture, points] = treats[place % treats.length] as (typeof treats)[number];
+  const [more, plus, added] = extras[
+    Math.floor(place / (places.length * treats.length))
+  ] as (typeof extras)[number];
   return {
     id: `EAT-${place + 1}`,
     name: [`${where} ${english}${more}`, `${french}${plus} chez ${where}`],
     text: [`Valid every day at the ${where} café`, `Valable tous les jours au café ${where}`],
-    points: 500 + ((place * 370) % 4000),
+    points: points + added,
     picture,
     category: "eats",
     voucherType: "CODE",
@@ -139,7 +142,7 @@ export const catalogue: readonly Voucher[] = [
     picture: "coast",
     category: "travel",
     isHotDeal: true,
-    markets: ["NORVALE"],
+    markets: ["NETHERLANDS"],
     campaign: 3,
     voucherType: "CODE",
   },
@@ -150,7 +153,7 @@ export const catalogue: readonly Voucher[] = [
     points: 6800,
     picture: "mountains",
     category: "travel",
-    markets: ["SAO"],
+    markets: ["AUSTRIA"],
     campaign: 4,
     voucherType: "CODE",
   },
@@ -220,10 +223,11 @@ export const catalogue: readonly Voucher[] = [
   ...meals,
 ];
 
+/** Countries that the airline flies to. */
 export const markets = [
-  { code: "DOVRANIA", name: "Dovrania", colours: ["#14694a", "#ffffff", "#c8463c"] },
-  { code: "NORVALE", name: "Norvale", colours: ["#23408e", "#f2b632", "#23408e"] },
-  { code: "SAO", name: "São Telmo", colours: ["#f2b632", "#14694a", "#f2b632"] },
+  { code: "DOVRANIA", country: "DV", colours: ["#14694a", "#ffffff", "#c8463c"] },
+  { code: "NETHERLANDS", country: "NL", colours: ["#ad1d25", "#ffffff", "#1e4785"] },
+  { code: "AUSTRIA", country: "AT", colours: ["#c8102e", "#ffffff", "#c8102e"] },
 ] as const;
 
 /** A campaign of the shop. Each market has its own, and the first one belongs to all. */
@@ -237,8 +241,8 @@ interface Campaign {
 export const campaigns: readonly Campaign[] = [
   { id: 1, name: ["Treat yourself", "Faites-vous plaisir"], picture: "coast" },
   { id: 2, name: ["Rainy days", "Jours de pluie"], picture: "city", market: "DOVRANIA" },
-  { id: 3, name: ["Island summer", "Un été sur les îles"], picture: "mountains", market: "NORVALE" },
-  { id: 4, name: ["First snow", "Premières neiges"], picture: "mountains", market: "SAO" },
+  { id: 3, name: ["Island summer", "Un été sur les îles"], picture: "mountains", market: "NETHERLANDS" },
+  { id: 4, name: ["First snow", "Premières neiges"], picture: "mountains", market: "AUSTRIA" },
 ];
 
 const tabs = [

@@ -19,6 +19,7 @@ import type {
 import type { VoucherCatalogueItemDetailResponse } from "../../src/loyalty/vouchers/records/voucher_programme";
 import type { VoucherUseRequest, VoucherUseResponse } from "../../src/loyalty/vouchers/records/voucher_use";
 import { siteOf } from "../booking/site_address";
+import { countryNames } from "../config/countries";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { atOwnPort } from "../core/own_port";
@@ -54,9 +55,9 @@ service.gateway.get(
 service.gateway.get(
   `${BASE}/countries`,
   (call): VoucherMarketListResponse => ({
-    countries: markets.map(({ code, name }) => ({
+    countries: markets.map(({ code, country }) => ({
       code,
-      name,
+      name: countryNames(call.language)(country),
       image: `${siteOf(call)}/public/icons/img_${code.toLowerCase()}.png`,
     })),
   }),

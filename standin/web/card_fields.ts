@@ -6,13 +6,14 @@ import { inLanguageOf } from "../home/local_content";
 export function cardFields(call: Call) {
   const say = inLanguageOf(call);
   const nextYear = String(new Date().getFullYear() + 2).slice(2);
+  // The keyboard for digits has no "/": the field writes it itself.
   return html`<label>
       <span>${say(["Card number", "Numéro de carte"])}</span>
       <input name="card" inputmode="numeric" autocomplete="cc-number" value="4000 0012 3456 4242" pattern="[0-9 ]{13,23}" title="4000 0012 3456 4242" required />
     </label>
     <label>
       <span>${say(["Valid until", "Date d'expiration"])}</span>
-      <input inputmode="numeric" autocomplete="cc-exp" value="09/${nextYear}" pattern="[0-9]{2} ?/ ?[0-9]{2}" title="09/${nextYear}" required />
+      <input inputmode="numeric" autocomplete="cc-exp" value="09/${nextYear}" pattern="(0[1-9]|1[0-2]) ?/ ?(20)?[0-9]{2}" title="09/${nextYear}" oninput="value = value.replace(/^(\\d\\d)(\\d)/, '$1/$2')" required />
     </label>
     <label>
       <span>${say(["Security code", "Code de sécurité"])}</span>

@@ -2,19 +2,29 @@ import { html } from "hono/html";
 import { Service } from "../core/service";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
+import { tiers } from "../member/tiers";
 import { hostedPage, inScript } from "./hosted_page";
 import { field, withCalls } from "./page_parts";
 
 interface Answer {
   /** The words that get this answer, in either language, by their beginnings. */
   readonly about: RegExp;
-  /** A question that stands below the field, to tap. */
-  readonly question: Text;
+  /** A question that stands below the field, to tap. What only answers a kind word has none. */
+  readonly question?: Text;
   readonly answer: Text;
 }
 
 /** All that the assistant can answer. The first answer that fits holds. */
 const answers: readonly Answer[] = [
+  {
+    about:
+      /^(?!.*\b(I|j)\b.{0,10}(cancel|annul)).*(\bflights?\b.*\bcancell?ed|cancell?ed\b.*\bflight|\bvols?\b.*annulé|annulé.*\bvol)/i,
+    question: ["You have cancelled my flight", "Vous avez annulé mon vol"],
+    answer: [
+      "I'm sorry. You get back all that you have paid, by itself. If you would like another flight, call us at any hour: +44 20 7946 0142",
+      "J'en suis désolée. Nous vous remboursons automatiquement tout ce que vous avez payé. Si vous souhaitez un autre vol, appelez-nous à toute heure : +44 20 7946 0142",
+    ],
+  },
   {
     about: /\b(refund|money|cancel|rembours|annul)/i,
     question: ["How do I get my money back?", "Comment me faire rembourser ?"],
@@ -49,7 +59,15 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    about: /^(?!.*(\bpay|spend|\buse|utilis|dépens)).*\b(point|tier|statut(?!.*vol)|pelora)/i,
+    about: /\b(tiers?|silver|gold|platinum|elite|statuts?(?!.*vol))\b|élite/i,
+    question: ["How do I reach the next tier?", "Comment atteindre le statut suivant ?"],
+    answer: [
+      `With elite points, which each flight brings. In a year, ${tiers.SILV.from} make you Silver, ${tiers.GOLD.from} Gold, and ${tiers.PLAT.from} Platinum.`,
+      `Avec des points élite, que rapporte chaque vol. En un an, ${tiers.SILV.from} donnent le statut Silver, ${tiers.GOLD.from} Gold et ${tiers.PLAT.from} Platinum.`,
+    ],
+  },
+  {
+    about: /^(?!.*(\bpay|spend|\buse|utilis|dépens)).*\b(point|pelora)/i,
     question: ["Where are my points?", "Où sont mes points ?"],
     answer: [
       "In My Pelora. Those of a flight come within three days.",
@@ -80,6 +98,14 @@ const answers: readonly Answer[] = [
       "Regardez État des vols dans le menu : il le sait dès la veille.",
     ],
   },
+  {
+    about: /^\W*(thanks?|thank you|thx|cheers|merci)\b.{0,40}$/i,
+    answer: ["You're welcome. Have a good journey!", "Je vous en prie. Bon voyage !"],
+  },
+  {
+    about: /^\W*(hello|hi|hey|good (morning|afternoon|evening)|bonjour|bonsoir|salut|coucou)\b.{0,12}$/i,
+    answer: ["Hello! What can I do for you?", "Bonjour ! Que puis-je faire pour vous ?"],
+  },
 ];
 
 const somebody: Text = [
@@ -107,7 +133,7 @@ site.get("/chat", (call) => {
         ${field(say(["Your question", "Votre question"]), { name: "question" })}
         <button>${say(["Send", "Envoyer"])}</button>
       </form>
-      <p class="ways">${answers.map(({ question }) => html`<button type="button">${say(question)}</button>`)}</p>
+      <p class="ways">${answers.map(({ question }) => question && html`<button type="button">${say(question)}</button>`)}</p>
       <script>
         const [form] = document.forms;
         const add = (name, content) => {

@@ -8,8 +8,8 @@ import { APP_HOST, LOGIN_HOST } from "../hosts";
 import { joinMember, memberWithNumber } from "../member/members";
 import { friendJoined } from "../member/points_history";
 import { hostedPage, inScript, siteAt } from "./hosted_page";
-import { field } from "./page_parts";
-import { codeFields, rememberedNumber } from "./sign_in_form";
+import { field, nameTraits, refusal } from "./page_parts";
+import { codeFields, findMember, NUMBER_OR_EMAIL, rememberedNumber } from "./sign_in_form";
 
 /** Joining, and a new password: what people may need before they can sign in. Both lead back to the sign-in that they have come from. */
 export const service = new Service();
@@ -31,11 +31,6 @@ interface JoinForm {
 
 site.get("/join", (call) => {
   const say = inLanguageOf(call);
-  // Tickets and the account's trips go by the name in the passport, whatever else people write theirs in.
-  const nameLetters = {
-    pattern: "(?=.*\\p{Script=Latin})[\\p{Script=Latin}\\P{L}]+",
-    hint: say(["As in your passport (A to Z)", "Comme sur le passeport (A à Z)"]),
-  };
   return hostedPage(
     call,
     ["Join Pelora", "Rejoindre Pelora"],
@@ -48,8 +43,8 @@ site.get("/join", (call) => {
           <option value="MR">${say(["Mr", "M."])}</option>
         </select>
       </label>
-      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name", ...nameLetters })}
-      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name", ...nameLetters })}
+      ${field(say(["First name", "Prénom"]), { name: "firstName", autocomplete: "given-name", ...nameTraits(call) })}
+      ${field(say(["Last name", "Nom"]), { name: "lastName", autocomplete: "family-name", ...nameTraits(call) })}
       ${field(say(["Date of birth", "Date de naissance"]), { name: "born", autocomplete: "bday", type: "date", isPast: true })}
       ${field(say(["Street and number", "Numéro et rue"]), { name: "street", autocomplete: "address-line1" })}
       ${field(say(["Town", "Ville"]), { name: "city", autocomplete: "address-level2" })}
@@ -104,14 +99,10 @@ site.get("/password", (call) => numberPage(call, call.memory(rememberedNumber).v
 site.post("/password", (call) => {
   const { number = "", code } = call.body<{ number?: string; code?: string }>();
   const say = inLanguageOf(call);
-  if (!memberWithNumber(call.browser, number))
-    return numberPage(
-      call,
-      number,
-      say(["Nobody has this membership number.", "Personne n'a ce numéro de membre."]),
-    );
+  const { member, failure } = findMember(call, number);
+  if (!member) return numberPage(call, number, failure);
   if (code !== undefined && code !== "000000")
-    return endPage(call, number.trim(), [
+    return endPage(call, member.profile.USER_ID ?? "", [
       "Your password has been changed",
       "Votre mot de passe a été modifié",
     ]);
@@ -133,8 +124,8 @@ function numberPage(call: Call, number: string, failure?: string) {
     call,
     PASSWORD,
     html`<form method="post">
-      ${failure && html`<p class="failed" role="alert">${failure}</p>`}
-      ${field(say(["Membership number", "Numéro de membre"]), { name: "number", autocomplete: "username", value: number })}
+      ${refusal(failure)}
+      ${field(say(NUMBER_OR_EMAIL), { name: "number", autocomplete: "username", value: number })}
       <button>${say(["Send me a code", "Envoyez-moi un code"])}</button>
     </form>`,
   );

@@ -10,6 +10,8 @@ export interface FieldTraits {
   readonly name: string;
   readonly autocomplete?: string;
   readonly type?: string;
+  /** Which keyboard phones open, if it isn't the one of the type. */
+  readonly inputmode?: "numeric";
   readonly value?: string | undefined;
   /** What the whole value has to look like. Without any, blanks alone won't do. */
   readonly pattern?: string;
@@ -27,6 +29,7 @@ export const field = (
     name,
     autocomplete = "off",
     type = "text",
+    inputmode,
     value = "",
     pattern = ".*\\S.*",
     hint,
@@ -35,8 +38,14 @@ export const field = (
   }: FieldTraits,
 ): Markup => html`<label>
   <span>${label}</span>
-  <input name="${name}" type="${type}" autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
+  <input name="${name}" type="${type}" ${inputmode && html`inputmode="${inputmode}"`} autocomplete="${autocomplete}" value="${value}" pattern="${pattern}" ${hint && html`placeholder="${hint}" title="${hint}"`} ${isPast && html`max="${isoDate(new Date())}"`} ${!isOptional && "required"} />
 </label>`;
+
+/** What the name of a traveller has to look like: tickets have it in the letters of the passport, whatever else people write it in. */
+export const nameTraits = (call: Call) => ({
+  pattern: "(?=.*\\p{Script=Latin})[\\p{Script=Latin}\\P{L}]+",
+  hint: inLanguageOf(call)(["As in your passport (A to Z)", "Comme sur le passeport (A à Z)"]),
+});
 
 /** Why a form can't be taken, above its fields. */
 export const refusal = (why: string | undefined) =>

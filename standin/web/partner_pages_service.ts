@@ -153,10 +153,7 @@ addPages(service.host(HELP_HOST), {
       ],
       [
         ["Can I still choose a seat?", "Puis-je encore choisir un siège ?"],
-        [
-          "Yes, on your booking, and again while you check in.",
-          "Oui, sur votre réservation, puis à l'enregistrement.",
-        ],
+        ["Yes, when you check in.", "Oui, à l'enregistrement."],
       ],
       [
         ["My name is misspelt. What now?", "Mon nom est mal écrit. Que faire ?"],

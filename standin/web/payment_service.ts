@@ -1,6 +1,14 @@
 import { html } from "hono/html";
-import { decimalsOf, exchangeRate } from "../booking/fares";
-import { amountDue, dropUnpaid, forgottenOrders, holdOf, isOnHold, orders, payFor } from "../booking/orders";
+import {
+  amountDue,
+  amountText,
+  dropUnpaid,
+  forgottenOrders,
+  holdOf,
+  isOnHold,
+  orders,
+  payFor,
+} from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
@@ -44,17 +52,6 @@ function saleOf(call: Call, reference: string) {
     },
   });
   return { amount, currency, events };
-}
-
-/** An amount in a currency, rounded as people have read it in the app. */
-function amountText(due: number, sold: string, code: string): string {
-  const decimals = decimalsOf(code);
-  const format = new Intl.NumberFormat("en", {
-    useGrouping: false,
-    minimumFractionDigits: decimals,
-    maximumFractionDigits: decimals,
-  });
-  return format.format((due / 10 ** decimalsOf(sold)) * exchangeRate(sold, code));
 }
 
 const otherCurrency = (currency: string) => (currency === "EUR" ? "USD" : "EUR");

@@ -6,7 +6,7 @@ import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
-import { memberOf, memberWithNumber } from "../member/members";
+import { memberOf } from "../member/members";
 import { forTests, hostedPage, inScript } from "./hosted_page";
 import { knownMember, rememberMember } from "./known_member";
 import { wayBackToApp } from "./page_parts";
@@ -47,9 +47,8 @@ site.get("/VTX-NOAUTH/dpappmfalogin", (call) => {
 site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   const form = call.body<Form>();
   if (form.code === undefined) {
-    const failure = takeSignIn(call, form);
-    if (failure) return passwordPage(call, form, failure);
-    return codePage(call, { ...form, member: memberWithNumber(call.browser, form.number)?.id });
+    const { member, failure } = takeSignIn(call, form);
+    return member ? codePage(call, { ...form, member: member.id }) : passwordPage(call, form, failure);
   }
   if (form.code === "000000") return codePage(call, form);
   const { attempt = "" } = form;

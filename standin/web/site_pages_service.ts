@@ -78,8 +78,8 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["Baggage", "Bagages"],
     lines: [
       [
-        "Your booking says how much each of you can check in. You can add more while you book, and again at check-in.",
-        "Votre réservation indique ce que chacun peut enregistrer. Vous pouvez en ajouter en réservant, puis à l'enregistrement.",
+        "Your booking says how much each of you can check in. You can add more while you book.",
+        "Votre réservation indique ce que chacun peut enregistrer. Vous pouvez en ajouter en réservant.",
       ],
       [
         "In the cabin, everybody has one bag of up to 7\u00a0kg, and 55 × 40 × 20 cm.",
@@ -219,8 +219,8 @@ const pages: Readonly<Record<string, SitePage>> = {
     title: ["Pelora, our programme", "Pelora, notre programme"],
     lines: [
       [
-        "Every flight brings you points. Pay with them for flights, seats, baggage and vouchers.",
-        "Chaque vol vous rapporte des points. Payez-en des vols, des sièges, des bagages et des bons.",
+        "Every flight brings you points. Pay with them for flights and vouchers.",
+        "Chaque vol vous rapporte des points. Payez-en des vols et des bons.",
       ],
       [
         "Not a member yet? Joining is free of charge: tap My Pelora in the app.",
@@ -255,7 +255,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gb/en/pelora-portal/summary.html": {
-    title: ["Mid-tier booster", "Bonus de mi-parcours"],
+    title: ["Mid-tier booster", "Acheter des points élite"],
     lines: [
       [
         "On the way to your next tier, you can buy elite points. They count at once.",
@@ -335,8 +335,8 @@ const pages: Readonly<Record<string, SitePage>> = {
     "Une visite vaut pour une personne, dès trois heures avant le vol.",
   ]),
   "/terms/meals": termsWith([
-    "You can change your dish until 24 hours before departure.",
-    "Vous pouvez changer de plat jusqu'à 24 heures avant le départ.",
+    "Your dish is for the passenger and the flight that you have chosen.",
+    "Votre plat vaut pour le passager et le vol choisis.",
   ]),
   "/terms/passes": termsWith([
     "A pass is for one person. It begins with the first sight that you visit.",

@@ -1,4 +1,5 @@
 import { html, raw } from "hono/html";
+import { emailAddress } from "#/member/session/profile_readers";
 import { dialledNumber } from "#/travel/contacts/dialled_number";
 import { LARGEST_COUNTRIES } from "#/travel/contacts/largest_countries";
 import { countriesIn } from "../config/countries";
@@ -7,6 +8,7 @@ import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { LOGIN_HOST } from "../hosts";
+import { emailFields } from "../member/first_members";
 import { memberOf } from "../member/members";
 import { forTests, hostedPage, inScript, type Markup } from "./hosted_page";
 import { field, refusal, wayBackToApp } from "./page_parts";
@@ -17,7 +19,7 @@ const site = service.host(LOGIN_HOST);
 
 const proofs = {
   verify: ["It's me", "C'est moi"],
-  update: ["Save my new number", "Enregistrer mon nouveau numéro"],
+  update: ["Save my contact details", "Enregistrer mes coordonnées"],
 } satisfies Record<string, Text>;
 
 site.get("/VTX-NOAUTH/dpappverify", (call) => checkPage(call));
@@ -31,16 +33,16 @@ site.post("/VTX-NOAUTH/dpappverify", (call) => {
 const checkPage = (call: Call, isCodeWrong = false) =>
   proofPage(call, ["Is it you?", "Est-ce bien vous ?"], "verify", codeFields(call, isCodeWrong));
 
-site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) => numberPage(call));
+site.get("/VTX-NOAUTH/dpAppUpdateContact", (call) => contactPage(call));
 
-/** Takes a new phone number. The address tells whose it is; a page opened without a token changes nobody's. */
+/** Takes a new phone number and e-mail address. The page's address tells whose they are; opened without a token, it changes nobody's. */
 site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
   const member = memberOfPage(call);
-  const { code = "", number = "" } = call.body<{ code?: string; number?: string }>();
+  const { code = "", number = "", email } = call.body<{ code?: string; number?: string; email?: string }>();
   const say = inLanguageOf(call);
-  if (!member) return numberPage(call, say(["Sign in again, please.", "Veuillez vous reconnecter."]));
+  if (!member) return contactPage(call, say(["Sign in again, please.", "Veuillez vous reconnecter."]));
   const dialingCode = code.trim();
-  Object.assign(member.profile, {
+  Object.assign(member.profile, emailFields(email?.trim() || emailAddress(member.profile)), {
     cellPhoneIntCode: dialingCode,
     cellPhoneNumber: dialledNumber({ country: { dialingCode }, number: number.replace(/\D/g, "") }),
   });
@@ -52,8 +54,9 @@ function memberOfPage(call: Call) {
   return id ? memberOf(call.browser, id) : undefined;
 }
 
-function numberPage(call: Call, failure?: string) {
-  const { cellPhoneIntCode, cellPhoneNumber, homCountry } = memberOfPage(call)?.profile ?? {};
+function contactPage(call: Call, failure?: string) {
+  const profile = memberOfPage(call)?.profile ?? {};
+  const { cellPhoneIntCode, cellPhoneNumber, homCountry } = profile;
   const say = inLanguageOf(call);
   const countries = countriesIn(call.language);
   const fitting = countries.filter(
@@ -67,9 +70,10 @@ function numberPage(call: Call, failure?: string) {
       : undefined);
   return proofPage(
     call,
-    ["Your mobile number", "Votre numéro de mobile"],
+    ["Your contact details", "Vos coordonnées"],
     "update",
     html`${refusal(failure)}
+      ${field("E-mail", { name: "email", autocomplete: "email", type: "email", value: emailAddress(profile) })}
       <label>
         <span>${say(["Country code", "Indicatif du pays"])}</span>
         <select name="code" autocomplete="tel-country-code" required>

@@ -293,9 +293,9 @@ test("what people choose on a page that a link has opened holds", async () => {
 
   await registerApiServices();
   await completeLogin(await desk.memberTokens());
-  await choose("/zqvoucher_market_selection_page", "Norvale");
+  await choose("/zqvoucher_market_selection_page", "Austria");
   await arrivedAt("/home", "/zqvoucher_new");
-  await expect.element(page.getByRole("button", { name: /select country NORVALE/i })).toBeVisible();
+  await expect.element(page.getByRole("button", { name: /select country AUSTRIA/i })).toBeVisible();
   const pages = ["/home", "/zqvoucher_new"];
   for (const [search, results] of [
     ["/zqvoucher_search_page", "/zqvoucher_univ_search_page"],

@@ -167,7 +167,7 @@ test("insurance is paid in the booking's currency, and people are asked before e
   await expect.element(currency).toHaveTextContent("EUR - Euro");
   for (const isSure of [false, true]) {
     await option("Basic cover").click();
-    await answer("Add travel protection?", isSure ? "Add" : "Cancel");
+    await answer("Add travel insurance?", isSure ? "Add" : "Cancel");
     if (!isSure) expect(toPay()).toMatch(/^EUR/);
   }
   await confirmUpdate();
@@ -191,7 +191,7 @@ test("on hold, people pay the fee; an insurance ends the hold, unless that fails
   await pay();
   const chooseInsurance = async () => {
     await option("Basic cover").click();
-    await answer("Add travel protection?", "Add");
+    await answer("Add travel insurance?", "Add");
   };
   await desk.switch({ offline: true });
   await chooseInsurance();
@@ -225,7 +225,7 @@ test.each([false, true])(
     await payAtOnce();
     void orderPayments.hear(createdOrder, "touched", { booking });
     await option(isOnHold ? "Basic cover" : "No, thank you").click();
-    await (isOnHold ? answer("Add travel protection?", "Add") : goOn.click());
+    await (isOnHold ? answer("Add travel insurance?", "Add") : goOn.click());
     await arrivedAt("/home", CONFIRMATION);
     expect(await insuredBy()).toEqual(isOnHold ? [] : ["basic"]);
     expect((await order())?.services?.map(serviceCode).includes("TIME")).toBe(isOnHold);

@@ -503,12 +503,12 @@ test("another country has other vouchers", async () => {
   await open("silver");
   await expect.poll(() => rows("Hot deals")).toBe(3);
   await button(/select country DOVRANIA/).click();
-  await page.getByRole("textbox").fill("sao telmo ");
-  await button("São Telmo").click();
-  await expect.element(button(/select country SAO/)).toBeVisible();
+  await page.getByRole("textbox").fill("austria ");
+  await button("Austria").click();
+  await expect.element(button(/select country AUSTRIA/)).toBeVisible();
   await expect.poll(() => rows("Hot deals")).toBe(2);
   const [latest] = await calls("/catalogue/items");
-  expect(latest?.query).toMatchObject({ tags: "HOT_DEALS,SILVER,SAO", page: "1" });
+  expect(latest?.query).toMatchObject({ tags: "HOT_DEALS,SILVER,AUSTRIA", page: "1" });
   // The shop opens as by a link.
   void appNavigator.open(HOME, { market: { code: "DOVRANIA" } }, { again: true });
   await arrivedAt("/start", HOME, HOME);

@@ -78,6 +78,15 @@ test("a guest signs in on the hosted page, after a wrong password", async () => 
   await vi.waitFor(() => expect(frames()).toHaveLength(0));
 });
 
+test.each(["ZQ 800 377 120", "Tom.Okafor@example.com "])("members sign in as %s", async (typed) => {
+  const closed = appNavigator.open("/login");
+  const sign = await hostedPage();
+  await sign.getByLabelText("Membership number").fill(typed);
+  await signInOn(sign);
+  await closed;
+  expect(SessionManager.profile.firstName).toBe("Tom");
+});
+
 test("somebody who isn't a member yet joins on the hosted page, and is signed in", async () => {
   const closed = appNavigator.open("/login");
   await arrivedAt("/first", "/login");
@@ -494,8 +503,8 @@ test("a payment that goes through takes along the question whether to leave it",
 });
 
 test.each([
-  [undefined, "Save my new number", true],
-  ["verify", "Save my new number", false],
+  [undefined, "Save my contact details", true],
+  ["verify", "Save my contact details", false],
   ["verify", "It's me", true],
   [undefined, "Not now", false],
   ["verify", "Sign out", false],
@@ -514,9 +523,27 @@ test("members save the number that they have typed, and nothing else changes", a
   const url = `${settings.memberSite}/VTX-NOAUTH/dpAppUpdateContact?token=${tokens.access_token}`;
   const { closed } = await openPage({ url, enableLegacyBridge: true, accepts: "update" });
   await hosted().getByLabelText("Mobile number").fill("07700 900555");
-  await hosted().getByRole("button", { name: "Save my new number" }).click();
+  await hosted().getByRole("button", { name: "Save my contact details" }).click();
   expect(await closed).toBe(true);
   expect(SessionManager.profile).toMatchObject({ perEmailAddress, cellPhoneNumber: "7700900555" });
+});
+
+test("members sign in with the address that they have changed", async () => {
+  const tokens = await desk.memberTokens({ member: "blue" });
+  await completeLogin(tokens);
+  const url = `${settings.memberSite}/VTX-NOAUTH/dpAppUpdateContact?token=${tokens.access_token}`;
+  const { closed } = await openPage({ url, enableLegacyBridge: true, accepts: "update" });
+  await hosted().getByLabelText("E-mail").fill("tom@example.org");
+  await hosted().getByRole("button", { name: "Save my contact details" }).click();
+  await closed;
+  await logout();
+  await vi.waitFor(() => expect(frames()).toHaveLength(0));
+  const signedIn = appNavigator.open("/login");
+  const sign = await hostedPage();
+  await sign.getByLabelText("Membership number").fill("tom@example.org");
+  await signInOn(sign);
+  await signedIn;
+  expect(SessionManager.profile).toMatchObject({ firstName: "Tom", perEmailAddress: "tom@example.org" });
 });
 
 test("members who come back to a form find what they have sent, with its files", async () => {

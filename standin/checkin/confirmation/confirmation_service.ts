@@ -75,8 +75,8 @@ service.engine.get("/banners/check-in/confirmation", (call): BannerResponse => {
   const trips: BannerDisplay = {
     bannerId: "check-in-trips",
     bannerUrl: `${pictures}/coast.webp`,
-    primaryMessage: say(["Gates, seats and bags", "Portes, sièges et bagages"]),
-    secondaryMessage: say(["All of your trip in one place.", "Tout votre voyage au même endroit."]),
+    primaryMessage: say(["Your trip in the app", "Votre voyage dans l'application"]),
+    secondaryMessage: say(["Its flights, and what has changed.", "Ses vols, et ce qui a changé."]),
     targetUrl: "/my_trips",
   };
   const plain: BannerDisplay = { bannerId: "check-in-plain", bannerUrl: `${pictures}/mountains.webp` };

@@ -4,6 +4,10 @@ import type { OpenJourney } from "../open_journeys";
 import { isFormCase } from "./form_cases";
 import { sectionsCheckedOnline } from "./questions";
 
+const AWAY = ["hotel", "family", "other"];
+/** Whoever comes home is asked neither why nor until when. */
+const onlyAway = { dependOn: "accommodation", criteria: AWAY };
+
 /** How each field is asked for. */
 export function fieldTypes(journey: OpenJourney): RegulatoryDetailsConfig {
   const today = isoDate(new Date());
@@ -35,13 +39,17 @@ export function fieldTypes(journey: OpenJourney): RegulatoryDetailsConfig {
       postalCode: { type: "text", minLength: 4, maxLength: 10 },
       accommodation: {
         type: "dropdown",
-        selections: { list: "ACCOMMODATION", values: ["hotel", "family", "other"] },
+        selections: { list: "ACCOMMODATION", values: ["home", ...AWAY] },
       },
-      purpose: { type: "dropdown", selections: { list: "PURPOSE", values: ["holiday", "work", "study"] } },
+      purpose: {
+        type: "dropdown",
+        selections: { list: "PURPOSE", values: ["holiday", "work", "study"] },
+        ...onlyAway,
+      },
       host: { type: "name-text", minLength: 2 },
       phoneCountryCode: { type: "country-phone-dropdown" },
       phoneNumber: { type: "text", pattern: "[0-9]+", minLength: 4 },
-      leavesOn: { type: "date-picker", minDate: arrival },
+      leavesOn: { type: "date-picker", minDate: arrival, ...onlyAway },
       passengerName: { type: "name-text" },
       reference: { type: "text", lockIfDataExists: true },
       travelledBefore: { type: "radio-button", selections: { list: "YES_NO", values: ["yes", "no"] } },

@@ -7,14 +7,23 @@ export interface Subject {
   readonly paragraphs: readonly Text[];
 }
 
+/** What each insurance covers: the list beside its price names it, with the limits that it has in some countries. */
 const cover: readonly Text[] = [
   [
     "A doctor answers your call at any hour: +44 20 7946 0131. If you have to go to hospital, call first, and the insurer pays the hospital directly.",
     "Un médecin répond à toute heure : +44 20 7946 0131. Si vous devez aller à l'hôpital, appelez d'abord, et l'assureur paie directement.",
   ],
   [
-    "Treatment abroad is covered without a limit for as long as you can't travel home, and so is the way home.",
-    "Les soins à l'étranger sont couverts sans limite tant que vous ne pouvez pas rentrer, et le rapatriement aussi.",
+    "Treatment abroad is covered for as long as you can't travel home, and so is the way home. After an accident that leaves lasting damage, the insurer pays a sum that depends on it.",
+    "Les soins à l'étranger sont couverts tant que vous ne pouvez pas rentrer, et le rapatriement aussi. Après un accident aux séquelles durables, l'assureur verse une somme qui en dépend.",
+  ],
+  [
+    "If you have to cancel because of an illness, an accident or a death in the family, the insurer pays what your fare doesn't give back. For a delay of more than four hours, it pays your meals, and a hotel where you have to stay overnight.",
+    "Si vous annulez à cause d'une maladie, d'un accident ou d'un décès dans la famille, l'assureur paie ce que votre tarif ne rembourse pas. Pour un retard de plus de quatre heures, il paie vos repas, et un hôtel si vous devez passer la nuit.",
+  ],
+  [
+    "It replaces baggage that is lost, stolen or damaged, and what you need until late baggage arrives. It also pays for stolen money, and for new travel documents.",
+    "Il remplace les bagages perdus, volés ou abîmés, et ce qu'il vous faut en attendant un bagage en retard. Il rembourse aussi l'argent volé et les nouveaux documents de voyage.",
   ],
   [
     "Illnesses for which you were in treatment in the three months before the booking aren't covered, nor is what you do against medical advice.",
@@ -33,12 +42,8 @@ export const subjects: readonly Subject[] = [
     title: ["Travel insurance Premier", "Assurance voyage Premier"],
     paragraphs: [
       [
-        "If you have to cancel because of an illness, an accident or a death in the family, the insurer pays what your fare doesn't give back.",
-        "Si vous annulez à cause d'une maladie, d'un accident ou d'un décès dans la famille, l'assureur paie ce que votre tarif ne rembourse pas.",
-      ],
-      [
-        "For a delay of more than four hours, it pays your meals, and a hotel where you have to stay overnight.",
-        "Pour un retard de plus de quatre heures, il paie vos repas, et un hôtel si vous devez passer la nuit.",
+        "With Premier cover, the insurer pays each claim in full.",
+        "Avec la formule Premier, l'assureur paie chaque sinistre en entier.",
       ],
       ...cover,
     ],
@@ -46,7 +51,13 @@ export const subjects: readonly Subject[] = [
   {
     address: /\/insurance\//,
     title: ["Travel insurance", "Assurance voyage"],
-    paragraphs: cover,
+    paragraphs: [
+      [
+        "With Basic cover, you pay the first tenth of each claim yourself; with Premier cover, nothing.",
+        "Avec la formule de base, un dixième de chaque sinistre reste à votre charge ; avec la formule Premier, rien.",
+      ],
+      ...cover,
+    ],
   },
   {
     address: /companion/i,
@@ -71,8 +82,8 @@ export const subjects: readonly Subject[] = [
     title: ["Invite and earn", "Invitez et gagnez"],
     paragraphs: [
       [
-        "Whoever joins by your invitation has to be new to Pelora. You get points when they join, and more with their first booking.",
-        "La personne invitée doit être nouvelle chez Pelora. Vous recevez des points à son adhésion, et d'autres à sa première réservation.",
+        "Whoever joins by your invitation has to be new to Pelora. You get points when they join.",
+        "La personne invitée doit être nouvelle chez Pelora. Vous recevez des points à son adhésion.",
       ],
       [
         "Ten invitations a year count. Invitations can't be sold or published.",
@@ -106,10 +117,7 @@ export const subjects: readonly Subject[] = [
         "When we cancel your flight, or it is more than three hours late, you choose another one here, free of charge.",
         "Si nous annulons votre vol, ou s'il a plus de trois heures de retard, vous en choisissez un autre ici, sans frais.",
       ],
-      [
-        "Your seats, meals and baggage come along. What the new flight doesn't offer is paid back.",
-        "Vos sièges, repas et bagages suivent. Ce que le nouveau vol ne propose pas est remboursé.",
-      ],
+      ["Your seats, meals and baggage come along.", "Vos sièges, repas et bagages suivent."],
       [
         "If no other flight suits you, you get back what you have paid.",
         "Si aucun autre vol ne vous convient, nous vous remboursons.",

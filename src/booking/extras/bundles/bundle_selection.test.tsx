@@ -83,7 +83,7 @@ const changes = async () =>
 
 test("a bundle that replaces a seat names it first, and leads to another; it can be given back", async () => {
   await openBundles();
-  await expect.element(page.getByText("-33.8%").first()).toBeVisible();
+  await expect.element(page.getByText("-63.8%").first()).toBeVisible();
   await expect.element(page.getByText("All bundles")).toBeVisible();
   await row("Ada").click();
   await row("Ben").click();

@@ -1,5 +1,6 @@
 import { logDebug } from "#/core/report/app_log";
 import { firstCharacters } from "./characters";
+import { plainLetter } from "./plain_letter";
 
 /** Takes from a text what may not stand in it. */
 export type InputFilter = (text: string) => string;
@@ -17,20 +18,6 @@ export function allowFilter(pattern = ".*"): InputFilter {
   const filterLine = (line: string) =>
     keep(line.replace(/\p{L}\p{M}*/gu, (letter) => (keep(letter) ? letter : plainLetter(letter))));
   return (text) => text.split("\n").map(filterLine).join("\n");
-}
-
-/** Letters that are no plain ones with an accent, as the lower lines of passports write them. */
-const OTHER_LETTERS: Readonly<Record<string, string>> = {
-  ...{ æ: "ae", œ: "oe", ø: "oe", ß: "ss", þ: "th" },
-  ...{ ð: "d", đ: "d", ł: "l", ı: "i" },
-};
-
-function plainLetter(letter: string): string {
-  const plain = letter.normalize("NFD").replace(/\p{M}/gu, "");
-  const small = plain.toLowerCase();
-  const written = OTHER_LETTERS[small];
-  if (!written) return plain;
-  return plain === small ? written : written.toUpperCase();
 }
 
 export const lengthFilter =
