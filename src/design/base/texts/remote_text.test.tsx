@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { currentToast } from "#/toolkit/toaster";
-import callTexts from "./call_built_in_texts";
 import { HtmlText } from "./html_text";
 import { MarkdownText } from "./markdown_text";
 import { openTextLink } from "./text_links";
@@ -112,7 +111,7 @@ test("whoever shows a text may follow its links", async () => {
 
 test("who can't call from a device reads so", async () => {
   await openTextLink("tel:+44201234567");
-  expect(currentToast()?.message).toBe(callTexts.en_GB.call_no_telephone);
+  expect(currentToast()?.message).toBe("This device can't make calls. Please dial +44201234567 on a phone.");
 });
 
 test("no text opens anything but pages, calls and mails", () => {

@@ -25,9 +25,13 @@ export function showServiceLine(): Promise<unknown> {
   const line = currentPremierLine();
   return showMemberAreaSheet((close) =>
     line ? (
-      <PremierLineSheet line={line} onCall={() => callNumber(dialAddress(line.lineNumber))} onClose={close} />
+      <PremierLineSheet
+        line={line}
+        onCall={() => callNumber(dialAddress(line.lineNumber), line.lineNumber)}
+        onClose={close}
+      />
     ) : (
-      <CallCentreSheet onRowTap={({ number }) => callNumber(dialAddress(number))} />
+      <CallCentreSheet onRowTap={({ number }) => callNumber(dialAddress(number), number)} />
     ),
   );
 }
