@@ -8,6 +8,7 @@ import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.File;
 import java.io.IOException;
+import java.io.UncheckedIOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
@@ -34,6 +35,8 @@ public class BoxesPlugin extends Half {
         Path files = getContext().getFilesDir().toPath();
         folder = files.resolve("secureTable");
         removed = files.resolve("secureTable.removed");
+        // The phone may have been switched off in the middle of a removal.
+        thread.execute(this::deleteRemoved);
     }
 
     private KeptTexts box(PluginCall call) {
@@ -74,13 +77,12 @@ public class BoxesPlugin extends Half {
     @PluginMethod
     public void removeBoxes(PluginCall call) {
         answer(call, thread, () -> {
-            // The phone may have been switched off while it was removing others.
-            deleteRemoved();
             for (File boxes : foldersOf(call.getString("prefix"))) {
+                deleteRemoved();
                 // All that lies in a folder goes in this one step.
                 Files.move(boxes.toPath(), removed, StandardCopyOption.ATOMIC_MOVE);
-                deleteRemoved();
             }
+            deleteRemoved();
             return null;
         });
     }
@@ -107,11 +109,13 @@ public class BoxesPlugin extends Half {
         return folders == null ? new File[0] : folders;
     }
 
-    private void deleteRemoved() throws IOException {
+    private void deleteRemoved() {
         if (!Files.exists(removed)) return;
         try (Stream<Path> all = Files.walk(removed)) {
             // What lies in a folder has to go before it.
-            for (Path path : (Iterable<Path>) all.sorted(Comparator.reverseOrder())::iterator) Files.delete(path);
+            all.sorted(Comparator.reverseOrder()).forEach(path -> path.toFile().delete());
+        } catch (IOException | UncheckedIOException unreadable) {
+            // Nobody finds these boxes any more, and the next start tries again.
         }
     }
 }
