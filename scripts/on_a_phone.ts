@@ -1,6 +1,11 @@
 // This runs before each test file, first of all: the page takes itself for a phone, whose halves run in a JVM.
 import nativeBridge from "@capacitor/android/capacitor/src/main/assets/native-bridge.js?raw";
 
+// With less than 1 GB free, a phone's web view gives pages no database. So nothing may need one.
+IDBFactory.prototype.open = () => {
+  throw new DOMException("The phone is too full", "QuotaExceededError");
+};
+
 const halves = import.meta.env.VITE_PHONE_HALVES;
 const phone = crypto.randomUUID();
 const PluginHeaders = await (await fetch(`${halves}/start?${phone}`)).json();

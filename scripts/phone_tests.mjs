@@ -13,6 +13,7 @@ const HALVES = [
   "http.CertificatePinningPlugin",
   "http.FileTransferPlugin",
   "push.PushMessagesPlugin",
+  "store.BoxesPlugin",
   "store.PreferencesPlugin",
   "store.SecureKeysPlugin",
 ];

@@ -14,7 +14,7 @@ export interface CalendarEvent {
 }
 
 interface DeviceCalendar {
-  /** Opens the phone's calendar with the event, which people save there. Rejects when the phone can't. */
+  /** Opens the phone's calendar with the event, which people save there: that takes no permission. Rejects when the phone can't. */
   addEvent(event: CalendarEvent): Promise<void>;
 }
 

@@ -1,8 +1,7 @@
 import { port } from "./port";
 
 /** What people can allow. "location" holds while the app is in use, "background_location" always. */
-export type DevicePermission =
-  "camera" | "microphone" | "calendar" | "location" | "background_location" | "notifications";
+export type DevicePermission = "camera" | "microphone" | "location" | "background_location" | "notifications";
 
 interface DevicePermissions {
   check(options: { permission: DevicePermission }): Promise<{ granted: boolean }>;
@@ -39,8 +38,6 @@ const askForNotifications = (): Promise<unknown> =>
 
 async function mayDo(permission: DevicePermission): Promise<boolean> {
   if (browserPermissions.has(permission)) return true;
-  // In a browser, an event becomes a file.
-  if (permission === "calendar") return true;
   if (permission === "notifications") return globalThis.Notification?.permission === "granted";
   return isLocation(permission) && maySiteLocate();
 }

@@ -16,15 +16,16 @@ export type PushEvent =
       readonly data: PushData;
       /** When the message arrived, in ISO 8601. */
       readonly receivedAt: string;
-      /** Whether the message came while the app was closed. Then the phone has shown whatever was to be shown. */
+      /** Whether the message came while the app was closed or out of sight. Then the phone has shown whatever was to be shown. */
       readonly hasWaited: boolean;
     };
 
 type WaitingEvent = PushEvent & { readonly id: string };
 
 /**
- * The phone's half of the push service. No script runs while the app is closed. So the phone keeps each event until the app
- * says that it is done with it, also over a restart, and adds one to the app's badge for each message that has to wait.
+ * The phone's half of the push service. No script runs while the app is closed, or has been out of sight for some minutes. So the
+ * phone keeps each event until the app says that it is done with it, also over a restart, and adds one to the app's badge for each
+ * message that has to wait.
  */
 interface PushMessages {
   /** Has the service send a token, as an event. Without the service, nothing ever comes. */

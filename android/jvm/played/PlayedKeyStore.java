@@ -19,8 +19,8 @@ import javax.crypto.spec.SecretKeySpec;
 public class PlayedKeyStore extends Provider {
 
     private static SecretKey key;
-    /** Whether the store is busy: then the next one who asks for the key gets one that no cipher takes. */
-    public static boolean isBusy;
+    /** How often the store is still busy: whoever asks for the key then gets one that no cipher takes. */
+    public static int refusals;
 
     public PlayedKeyStore() {
         super("AndroidKeyStore", "1", "");
@@ -52,8 +52,8 @@ public class PlayedKeyStore extends Provider {
 
         @Override
         public Key engineGetKey(String alias, char[] password) {
-            if (!isBusy) return key;
-            isBusy = false;
+            if (refusals == 0) return key;
+            refusals--;
             return new SecretKeySpec(new byte[1], "AES");
         }
 

@@ -24,6 +24,7 @@ const Count = v.object({ count: v.number() });
 
 test.each([
   ["an empty error", 200, { error: "", count: 1 }, { count: 1 }],
+  ["a byte order mark in front", 200, '\uFEFF{"count": 1}', { count: 1 }],
   ["an error text", 200, { error: "E7" }, { tag: "error_response", code: "E7", message: "[E7]" }],
   [
     "an error object",

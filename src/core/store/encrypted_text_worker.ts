@@ -8,10 +8,10 @@ let text = "";
 addEventListener("message", async ({ data }: MessageEvent<MessageToWorker>) => {
   try {
     if (typeof data === "string") text += data;
-    else if (data.file) {
-      for (const part of textParts(await decryptText(data.key, await data.file.text()))) answer(part);
+    else if (data.encrypted) {
+      for (const part of textParts(await decryptText(data.key, data.encrypted))) answer(part);
       answer({});
-    } else answer({ file: new Blob([await encryptText(data.key, text)]) });
+    } else answer({ encrypted: await encryptText(data.key, text) });
   } catch (error) {
     // A class doesn't survive the way to the page.
     answer({ error, isDamaged: error instanceof DamagedValueError });

@@ -9,9 +9,8 @@ import { storeChoice } from "./store_choice";
 import { toStoredText } from "./stored_text";
 
 /**
- * A small secret that has to outlive the app however full the phone is, such as what people are just paying for. The secure store refuses
- * everything once the web view finds the phone too full, which may be long before it is. So this lies encrypted among
- * the settings, which the phone stores by itself, and lists that can be fetched again make room for it.
+ * A small secret that has to outlive the app however full the phone is, such as what people are just paying for. It lies encrypted
+ * among the settings, and lists that can be fetched again make room for it.
  */
 export function lastingEntry<Value>(
   key: string,

@@ -11,12 +11,11 @@ import {
   secureStoreContainsKey,
   writeSecureValue,
 } from "./secure_store";
-import { decryptStoredValue, encryptStoredValue, type StoredValue } from "./stored_value";
+import { decryptStoredValue, encryptStoredValue } from "./stored_value";
 
-const bytesOf = async (stored: StoredValue | undefined) =>
-  Uint8Array.from(
-    atob((await new Blob([stored ?? ""]).text()).replaceAll("-", "+").replaceAll("_", "/")),
-    (character) => character.charCodeAt(0),
+const bytesOf = (stored = "") =>
+  Uint8Array.from(atob(stored.replaceAll("-", "+").replaceAll("_", "/")), (character) =>
+    character.charCodeAt(0),
   );
 const textOf = (bytes: Uint8Array) => {
   let characters = "";
@@ -94,9 +93,9 @@ test("when the worker for large values can't start, whoever changes one hears it
   expect(answer).toBeInstanceOf(Error);
   expect((await readSecureValueToChange("trips", "boarding_pass")) === passes).toBe(true);
   const box = await openEncryptedBox("trips");
-  const stored = await bytesOf(await box.read("boarding_pass"));
+  const stored = bytesOf(await box.read("boarding_pass"));
   stored[stored.length - 1] = (stored.at(-1) as number) ^ 1;
-  await box.write("boarding_pass", new Blob([textOf(stored)]));
+  await box.write("boarding_pass", textOf(stored));
   expect(await readSecureValueToChange("trips", "boarding_pass")).toBeUndefined();
 });
 
@@ -106,7 +105,7 @@ test("a damaged value is missing and logged, without the name in its key; others
   await writeSecureValue("trips", "ABC123__MILLER", "damaged");
   await writeSecureValue("trips", "bookings", "whole");
   const box = await openEncryptedBox("trips");
-  const stored = await bytesOf(await box.read("ABC123__MILLER"));
+  const stored = bytesOf(await box.read("ABC123__MILLER"));
   stored[stored.length - 1] = (stored.at(-1) as number) ^ 1;
   await box.write("ABC123__MILLER", textOf(stored));
   expect(await readSecureValue("trips", "ABC123__MILLER")).toBeUndefined();
@@ -126,10 +125,10 @@ const LAYOUTS: [name: string, text: string, bytes: number][] = [
 test.for(LAYOUTS)("%s comes back from its exact layout", async ([, text, bytes]) => {
   const key = await readStoreEncryptionKey();
   const stored = await encryptStoredValue(key, text);
-  expect(await bytesOf(stored)).toHaveLength(bytes);
+  expect(bytesOf(stored)).toHaveLength(bytes);
   expect((await decryptStoredValue(key, stored)) === text).toBe(true);
-  const again = await bytesOf(await encryptStoredValue(key, text));
-  expect(again.slice(0, 12)).not.toEqual((await bytesOf(stored)).slice(0, 12));
+  const again = bytesOf(await encryptStoredValue(key, text));
+  expect(again.slice(0, 12)).not.toEqual(bytesOf(stored).slice(0, 12));
 });
 
 test("no two pieces share a nonce, and values of earlier versions, whose pieces did, are still read", async () => {
@@ -143,9 +142,9 @@ test("no two pieces share a nonce, and values of earlier versions, whose pieces 
     const sealed = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, clear.subarray(0, PIECE));
     earlier.set(new Uint8Array(sealed), 12 + piece * (PIECE + 16));
   }
-  expect((await decryptStoredValue(key, new Blob([textOf(earlier)]))) === "x".repeat(5 * PIECE)).toBe(true);
+  expect((await decryptStoredValue(key, textOf(earlier))) === "x".repeat(5 * PIECE)).toBe(true);
 
-  const now = await bytesOf(await encryptStoredValue(key, "x".repeat(5 * PIECE)));
+  const now = bytesOf(await encryptStoredValue(key, "x".repeat(5 * PIECE)));
   const starts = [0, 1, 2, 3, 4].map((piece) =>
     now
       .slice(12 + piece * (PIECE + 16))

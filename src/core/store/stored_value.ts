@@ -3,10 +3,7 @@ import { decryptText, encryptText } from "./encrypted_text";
 /** The most bytes that are encrypted on the page; more would hold it up. */
 const LARGEST_ON_PAGE = 102_400;
 
-/** An encrypted text. A large one is a file, which the page can hand on without touching its content. */
-export type StoredValue = string | Blob;
-
-export async function encryptStoredValue(key: CryptoKey, text: string): Promise<StoredValue> {
+export async function encryptStoredValue(key: CryptoKey, text: string): Promise<string> {
   if (!isLarge(text)) return encryptText(key, text);
   return (await import("./large_value")).encryptLargeValue(key, text);
 }
@@ -15,8 +12,9 @@ export async function encryptStoredValue(key: CryptoKey, text: string): Promise<
  * Decrypts a stored value. Rejects with a `DamagedValueError` when the value itself can't be read. Otherwise another try may
  * help.
  */
-export async function decryptStoredValue(key: CryptoKey, stored: StoredValue): Promise<string> {
-  if (typeof stored === "string") return decryptText(key, stored);
+export async function decryptStoredValue(key: CryptoKey, stored: string): Promise<string> {
+  // Four of its letters are three bytes.
+  if (stored.length * 0.75 <= LARGEST_ON_PAGE) return decryptText(key, stored);
   return (await import("./large_value")).decryptLargeValue(key, stored);
 }
 

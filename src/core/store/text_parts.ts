@@ -2,10 +2,10 @@
  * What the page and the worker for large values tell each other. Texts travel in parts, each a task of its own:
  * a whole one of 1 MB would hold up a slow page for 100 ms.
  */
-export type MessageToWorker = string | { readonly key: CryptoKey; readonly file?: Blob };
+export type MessageToWorker = string | { readonly key: CryptoKey; readonly encrypted?: string };
 
 export type MessageToPage =
-  string | { readonly file?: Blob } | { readonly error: unknown; readonly isDamaged: boolean };
+  string | { readonly encrypted?: string } | { readonly error: unknown; readonly isDamaged: boolean };
 
 const PART_LENGTH = 65_536;
 

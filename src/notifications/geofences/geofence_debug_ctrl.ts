@@ -1,6 +1,7 @@
 import { observable, observableRef } from "mobx";
 import { logDebug } from "#/core/report/app_log";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
+import { copyText } from "#/platform/clipboard";
 import { hasPermission, requestPermission } from "#/platform/device_permissions";
 import {
   type Crossing,
@@ -49,7 +50,7 @@ export class GeofenceDebugCtrl extends BaseCtrl {
   }
 
   copyLogs(): Promise<void> {
-    return navigator.clipboard.writeText(`[${this.logs.join(", ")}]`);
+    return copyText(`[${this.logs.join(", ")}]`);
   }
 
   /** Does as if people came to the first place that the airline knows around them, or left it. */

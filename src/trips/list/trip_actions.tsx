@@ -4,6 +4,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { DeleteMenu } from "#/design/base/panels/delete_menu";
 import { SessionManager } from "#/member/session/session_manager";
+import { copyText } from "#/platform/clipboard";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
@@ -43,7 +44,7 @@ export function openBoardingPasses([reference, trip]: TripEntry, passes: readonl
 export async function copyReference([reference]: TripEntry, tab: MyTripTabType): Promise<void> {
   trackTripTap("Copy trip PNR", tab);
   try {
-    await navigator.clipboard.writeText(reference);
+    await copyText(reference);
     showToaster({ message: translate("copied_desc"), type: ToastType.success });
   } catch {
     showToaster({ message: translate("error_general"), type: ToastType.error });

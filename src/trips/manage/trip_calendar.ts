@@ -8,7 +8,6 @@ import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { Trip, TripBound, TripLocation } from "#/trips/store/trip";
 import type { BridgedPage } from "#/web/view/bridge/bridge";
-import { singlePermissionHandling } from "#/web/view/page_permissions";
 
 /** The questions that people haven't answered yet, by booking reference. */
 const offers = new Map<string | undefined, Promise<void>>();
@@ -35,7 +34,7 @@ async function askAndNote(page: BridgedPage, event: CalendarEvent): Promise<void
     no: translate("alert_negative"),
   });
   page.trackTap(isWanted ? "Add Trip To Calendar" : "Reject Add Trip To Calendar");
-  if (!isWanted || !(await singlePermissionHandling("calendar"))) return;
+  if (!isWanted) return;
   try {
     await addCalendarEvent(event);
   } catch (error) {

@@ -1,6 +1,7 @@
 import { readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
+import { callNumber } from "#/design/base/texts/call_number";
 import { launchUrl } from "#/platform/outside_browser";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -38,11 +39,7 @@ export const outsideLinks: OutsideLinks = {
 
   async openDialer(address) {
     logDebug("open Dialer");
-    try {
-      await launchUrl(address);
-    } catch (error) {
-      logDebug("The dialler can't be opened", error);
-    }
+    await callNumber(address);
     return true;
   },
 

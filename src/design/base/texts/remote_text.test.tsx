@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { currentToast } from "#/toolkit/toaster";
 import { HtmlText } from "./html_text";
 import { MarkdownText } from "./markdown_text";
 import { openTextLink } from "./text_links";
@@ -106,6 +107,11 @@ test("whoever shows a text may follow its links", async () => {
   await page.getByRole("link", { name: "terms" }).click();
   expect(onLinkTap).toHaveBeenCalledExactlyOnceWith("https://www.talvora.example/terms");
   expect(opened).not.toHaveBeenCalled();
+});
+
+test("who can't call from a device reads so", async () => {
+  await openTextLink("tel:+44201234567");
+  expect(currentToast()?.message).toBe("This device can't make calls. Please dial +44201234567 on a phone.");
 });
 
 test("no text opens anything but pages, calls and mails", () => {

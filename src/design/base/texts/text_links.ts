@@ -14,8 +14,9 @@ export const textLinks = {
 };
 
 /** Opens a link of a text outside the app: in the browser, the phone or the mail program. */
-export function openTextLink(address: string): void {
+export async function openTextLink(address: string): Promise<void> {
   if (!isTextLink(address)) return;
   if (/^http/i.test(address)) textLinks.openPage(address);
+  else if (/^tel:/i.test(address)) await (await import("./call_number")).callNumber(address);
   else window.location.assign(address);
 }

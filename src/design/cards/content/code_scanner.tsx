@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
 import { logDebug } from "#/core/report/app_log";
-import { requestPermission } from "#/platform/device_permissions";
 import { readCodes } from "./code_reading";
 import styles from "./code_scanner.module.css";
 
@@ -43,7 +42,10 @@ function useCamera(
     const ends: (() => void)[] = [];
     let isOver = false;
     const start = async () => {
-      const camera = await openCamera();
+      // Only this asks people whether the app may. Asked before, too, whoever says "No" would be asked again at once, and Android takes
+      // the second one for good.
+      const back = { facingMode: "environment" };
+      const camera = await navigator.mediaDevices.getUserMedia({ video: back, audio: false });
       const stop = () => {
         for (const track of camera.getTracks()) track.stop();
       };
@@ -66,10 +68,4 @@ function useCamera(
     };
   }, [video, isActive]);
   return stream;
-}
-
-/** Opens the back camera. A phone's app has to be allowed it first; a browser asks by itself. */
-async function openCamera(): Promise<MediaStream> {
-  await requestPermission("camera");
-  return navigator.mediaDevices.getUserMedia({ video: { facingMode: "environment" }, audio: false });
 }

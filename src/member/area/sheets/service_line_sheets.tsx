@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { logDebug } from "#/core/report/app_log";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { callNumber } from "#/design/base/texts/call_number";
 import { shownTierCode } from "#/member/area/rules/member_card";
 import {
   dialAddress,
@@ -15,7 +15,6 @@ import {
 } from "#/member/area/rules/service_lines";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { SessionManager } from "#/member/session/session_manager";
-import { launchUrl } from "#/platform/outside_browser";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { showMemberAreaSheet } from "./area_sheet";
@@ -26,9 +25,13 @@ export function showServiceLine(): Promise<unknown> {
   const line = currentPremierLine();
   return showMemberAreaSheet((close) =>
     line ? (
-      <PremierLineSheet line={line} onCall={() => dialNumber(line.lineNumber)} onClose={close} />
+      <PremierLineSheet
+        line={line}
+        onCall={() => callNumber(dialAddress(line.lineNumber), line.lineNumber)}
+        onClose={close}
+      />
     ) : (
-      <CallCentreSheet onRowTap={({ number }) => dialNumber(number)} />
+      <CallCentreSheet onRowTap={({ number }) => callNumber(dialAddress(number), number)} />
     ),
   );
 }
@@ -40,14 +43,6 @@ function currentPremierLine(): PremierLineInfo | undefined {
   } catch (error) {
     reportErrorWithApiHeaders(`[my_pelora_ctrl] _initPremierLine error ${error}`);
     return undefined;
-  }
-}
-
-async function dialNumber(number: string): Promise<void> {
-  try {
-    await launchUrl(dialAddress(number));
-  } catch (error) {
-    logDebug("The phone can't dial", error);
   }
 }
 

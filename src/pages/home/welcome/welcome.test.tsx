@@ -129,6 +129,16 @@ test("the page that a link opens comes first", async () => {
   await step("Welcome aboard");
 });
 
+test("who refuses notifications isn't asked again in the same visit", async () => {
+  const refuse = vi.spyOn(Notification, "requestPermission").mockResolvedValue("denied");
+  await startAt("/home", all);
+  await step("Welcome aboard");
+  void appNavigator.replaceAll("/home");
+  await expect.poll(() => page.getByRole("dialog").elements()).toHaveLength(0);
+  await step("Welcome aboard");
+  expect(refuse).toHaveBeenCalledOnce();
+});
+
 test("a question that people only close isn't asked again, and the next one isn't asked either", async () => {
   await removeLocalKey("forground_location_permission_popup");
   await removeLocalKey("location_permission_popup");

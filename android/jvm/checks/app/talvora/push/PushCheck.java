@@ -3,6 +3,8 @@ package app.talvora.push;
 import static app.talvora.Checks.same;
 
 import android.content.SharedPreferences;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.PluginCall;
 import java.io.File;
 import java.lang.reflect.Proxy;
 import java.nio.charset.StandardCharsets;
@@ -70,6 +72,21 @@ public class PushCheck {
 
         PushMessagesPlugin.receiveMessage(service, new JSONObject("{\"_mId\":\"m2\"}"));
         same("the badge after a message without a text", service.badge, 1);
+
+        PushMessagesPlugin page = new PushMessagesPlugin();
+        page.start(new PluginCall(null, "", "", "", new JSObject()) {
+            @Override
+            public void reject(String message, Exception noBridge) {}
+        });
+        page.handleOnStop();
+        PushMessagesPlugin.receiveMessage(service, new JSONObject(data));
+        page.handleOnStart();
+        PushMessagesPlugin.receiveMessage(service, new JSONObject(data));
+        page.handleOnDestroy();
+        JSONArray all = new PushEvents(folder).readWaiting();
+        same("the message to an app in the background has waited", all.getJSONObject(all.length() - 2).getBoolean("hasWaited"), true);
+        same("the one to an app in sight", all.getJSONObject(all.length() - 1).getBoolean("hasWaited"), false);
+        same("the badge after both", service.badge, 2);
 
         JSONObject tap = new JSONObject().put("kind", "tap");
         same("a tap", new PushEvents(folder).keep("tapped", tap), true);

@@ -15,9 +15,9 @@ public class SecretsCheck {
         file.write(new byte[] { 7 });
         same("a secret after a restart", new SecretFile(new File(folder, "secret")).read()[0], 7);
 
-        PlayedKeyStore.isBusy = true;
+        PlayedKeyStore.refusals = 5;
         file.write(new byte[] { 7 });
-        PlayedKeyStore.isBusy = true;
+        PlayedKeyStore.refusals = 5;
         same("a secret while the key store is busy", file.read()[0], 7);
         same("an earlier one", earlier.read()[0], 6);
 

@@ -33,6 +33,7 @@ public class MainActivity extends BridgeActivity {
         app.talvora.push.BadgePlugin.class,
         app.talvora.push.FlightNotificationsPlugin.class,
         app.talvora.push.PushMessagesPlugin.class,
+        app.talvora.store.BoxesPlugin.class,
         app.talvora.store.PreferencesPlugin.class,
         app.talvora.store.SecureKeysPlugin.class,
         app.talvora.web.BackgroundDownloaderPlugin.class,

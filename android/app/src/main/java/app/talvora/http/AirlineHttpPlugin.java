@@ -60,7 +60,8 @@ public class AirlineHttpPlugin extends Half {
                 .put("status", answer.status)
                 .put("statusText", answer.statusText)
                 .put("headers", headers)
-                .put("text", new String(answer.body, StandardCharsets.UTF_8));
+                // Browsers keep a byte order mark from pages, too.
+                .put("text", new String(answer.body, StandardCharsets.UTF_8).replaceFirst("^\uFEFF", ""));
         });
     }
 

@@ -20,10 +20,9 @@ public class CertificatePinningPlugin extends Half {
     @PluginMethod
     public void check(PluginCall call) {
         answer(call, threads, () -> {
-            int timeLimit = call.getInt("seconds") * 1000;
             HttpsURLConnection connection = (HttpsURLConnection) new URL(call.getString("url")).openConnection();
-            connection.setConnectTimeout(timeLimit);
-            connection.setReadTimeout(timeLimit);
+            connection.setConnectTimeout(HttpExchange.CONNECTING_LIMIT);
+            connection.setReadTimeout(call.getInt("seconds") * 1000);
             connection.setRequestMethod("HEAD");
             // A redirect isn't followed: where it would lead is another server's matter.
             connection.setInstanceFollowRedirects(false);

@@ -22,6 +22,12 @@ public class HttpExchange {
         GOES_WITHOUT_HEADERS,
     }
 
+    /**
+     * How long connecting to one address may take, in milliseconds. Android tries a server's addresses one after the other, and in some
+     * networks those of IPv6 never answer.
+     */
+    static final int CONNECTING_LIMIT = 8000;
+
     private static final int MOST_REDIRECTS = 20;
     private static final List<Integer> REDIRECTS = Arrays.asList(301, 302, 303, 307, 308);
 
@@ -31,7 +37,7 @@ public class HttpExchange {
     private volatile HttpURLConnection connection;
     private volatile boolean isCancelled;
 
-    /** Makes an exchange. The limit, in milliseconds, holds for connecting and for each wait. */
+    /** Makes an exchange. The limit, in milliseconds, holds for each wait. */
     public HttpExchange(Desk desk, ElsewhereMode elsewhere, int timeLimit) {
         this.desk = desk;
         this.elsewhere = elsewhere;
@@ -75,7 +81,7 @@ public class HttpExchange {
         try {
             connection.setInstanceFollowRedirects(false);
             connection.setUseCaches(false);
-            connection.setConnectTimeout(timeLimit);
+            connection.setConnectTimeout(CONNECTING_LIMIT);
             connection.setReadTimeout(timeLimit);
             connection.setRequestMethod(request.method);
             connection.setRequestProperty("Accept", "*/*");

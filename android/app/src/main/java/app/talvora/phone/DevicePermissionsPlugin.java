@@ -21,7 +21,6 @@ import com.getcapacitor.annotation.PermissionCallback;
     permissions = {
         @Permission(alias = "camera", strings = { Manifest.permission.CAMERA }),
         @Permission(alias = "microphone", strings = { Manifest.permission.RECORD_AUDIO }),
-        @Permission(alias = "calendar", strings = { Manifest.permission.WRITE_CALENDAR }),
         @Permission(
             alias = DevicePermissionsPlugin.LOCATION,
             strings = { Manifest.permission.ACCESS_FINE_LOCATION, Manifest.permission.ACCESS_COARSE_LOCATION }
@@ -56,16 +55,17 @@ public class DevicePermissionsPlugin extends Half {
 
     /**
      * Asks whether the app may know where people are while it is closed. Android refuses that unasked as long as the same isn't
-     * granted for the open app, and never asks for both at once.
+     * granted for the open app, and never asks for both at once. Whoever lets the app know only roughly is asked for the exact place
+     * first: no fence works without it.
      */
     private void requestBackgroundLocation(PluginCall call) {
-        if (!isGranted(LOCATION)) requestPermissionForAlias(LOCATION, call, "requestMore");
-        else requestPermissionForAlias(BACKGROUND_LOCATION, call, "answer");
+        if (has(Manifest.permission.ACCESS_FINE_LOCATION)) requestPermissionForAlias(BACKGROUND_LOCATION, call, "answer");
+        else requestPermissionForAlias(LOCATION, call, "requestMore");
     }
 
     @PermissionCallback
     private void requestMore(PluginCall call) {
-        if (isGranted(LOCATION) && !isGranted(BACKGROUND_LOCATION)) requestBackgroundLocation(call);
+        if (has(Manifest.permission.ACCESS_FINE_LOCATION) && !isGranted(BACKGROUND_LOCATION)) requestBackgroundLocation(call);
         else answer(call);
     }
 
@@ -86,10 +86,8 @@ public class DevicePermissionsPlugin extends Half {
                 return has(Manifest.permission.ACCESS_BACKGROUND_LOCATION);
             case "camera":
                 return has(Manifest.permission.CAMERA);
-            case "microphone":
-                return has(Manifest.permission.RECORD_AUDIO);
             default:
-                return has(Manifest.permission.WRITE_CALENDAR);
+                return has(Manifest.permission.RECORD_AUDIO);
         }
     }
 

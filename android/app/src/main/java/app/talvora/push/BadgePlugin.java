@@ -29,7 +29,7 @@ public class BadgePlugin extends Half {
         call.resolve();
     }
 
-    /** Adds one to the number, for a message that has come while the app was closed. */
+    /** Adds one to the number, for a message that has to wait until people come to the app. */
     static void add(Context context) {
         show(context, kept(context).getInt(COUNT, 0) + 1);
     }

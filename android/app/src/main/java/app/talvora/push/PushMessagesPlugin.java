@@ -24,6 +24,17 @@ public class PushMessagesPlugin extends Half {
     /** The plugin whose page takes events. Without one, the app is closed. */
     private static volatile PushMessagesPlugin open;
 
+    private volatile boolean isInSight = true;
+
+    /**
+     * Whether a message has to wait until people come to the app. Android stops a page some minutes after it has gone out of sight, and
+     * the push service shows people what there is to show.
+     */
+    private static boolean hasToWait() {
+        PushMessagesPlugin page = open;
+        return page == null || !page.isInSight;
+    }
+
     private final Executor threads = Executors.newCachedThreadPool();
 
     private static PushEvents events(Context context) {
@@ -39,7 +50,7 @@ public class PushMessagesPlugin extends Half {
         boolean isNew = keep(context, null, describe("message", data));
         // A message without a text never gets to the inbox.
         boolean isForPeople = !data.isNull("title") && !data.isNull("_msg");
-        if (isNew && isForPeople && open == null) BadgePlugin.add(context);
+        if (isNew && isForPeople && hasToWait()) BadgePlugin.add(context);
     }
 
     private static JSONObject describe(String kind, JSONObject data) throws JSONException {
@@ -47,7 +58,7 @@ public class PushMessagesPlugin extends Half {
             .put("kind", kind)
             .put("data", data)
             .put("receivedAt", Instant.now().toString())
-            .put("hasWaited", open == null);
+            .put("hasWaited", hasToWait());
     }
 
     private static boolean keep(Context context, String id, JSONObject event) throws IOException, JSONException {
@@ -81,6 +92,16 @@ public class PushMessagesPlugin extends Half {
         } catch (JSONException | ClassCastException | NullPointerException other) {
             return value;
         }
+    }
+
+    @Override
+    protected void handleOnStart() {
+        isInSight = true;
+    }
+
+    @Override
+    protected void handleOnStop() {
+        isInSight = false;
     }
 
     @Override

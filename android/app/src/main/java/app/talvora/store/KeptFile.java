@@ -18,6 +18,10 @@ public class KeptFile {
         this.file = file;
     }
 
+    public boolean exists() {
+        return file.exists();
+    }
+
     /** The content; null when there is none. */
     public synchronized byte[] read() throws IOException {
         return file.exists() ? Files.readAllBytes(file.toPath()) : null;

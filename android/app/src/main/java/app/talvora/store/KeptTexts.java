@@ -27,16 +27,30 @@ public class KeptTexts {
     public Map<String, String> readAll() throws IOException {
         Map<String, String> texts = new HashMap<>();
         File[] files = folder.toFile().listFiles((none, name) -> !name.endsWith(KeptFile.UNFINISHED));
-        if (files == null) return texts;
-        for (File file : files) {
-            DataInputStream in = new DataInputStream(new ByteArrayInputStream(new KeptFile(file).read()));
-            try {
-                texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
-            } catch (EOFException | UTFDataFormatException damaged) {
-                // A text that can't be read costs only itself.
-            }
-        }
+        if (files != null) for (File file : files) readInto(texts, new KeptFile(file));
         return texts;
+    }
+
+    /** The text of a key; null when there is none. */
+    public String read(String key) throws IOException {
+        Map<String, String> texts = new HashMap<>();
+        readInto(texts, fileOf(key));
+        return texts.get(key);
+    }
+
+    public boolean has(String key) {
+        return fileOf(key).exists();
+    }
+
+    private static void readInto(Map<String, String> texts, KeptFile file) throws IOException {
+        byte[] content = file.read();
+        if (content == null) return;
+        DataInputStream in = new DataInputStream(new ByteArrayInputStream(content));
+        try {
+            texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
+        } catch (EOFException | UTFDataFormatException damaged) {
+            // A text that can't be read costs only itself.
+        }
     }
 
     public void write(String key, String text) throws IOException {

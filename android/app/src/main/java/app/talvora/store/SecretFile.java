@@ -28,6 +28,8 @@ public class SecretFile {
     private static final String CIPHER = "AES/GCM/NoPadding";
     private static final int NONCE_LENGTH = 12;
     private static final int TAG_BITS = 128;
+    /** How long the phone's key store gets before each further try, in milliseconds: five seconds in all. */
+    private static final int[] PAUSES = { 100, 400, 500, 1000, 1000, 2000 };
     private static final String NO_KEY_STORE = "The phone's key store doesn't answer";
 
     private final KeptFile file;
@@ -84,13 +86,15 @@ public class SecretFile {
 
     /** Makes the key's cipher ready. Without a nonce, the phone takes a new one. */
     private static Cipher start(int mode, GCMParameterSpec nonce) throws GeneralSecurityException, IOException {
-        try {
-            return startAtOnce(mode, nonce);
-        } catch (InvalidKeyException | UnrecoverableKeyException refused) {
-            // Busy key stores refuse a key that they take a moment later. All that people keep hangs on it.
-            SystemClock.sleep(1000);
-            return startAtOnce(mode, nonce);
+        for (int pause : PAUSES) {
+            try {
+                return startAtOnce(mode, nonce);
+            } catch (InvalidKeyException | UnrecoverableKeyException | ProviderException refused) {
+                // Busy key stores refuse a key that they take a moment later. All that people keep hangs on it.
+                SystemClock.sleep(pause);
+            }
         }
+        return startAtOnce(mode, nonce);
     }
 
     private static Cipher startAtOnce(int mode, GCMParameterSpec nonce) throws GeneralSecurityException, IOException {
