@@ -11,7 +11,6 @@ public static final String MODIFY_AUDIO_SETTINGS = "android.permission.MODIFY_AU
 public static final String POST_NOTIFICATIONS = "android.permission.POST_NOTIFICATIONS";
 public static final String READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE";
 public static final String RECORD_AUDIO = "android.permission.RECORD_AUDIO";
-public static final String WRITE_CALENDAR = "android.permission.WRITE_CALENDAR";
 public static final String WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
 }
 }
