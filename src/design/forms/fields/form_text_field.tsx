@@ -13,6 +13,7 @@ import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { useEntered } from "#/design/forms/unsaved";
+import { translate } from "#/toolkit/translations";
 import { characters } from "./characters";
 import { FieldBox, type FieldLook } from "./field_box";
 import "./field_in_sight";
@@ -86,9 +87,12 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
   const { readOnly = false, enabled = true, enterKeyHint = searchMode ? "search" : undefined } = field;
   const id = useId();
   const root = useRef<HTMLDivElement>(null);
-  const { text, entry } = useTextEntry({
+  const { text, loss, entry } = useTextEntry({
     value: field.value,
-    filter: filterOf(field),
+    filters: field.inputFilters ?? [
+      allowFilter(field.inputPattern),
+      lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
+    ],
     delay: field.debounceChanges ? 500 : 0,
     hearsLetters: field.hearsLetters ?? searchMode,
     onChanged: field.onChanged,
@@ -154,7 +158,10 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     },
     onCompositionStart: entry.onCompositionStart,
     onCompositionEnd: entry.onCompositionEnd,
-    onFocus: check.calmDown,
+    onFocus: () => {
+      check.calmDown();
+      entry.begin();
+    },
     onBlur: ({ relatedTarget }: FocusEvent) => {
       // On the way to the button that clears the field there's nothing to hand over.
       if (!root.current?.contains(relatedTarget as Node | null)) entry.settle();
@@ -209,16 +216,9 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
         errorId={`${id}error`}
         error={check.error}
         isAlert={check.isAlert}
+        note={loss && translate(loss.key, { length: loss.length ?? 0 })}
         counter={field.showCounter && maxLength ? `${characters(text).length}/${maxLength}` : undefined}
       />
     </div>
   );
 });
-
-function filterOf({ inputFilters, inputPattern, maxLength }: FormTextFieldProps): InputFilter {
-  const filters = inputFilters ?? [
-    allowFilter(inputPattern),
-    lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
-  ];
-  return (text) => filters.reduce((rest, filter) => filter(rest), text);
-}

@@ -1,21 +1,29 @@
 import { logDebug } from "#/core/report/app_log";
-import { firstCharacters } from "./characters";
 
 /** Takes from a text what may not stand in it. */
-export type InputFilter = (text: string) => string;
+export interface InputFilter {
+  (text: string): string;
+  /** How many characters there is room for. A filter with that alone changes nothing: what goes depends on what was there before. */
+  readonly room?: number;
+}
 
 const patterns = new Map<string, RegExp>();
 
 /**
  * Keeps what matches the pattern, such as "[a-zA-Z ]". Where only plain letters may stand, "Zoë" becomes "Zoe", since nobody's
- * name may lose a letter. Line breaks aren't its business.
+ * name may lose a letter; and where only capitals may, small letters become some. Line breaks aren't its business.
  */
 export function allowFilter(pattern = ".*"): InputFilter {
   const allowed = patterns.get(pattern) ?? buildRegExpFromUserInput(pattern);
   patterns.set(pattern, allowed);
   const keep = (text: string) => text.match(allowed)?.join("") ?? "";
-  const filterLine = (line: string) =>
-    keep(line.replace(/\p{L}\p{M}*/gu, (letter) => (keep(letter) ? letter : plainLetter(letter))));
+  const writeLetter = (letter: string, place: number, line: string): string => {
+    if (keep(letter)) return letter;
+    const plain = plainLetter(letter, line.slice(0, place), line.slice(place + letter.length));
+    const capital = plain.toUpperCase();
+    return keep(capital) && !keep(plain) ? capital : plain;
+  };
+  const filterLine = (line: string) => keep(line.replace(/\p{L}\p{M}*/gu, writeLetter));
   return (text) => text.split("\n").map(filterLine).join("\n");
 }
 
@@ -25,18 +33,20 @@ const OTHER_LETTERS: Readonly<Record<string, string>> = {
   ...{ ð: "d", đ: "d", ł: "l", ı: "i" },
 };
 
-function plainLetter(letter: string): string {
+/** A letter as one from A to Z, or two. In "ØRSTED", both are capitals, and in "Ørsted" one. */
+function plainLetter(letter: string, before: string, after: string): string {
   const plain = letter.normalize("NFD").replace(/\p{M}/gu, "");
   const small = plain.toLowerCase();
   const written = OTHER_LETTERS[small];
   if (!written) return plain;
-  return plain === small ? written : written.toUpperCase();
+  if (plain === small) return written;
+  const isAmongCapitals = /^\p{L}/u.test(after) ? /^\p{Lu}/u.test(after) : /\p{Lu}$/u.test(before);
+  return isAmongCapitals ? written.toUpperCase() : written.charAt(0).toUpperCase() + written.slice(1);
 }
 
-export const lengthFilter =
-  (maxLength: number): InputFilter =>
-  (text) =>
-    firstCharacters(text, maxLength);
+/** Lets in no more than so many characters. */
+export const lengthFilter = (maxLength: number): InputFilter =>
+  Object.assign((text: string) => text, { room: maxLength });
 
 function buildRegExpFromUserInput(pattern: string): RegExp {
   logDebug(`_buildRegExpFromUserInput "${pattern}"`);
