@@ -6,7 +6,7 @@ import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { FieldErrors } from "./contact_errors";
-import type { DiallingCodes, PhoneValues } from "./dialling_codes";
+import { bringsCode, type DiallingCodes, type PhoneValues } from "./dialling_codes";
 
 interface Props {
   phone: PhoneValues;
@@ -27,8 +27,6 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
     if (country) onChanged({ country });
     return country && diallingCodes.diallingCodeLabel(country);
   };
-  // Both signs say that the country's code follows.
-  const read = (text: string) => diallingCodes.readNumber(text.replace(/^00/, "+"), phone);
   return (
     <>
       <PickerTextField
@@ -41,7 +39,8 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
       <FormTextField
         hint={translate("booking_pax_info_form_phone_number")}
         value={phone.number}
-        onChanged={(text) => onChanged(read(text))}
+        onChanged={(text) => onChanged(diallingCodes.readNumber(text, phone))}
+        onLeft={(number) => bringsCode(number) && onChanged(diallingCodes.dialled({ ...phone, number }))}
         hearsLetters
         inputPattern="[0-9+]"
         validator={() => errors.number}

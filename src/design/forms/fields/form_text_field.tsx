@@ -74,6 +74,8 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   hearsLetters?: boolean;
   /** Whether `onChanged` comes only 500 ms after the last key. */
   debounceChanges?: boolean;
+  /** Hears when people leave the field, after its last change. */
+  onLeft?: (text: string) => unknown;
   /** Answers the keyboard's action key. */
   onSubmitted?: (text: string) => void;
   /** Answers a tap. With `readOnly`, it opens the picker that fills the field. */
@@ -164,7 +166,7 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     },
     onBlur: ({ relatedTarget }: FocusEvent) => {
       // On the way to the button that clears the field there's nothing to hand over.
-      if (!root.current?.contains(relatedTarget as Node | null)) entry.settle();
+      if (!root.current?.contains(relatedTarget as Node | null)) field.onLeft?.(entry.settle());
       check.leave();
     },
     onClick: tap.press,
