@@ -46,12 +46,14 @@ export class DiallingCodes {
   /**
    * What `text` makes of a phone number. The text may bring its code along, typed or pasted: "+44 7700 900123", or "0044". The sign
    * stays until the code is complete; and "+1" can turn out to be "+1784". A code that people type before a number isn't to be told
-   * from that: it stays there until they leave the field, and `dialled` reads it.
+   * from that: it stays there until they leave the field, as `usePhoneEntry` has it.
    */
   readonly readNumber = (text: string, before: PhoneValues): PhoneValues => {
     const isWhole = bringsCode(text);
-    if (isWhole && !text.startsWith(before.number)) return { ...before, number: text };
-    const number = text.replace(/^00/, "").replaceAll("+", "");
+    const old = withoutSign(before.number);
+    if (isWhole && old && text.endsWith(old) && !text.startsWith(before.number))
+      return { ...before, number: text };
+    const number = withoutSign(text);
     const known = isWhole ? "" : digitsOf(before.country?.dialingCode);
     const digits = known + number;
     const [code] = this.#countries
@@ -93,6 +95,8 @@ export class DiallingCodes {
 
 /** Whether a number begins with the sign for a country's code. */
 export const bringsCode = (number: string): boolean => /^(\+|00)/.test(number);
+
+export const withoutSign = (number: string): string => number.replace(/^00/, "").replaceAll("+", "");
 
 /** The digits of a dialling code: "+44" and "44" are the same. */
 const digitsOf = (code = "") => code.replace("+", "").trim();
