@@ -134,6 +134,23 @@ test("a field says at once what is wrong with what others have filled in, and an
   await expect.element(name).not.toBeInvalid();
 });
 
+test("the keyboard's next key leads on, also from a text of several lines, and closes the keyboard after the last field", async () => {
+  await render(
+    <AppForm formKey={new FormKey()}>
+      <FormTextField value="1 Main Street" hint="Address" multiline enterKeyHint="next" />
+      <FormTextField value="" hint="State" enabled={false} />
+      <FormTextField value="Lyon" hint="City" enterKeyHint="next" />
+    </AppForm>,
+  );
+  const address = page.getByRole("textbox", { name: "Address" });
+  await address.click();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("textbox", { name: "City" })).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(document.activeElement).toBe(document.body);
+  await expect.element(address).toHaveValue("1 Main Street");
+});
+
 test("while its button is grey, a form that people have begun says what is missing or wrong", async () => {
   const person = observable({ name: "", title: "", city: "" });
   const change = (values: Partial<typeof person>) => runInAction(() => Object.assign(person, values));

@@ -107,10 +107,14 @@ export class FormKey {
     return true;
   }
 
-  /** Leads to the field after this one, for the "next" key of a keyboard. */
-  focusAfter(element: HTMLElement): void {
+  /** Leads to the next field that takes the focus, for the "next" key of a keyboard. Answers whether there is any. */
+  focusAfter(element: HTMLElement): boolean {
     const fields = inOrder(this.#fields);
-    fields[fields.findIndex((field) => field.element()?.contains(element)) + 1]?.focus();
+    const place = fields.findIndex((field) => field.element()?.contains(element));
+    return fields.slice(place + 1).some((field) => {
+      field.focus();
+      return field.element()?.contains(document.activeElement);
+    });
   }
 }
 

@@ -64,6 +64,7 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   enabled?: boolean;
   readOnly?: boolean;
   autofocus?: boolean;
+  /** Whether the text may take several lines. With an `enterKeyHint`, they are one for its owner, and that key leads on. */
   multiline?: boolean;
   searchMode?: boolean;
   validate?: boolean;
@@ -128,12 +129,12 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     if (opensPicker && ["Enter", " ", "ArrowDown"].includes(event.key)) {
       event.preventDefault();
       void tap.press();
-    } else if (event.key === "Enter" && !multiline) {
+    } else if (event.key === "Enter" && (!multiline || enterKeyHint)) {
       event.preventDefault();
       field.onSubmitted?.(entry.settle());
-      // Either way the keyboard makes room when there is nothing more to type.
-      if (enterKeyHint === "next") check.form?.focusAfter(event.currentTarget as HTMLElement);
-      else if (enterKeyHint) input.current?.blur();
+      const leadsOn = enterKeyHint === "next" && check.form?.focusAfter(event.currentTarget as HTMLElement);
+      // The keyboard makes room when there is nothing more to type.
+      if (enterKeyHint && !leadsOn) input.current?.blur();
     }
   };
 
