@@ -66,7 +66,11 @@ function validatePassportExpiry(day: CalendarDay | undefined, { from, to }: DayR
   return day > to ? message("max", to) : undefined;
 }
 
-function findNameError(text = "", field: string, { minLength = 1, maxLength = 25 } = {}): string | undefined {
+export function findNameError(
+  text = "",
+  field: string,
+  { minLength = 1, maxLength = 25 } = {},
+): string | undefined {
   const name = text.trim();
   const label = `booking_pax_info_form_${field}`;
   if (!name) return missing(name);
