@@ -49,6 +49,7 @@ export const ProfileFields = observer(function ProfileFields() {
           label="ic"
           name="nationalId"
           error={() => personal.errors.profile.nationalId}
+          inputPattern="[0-9]"
           inputMode="numeric"
         />
       )}
