@@ -108,6 +108,7 @@ export const AddressFields = observer(function AddressFields() {
           name={name}
           error={() => personal.errors.address[name]}
           inputFilters={ADDRESS_LINE}
+          autoComplete={`address-line${place + 1}`}
           multiline
         />
       ))}
@@ -118,8 +119,15 @@ export const AddressFields = observer(function AddressFields() {
         name="homZipCode"
         error={() => personal.errors.address.homZipCode}
         maxLength={20}
+        autoComplete="postal-code"
       />
-      <TypedField label="city" name="homCity" error={() => personal.errors.address.homCity} maxLength={100} />
+      <TypedField
+        label="city"
+        name="homCity"
+        error={() => personal.errors.address.homCity}
+        maxLength={100}
+        autoComplete="address-level2"
+      />
       {hasStates && (
         <PickerTextField
           label={labelOf("state")}
