@@ -65,7 +65,8 @@ export function useFieldCheck(field: Options): FieldCheck {
   const form = useForm({
     label: field.hint ?? "",
     isEmpty: text === "",
-    isWrong: message !== undefined && !field.deferValidation,
+    // While people write, what they have isn't wrong yet.
+    isWrong: message !== undefined && !field.deferValidation && (text === "" || shown.error !== undefined),
     element: () => root.current,
     check: () => check(settle()),
     focus: () => {
@@ -113,7 +114,8 @@ export function useFieldCheck(field: Options): FieldCheck {
     form,
     calmDown,
     leave: () => {
-      waiting.current?.();
+      if (text !== "" && message !== undefined) check(text, true);
+      else waiting.current?.();
       calmDown();
     },
   };
