@@ -65,10 +65,10 @@ export class FormKey {
     return () => this.#states.delete(state);
   }
 
-  /** The first field that the form can't go on with; none while all are empty, since nobody has begun with it. */
+  /** The first field that the form can't go on with; none until people have begun with it, or others have filled in something. */
   get firstWrong(): FieldState | undefined {
     const states = [...this.#states];
-    if (states.every(({ isEmpty }) => isEmpty)) return undefined;
+    if (!this.isUnsaved && states.every(({ isEmpty }) => isEmpty)) return undefined;
     return inOrder(states.filter(({ isWrong }) => isWrong))[0];
   }
 

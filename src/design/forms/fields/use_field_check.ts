@@ -4,7 +4,10 @@ import type { FormKey } from "#/design/forms/form_key";
 import { TYPED_INTO } from "#/toolkit/reacting_controls";
 import { type FieldRules, findFieldError } from "./field_rules";
 
-/** When a field is checked without being asked by its form. */
+/**
+ * When a field is checked without being asked by its form. One with a text in it always is, as soon as nobody types there. "On user
+ * interaction", people also read what is wrong when they pause, or have emptied the field; "always", an untouched one says what it lacks.
+ */
 export type AutoValidateMode = "disabled" | "always" | "on user interaction";
 
 /**
