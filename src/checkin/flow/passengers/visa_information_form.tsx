@@ -36,11 +36,9 @@ export const VisaInformationForm = observer(function VisaInformationForm({ passe
   return (
     <RegulatorySectionCard
       title={textOf("title")}
-      tag={completionTag(visa.isComplete)}
+      tag={completionTag(visa)}
       isExpanded={isExpanded}
-      onToggle={() => {
-        form.isExpanded = !isExpanded;
-      }}
+      onToggle={() => visa.toggle(!isExpanded)}
       button={<SaveButton form={form} entries={visa} />}
     >
       <div className={styles.content}>

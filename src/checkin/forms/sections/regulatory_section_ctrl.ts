@@ -30,8 +30,14 @@ export interface RegulatorySectionOptions {
   readonly submit: (update: RegulatoryDetailsUpdate) => Promise<boolean>;
 }
 
+/** How a section stands, with its answers that only the phone knows. */
+export interface SectionState {
+  readonly isComplete: boolean;
+  readonly hasUnsavedEntries: boolean;
+}
+
 /** One of the sections that a passenger has to fill in. It holds all values, whether their fields are to be seen or not. */
-export class RegulatorySectionCtrl {
+export class RegulatorySectionCtrl implements SectionState {
   readonly formKey = new FormKey();
   readonly options: RegulatorySectionOptions;
   @observableRef accessor section: RegulatoryDetailsSection;
