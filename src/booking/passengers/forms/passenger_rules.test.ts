@@ -64,6 +64,20 @@ test.each([
   expect(mayBeSomebodyElse({ firstName, lastName, documentNumber }, before)).toBe(isAsked);
 });
 
+test.each([
+  ["Jürgen Groß", "Jurgen Gross", false],
+  ["Jürgen Groß", "Juergen Gross", false],
+  ["Søren Kjær", "Soren Kjaer", false],
+  ["Łukasz Yıldız", "Lukasz Yildiz", false],
+  ["Jürgen Groß", "Jutta Gross", true],
+])("for %s, whether %s may be somebody else", (before, now, isAsked) => {
+  const named = (name: string) => {
+    const [firstName = "", lastName = ""] = name.split(" ");
+    return { firstName, lastName, documentNumber: "N1" };
+  };
+  expect(mayBeSomebodyElse(named(now), named(before))).toBe(isAsked);
+});
+
 test.each<[string, PassengerFormValues, object]>([
   ["nothing", { firstName: "", passengerType: "ADT" }, { passengerTypeCode: "ADT" }],
   ["a last name", { lastName: "Marsh " }, { name: { lastName: "Marsh" } }],
