@@ -58,6 +58,26 @@ export const findTravelDocumentErrors = (
     ]),
   );
 
+/**
+ * Whether somebody who was entered for other flights is missing something for these: a passport that lasts until then, or what only travel
+ * documents tell, where nobody can leave that out.
+ */
+export function lacksDetails(passenger: PassengerFormValues, mode: ApisMode, expiryRange: DayRange): boolean {
+  if (!passenger.lastName) return true;
+  if (mode === "hidden") return false;
+  const { gender, dateOfBirth, nationality } = passenger;
+  return (
+    (mode === "mandatory" && !(gender && dateOfBirth && nationality)) || hasEnded(passenger, expiryRange)
+  );
+}
+
+/** Whether there is a passport, but not one for these days. */
+export const hasEnded = (passenger: PassengerFormValues, expiryRange: DayRange): boolean =>
+  passportFieldList.some(
+    ({ name, kind }) =>
+      kind === "expiry" && passenger[name] && validatePassportExpiry(passenger[name], expiryRange),
+  );
+
 function validatePassportExpiry(day: CalendarDay | undefined, { from, to }: DayRange) {
   const message = (end: "min" | "max", date: string) =>
     translate(`booking_pax_info_form_invalid_${end}_passport_expiry_date`, { date: formatFieldDate(date) });
