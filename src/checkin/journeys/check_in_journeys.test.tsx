@@ -126,8 +126,12 @@ test("whoever lacks contacts is asked for them before going along, and one set c
   await refresh();
   await expect.element(page.getByText("robin@example.com")).toBeVisible();
   await refresh();
-  await box("Use these contact details for everybody").click();
+  const forEverybody = box("Use these contact details for everybody");
+  await forEverybody.click();
   await expect.element(card(0).getByText("robin@example.com")).not.toBeInTheDocument();
+  await forEverybody.click();
+  await expect.element(card(0).getByText("robin@example.com")).toBeVisible();
+  await forEverybody.click();
   await next.click();
   await arrivedAt("/home", SELECTION, "/check_in_flow");
   expect((await calls("/contacts"))[0]?.body).toMatchObject([
