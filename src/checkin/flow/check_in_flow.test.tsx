@@ -225,6 +225,18 @@ test("whoever touches a finished section reads what is to be saved, and a mere l
   await press(next);
 });
 
+test("whoever has told their nationality finds it beside their passport", async () => {
+  await open("Marlow");
+  const nationality = page.getByRole("combobox", { name: "Nationality*" });
+  await nationality.click();
+  await page.getByRole("dialog").getByRole("textbox").fill("Norway");
+  await page.getByRole("dialog").getByRole("button", { name: "Norway" }).click();
+  await save.first().click();
+  await header("Travel document").click();
+  await expect.element(nationality.last()).toHaveValue("Norway");
+  await expect.element(page.getByText("Still missing: Personal details")).toBeVisible();
+});
+
 test.each([
   ["Nobodytaken", ERROR, flowTexts.check_in_acceptance_error_desc],
   ["Acceptrefused", ERROR, flowTexts.dsp_error_desc_600034],

@@ -18,7 +18,6 @@ import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { tellingName } from "#/checkin/service/traveller_names";
-import { shortNameOf } from "#/core/people_names";
 import { isObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -209,6 +208,10 @@ export class PaxRegulatoryCtrl {
         form?.renew(section);
         return form ?? this.#createForm(section, config, context);
       }) ?? [];
+    // Nobody is asked twice for what they have just told.
+    const nationality = this.sections.find(({ name }) => name === "nationalityInformation");
+    const code = nationality?.contentOf("nationalityCode");
+    if (typeof code === "string") this.#sectionOf("passport")?.fillIn([{ nationality: code, passport: {} }]);
     const visaForm = this.#sectionOf("visa");
     if (visaForm !== this.visa?.form) this.visa = visaForm && new VisaInformationCtrl(visaForm);
   }
@@ -221,7 +224,7 @@ export class PaxRegulatoryCtrl {
     return new RegulatorySectionCtrl({
       config,
       section,
-      passengerName: shortNameOf(this.traveller.name),
+      passenger: this.traveller,
       context,
       countries: this.#help.countries,
       submit: (update) => this.#saveSection(section.sectionName ?? "", update),

@@ -11,7 +11,6 @@ import {
 import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
-import { shortNameOf } from "#/core/people_names";
 import { withoutUnsaid } from "#/core/records";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
@@ -72,7 +71,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     this.traveller = traveller;
     this.showsCountryCode = showsCountryCode(traveller);
     this.#diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
-    const known = findByName(shortNameOf(traveller.name));
+    const known = findByName(traveller);
     const values = initialContactValues(traveller, known.member, known.traveller);
     this.#initial = hideFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
     this.values = observable({ ...this.#initial });

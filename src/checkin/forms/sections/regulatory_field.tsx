@@ -4,9 +4,10 @@ import { labelOf, type NamePart, optionsOf, textOf } from "#/checkin/forms/rules
 import { findFieldError } from "#/checkin/forms/rules/field_errors";
 import { valuesBelow } from "#/checkin/forms/rules/section_values";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
+import { typedFilters } from "#/checkin/forms/rules/typed_filters";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
-import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
+import { lengthFilter } from "#/design/forms/fields/input_filters";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { RadioField } from "#/design/forms/fields/radio_field";
 import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
@@ -50,11 +51,6 @@ const fieldProps = ({ form, field }: Props, part?: NamePart) => {
   } as const;
 };
 
-/** Makes blanks of signs. With nothing in place of the sign, "12-14" would be another house. */
-const signsToBlanks = (text: string): string => text.replace(/[^\p{L}\p{M}\p{N}]+/gu, " ").trimStart();
-
-const takesBlanks = (pattern = " "): boolean => /[ .]|\\[sDW]|\[\^/.test(pattern);
-
 const isForDigits = (pattern = ""): boolean =>
   /0-9|\\d/.test(pattern) && !/[a-z]/i.test(pattern.replaceAll("\\d", ""));
 
@@ -73,13 +69,7 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
       value={text}
       onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
       hearsLetters
-      inputFilters={[
-        // Where blanks don't fit, they go as signs do: people write "(212) 555 0142".
-        ...(takesBlanks(pattern)
-          ? [signsToBlanks, allowFilter("[a-zA-Z0-9 ]")]
-          : [allowFilter("[a-zA-Z0-9]")]),
-        lengthFilter(longest ?? Infinity),
-      ]}
+      inputFilters={[...typedFilters(field.type), lengthFilter(longest ?? Infinity)]}
       inputMode={isForDigits(pattern) ? "numeric" : undefined}
       maxLength={longest}
       showCounter={displayLength}

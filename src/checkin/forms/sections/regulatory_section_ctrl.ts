@@ -9,10 +9,13 @@ import {
   flattenSectionValues,
   type NamePart,
 } from "#/checkin/forms/rules/field_contents";
+import type { KnownPerson } from "#/checkin/forms/rules/known_people";
 import { prefillSectionValues } from "#/checkin/forms/rules/prefill";
 import { buildSectionValues, type SectionValues, valuesBelow } from "#/checkin/forms/rules/section_values";
 import { areRequiredFieldsFilled, type ShownField, shownFields } from "#/checkin/forms/rules/shown_fields";
 import { findUnusable } from "#/checkin/forms/rules/unusable_fields";
+import type { CheckInTraveler } from "#/checkin/service/records/journeys";
+import { shortNameOf } from "#/core/people_names";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { FormKey } from "#/design/forms/form_key";
 import { pickContent } from "./pick_content";
@@ -20,8 +23,8 @@ import { pickContent } from "./pick_content";
 export interface RegulatorySectionOptions {
   readonly config: RegulatoryDetailsConfig;
   readonly section: RegulatoryDetailsSection;
-  /** The name of the passenger: "Ada Marsh". What the app knows of somebody of this name is filled in. */
-  readonly passengerName: string;
+  /** Who has to fill it in. What the app knows of somebody of this name is there already. */
+  readonly passenger: Pick<CheckInTraveler, "id" | "name">;
   /** The lists and texts of the fields, the same for all forms of a page. */
   readonly context: FieldContext;
   /** Where the journey begins and ends. */
@@ -69,6 +72,11 @@ export class RegulatorySectionCtrl implements SectionState {
     return this.section.sectionName ?? "";
   }
 
+  /** The name of the passenger: "Ada Marsh". */
+  get passengerName(): string {
+    return shortNameOf(this.options.passenger.name);
+  }
+
   @computed get isComplete(): boolean {
     return areRequiredFieldsFilled(this.section, this.options.config);
   }
@@ -114,6 +122,13 @@ export class RegulatorySectionCtrl implements SectionState {
     if (!compareStructural(section.requiredDetailsFields, requiredDetailsFields)) this.#begin();
   }
 
+  /** Fills in what is known of the passenger, the best first. Whatever stands there already stays. */
+  @action fillIn(known: readonly KnownPerson[]): void {
+    if (this.isComplete) return;
+    for (const person of known)
+      this.values = prefillSectionValues(this.values, this.section, person, this.options.config);
+  }
+
   @action change({ name, alternatives, values }: ShownField, value: string): void {
     this.#noteEntry();
     const choice = alternatives && valuesBelow(values, name);
@@ -153,13 +168,9 @@ export class RegulatorySectionCtrl implements SectionState {
   }
 
   #begin(): void {
-    const { section } = this;
-    const { passengerName } = this.options;
-    const known = this.isComplete || !passengerName ? [] : findKnownPeople(passengerName);
-    this.values = known.reduce(
-      (values, person) => prefillSectionValues(values, section, person),
-      buildSectionValues(section.requiredDetailsFields),
-    );
+    const known = this.passengerName ? findKnownPeople(this.options.passenger) : [];
+    this.values = buildSectionValues(this.section.requiredDetailsFields);
+    this.fillIn(known);
     this.#filledBody = undefined;
     this.isExpanded = undefined;
     this.isChecked = false;

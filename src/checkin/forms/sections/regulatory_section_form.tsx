@@ -71,8 +71,7 @@ export const SectionFields = observer(function SectionFields(props: Props) {
 });
 
 const Introduction = observer(function Introduction({ form }: Props) {
-  const { context, passengerName } = form.options;
-  const description = context.texts.sectionDescription(form.name, passengerName);
+  const description = form.options.context.texts.sectionDescription(form.name, form.passengerName);
   const { canBeDeclined } = form.section;
   if (!canBeDeclined && !description) return null;
   if (canBeDeclined) return <DeclineSwitch form={form} description={description} />;
