@@ -156,7 +156,12 @@ test.each<[string, PassengerFormValues, typeof plain | typeof full, object]>([
     { dateOfBirth: texts.booking_pax_info_form_required },
   ],
   ["accents", { ...adult, firstName: "Zoë" }, plain, { firstName: expect.stringContaining("names: only") }],
-  ["a short name", { ...adult, lastName: "M" }, plain, { lastName: "Last name: at least 2 letters" }],
+  [
+    "a short name",
+    { ...adult, lastName: "M" },
+    plain,
+    { lastName: "Last name: at least 2 letters. The guide above says how to enter a shorter one." },
+  ],
   [
     "a long name",
     { ...adult, lastName: "M".repeat(41) },

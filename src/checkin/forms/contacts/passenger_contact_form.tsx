@@ -135,11 +135,12 @@ const FrequentFlyerFields = observer(function FrequentFlyerFields() {
           form.values.frequentFlyerId = text;
         }}
         hearsLetters
-        inputPattern="[0-9]"
+        // Partners have letters in their numbers.
+        inputPattern="[a-zA-Z0-9]"
+        upperCase
         maxLength={25}
         validator={() => form.errors.frequentFlyerId}
         autoValidateMode="always"
-        inputMode="numeric"
         autoComplete="off"
         enterKeyHint="done"
       />

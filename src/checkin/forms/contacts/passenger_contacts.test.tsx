@@ -101,7 +101,7 @@ test("contacts that are saved later are only answered", async () => {
 test("what one call has saved stays saved when the next one fails", async () => {
   await retrieve("Nocontacts");
   const { answer } = await open(1, { updateContactsNow: true });
-  await field("freq_flyer_id").fill("12a345");
+  await field("freq_flyer_id").fill("VC48-K213");
   await save.click();
   // A membership number without a programme would get lost.
   await expect.element(page.getByText(textOf("validation_field_required"))).toBeVisible();
@@ -112,7 +112,7 @@ test("what one call has saved stays saved when the next one fails", async () => 
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
   await save.click();
   await vi.waitFor(async () => expect(await calls()).toHaveLength(3));
-  const card = { frequentFlyerId: "12345", companyCode: "0V" };
+  const card = { frequentFlyerId: "VC48K213", companyCode: "0V" };
   const [again, first, number] = await calls();
   expect(number).toEqual({ travelerId: "TRV-2", ...card });
   expect(again).toEqual(first);

@@ -1,11 +1,14 @@
 import type { ApisMode } from "#/booking/config/passenger_page_config";
 import { passportFieldList } from "#/booking/model/passport_fields";
 import type { BookingFrequentFlyerInputType } from "#/booking/model/titles_and_programmes";
+import texts from "#/booking/passengers/forms/passenger_form_built_in_texts";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { CalendarDay, DayRange } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { missing, tooLong } from "#/travel/contacts/entry_rules";
+
+addBuiltInTexts(texts);
 
 /** The parts of a passenger that people see. Nothing else is checked. */
 export interface ShownParts {
@@ -97,7 +100,9 @@ export function findNameError(
   if (!/^[a-zA-Z ]+$/.test(name))
     return translate("booking_pax_info_form_non_alphabet_input", { field: translate(label) });
   if (name.length < minLength)
-    return translate("pax_minimum_text_error_message", { field: translate(label), length: minLength });
+    return translate("booking_pax_info_short_name", {
+      error: translate("pax_minimum_text_error_message", { field: translate(label), length: minLength }),
+    });
   return tooLong(name, label, maxLength);
 }
 
