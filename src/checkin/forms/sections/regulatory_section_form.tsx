@@ -6,14 +6,11 @@ import { AppForm } from "#/design/forms/app_form";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
-import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import { translate } from "#/toolkit/translations";
 import { RegulatoryField } from "./regulatory_field";
 import { RegulatorySectionCard } from "./regulatory_section_card";
 import type { RegulatorySectionCtrl, SectionState } from "./regulatory_section_ctrl";
 import styles from "./regulatory_section_form.module.css";
-import texts from "./section_built_in_texts";
-
-addBuiltInTexts(texts);
 
 interface Props {
   form: RegulatorySectionCtrl;
@@ -53,7 +50,7 @@ export const RegulatorySectionForm = observer(function RegulatorySectionForm(pro
 
 /** How a section stands. Folded away, it would look finished although a change in it isn't saved. */
 export function completionTag({ isComplete, hasUnsavedEntries }: SectionState) {
-  if (hasUnsavedEntries) return { text: translate("check_in_pax_info_card_unsaved"), color: "neutral2.dark" };
+  if (hasUnsavedEntries) return { text: translate("form_not_saved"), color: "neutral2.dark" };
   return isComplete
     ? { text: translate("check_in_pax_info_card_status_completed"), color: "secondary2.base" }
     : { text: translate("check_in_pax_info_card_status_incomplete"), color: "neutral2.dark" };
