@@ -119,7 +119,7 @@ test("whoever lacks contacts is asked for them before going along, and one set c
   await open("GR8S3W");
   await box("Robin Marlow").click();
   await field("email").fill("robin@example.com");
-  await field("phone").fill("7700900555");
+  await field("phone").fill("+447700900555");
   await button("Save").click();
   await expect.element(box("Robin Marlow")).toBeChecked();
   // Nobody has sent these contacts yet, so newer journeys don't bring them along.
@@ -305,7 +305,7 @@ test("contacts are saved although the journey has been moved while people typed"
     .first()
     .click();
   await field("email").fill("robin@example.com");
-  await field("phone").fill("7700900555");
+  await field("phone").fill("+447700900555");
   await release();
   await button("Save").click();
   await expect.element(field("email")).not.toBeInTheDocument();

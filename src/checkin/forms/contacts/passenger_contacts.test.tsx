@@ -78,6 +78,25 @@ test("a phone number loses the 0 that people dial only at home, as in a booking"
   });
 });
 
+test("a number needs the code of its country, also where the airline has one without", async () => {
+  await retrieve();
+  const [told] = journey.travelers;
+  journey = { ...journey, travelers: [{ ...told, contacts: { phoneNumber: "4712345" } }] };
+  const { answer } = await open(0, { updateContactsNow: true });
+  const code = page.getByRole("combobox", { name: textOf("country_code"), exact: true });
+  expect(code.elements()).toEqual([]);
+  await field("phone").fill("07700900123");
+  await save.click();
+  await expect.element(code).toBeInvalid();
+  expect(await calls()).toEqual([]);
+  await code.click();
+  await page.getByRole("button", { name: /^United Kingdom/ }).click();
+  await save.click();
+  expect(await answer).toMatchObject({
+    contacts: { phoneNumber: "7700900123", countryPhoneExtension: "44" },
+  });
+});
+
 test("without a change nothing is sent, and nobody has to do anything", async () => {
   await retrieve();
   const { answer } = await open(0, { updateContactsNow: true });
