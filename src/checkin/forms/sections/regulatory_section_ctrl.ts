@@ -18,7 +18,9 @@ import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { shortNameOf } from "#/core/people_names";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { FormKey } from "#/design/forms/form_key";
+import type { PhoneValues } from "#/travel/contacts/dialled_number";
 import { pickContent } from "./pick_content";
+import { phonesAmong, type SectionPhone } from "./section_phone";
 
 export interface RegulatorySectionOptions {
   readonly config: RegulatoryDetailsConfig;
@@ -145,6 +147,20 @@ export class RegulatorySectionCtrl implements SectionState {
     this.#filledBody ??= toJS(this.#body);
   }
 
+  /** The phone numbers in sight. */
+  @computed get phones(): readonly SectionPhone[] {
+    return phonesAmong(this.fields, this.options.context, this.options.countries);
+  }
+
+  /** Takes a phone number as it was read. It may have brought its dialling code along. */
+  @action changePhone(
+    { codeField, numberField, values }: SectionPhone,
+    { country, number }: PhoneValues,
+  ): void {
+    if (country !== values.country) this.change(codeField, country?.dialingCode ?? "");
+    if (number !== values.number) this.change(numberField, number);
+  }
+
   async pick(field: ShownField): Promise<undefined> {
     const { context, countries } = this.options;
     const value = await pickContent(field, context, countries);
@@ -157,6 +173,7 @@ export class RegulatorySectionCtrl implements SectionState {
     this.isChecked = true;
     // Asking the fields makes them hand over what was typed last.
     if (!isDeclined && !this.formKey.validate()) return;
+    for (const phone of this.phones) this.changePhone(phone, phone.diallingCodes.dialled(phone.values));
     this.isBusy = true;
     try {
       const body = Object.fromEntries(Object.entries(this.#body).map(([name, value]) => [name, toJS(value)]));
