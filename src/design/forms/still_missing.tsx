@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useContext } from "react";
 import { EntryContext } from "#/toolkit/entry_context";
-import { scrollerOf } from "#/toolkit/scroller";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { FormKey } from "./form_key";
 import styles from "./still_missing.module.css";
@@ -20,15 +19,10 @@ export const StillMissing = observer(function StillMissing({ form }: { form: For
   });
   if (!wrong || !isAwaited) return null;
   return (
-    <p ref={putAtEdge} className={styles.missing}>
+    <p className={styles.missing}>
       {translate(wrong.isEmpty ? "form_still_missing" : "form_still_wrong", {
         field: wrong.label.replace(/\*$/, ""),
       })}
     </p>
   );
 });
-
-/** Lets it stick to the edge of what scrolls. By itself, it would leave out the room that is free below the content. */
-function putAtEdge(place: HTMLElement | null): void {
-  if (place) place.style.insetBlockEnd = `-${getComputedStyle(scrollerOf(place)).paddingBlockEnd}`;
-}
