@@ -37,8 +37,8 @@ export default observer(function AddToPoolPointPage() {
       footer={<SubmitBar />}
     >
       <Lockable isLocked={form.isSubmitting} fillsPage>
-        <AppForm formKey={formKey} isKept={form.isSubmitting}>
-          <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
+        <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
+          <AppForm formKey={formKey} isKept={form.isSubmitting}>
             <Whom />
             <Choices />
             <ConsentForm />
@@ -49,8 +49,8 @@ export default observer(function AddToPoolPointPage() {
                 form.agreed = agreed;
               }}
             />
-          </div>
-        </AppForm>
+          </AppForm>
+        </div>
       </Lockable>
     </AppPage>
   );
