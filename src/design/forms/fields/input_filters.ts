@@ -11,7 +11,8 @@ const patterns = new Map<string, RegExp>();
 
 /**
  * Keeps what matches the pattern, such as "[a-zA-Z ]". Where only plain letters may stand, "Zoë" becomes "Zoe", since nobody's
- * name may lose a letter; and where only capitals may, small letters become some. Line breaks aren't its business.
+ * name may lose a letter; and where only capitals may, small letters become some. Digits of other scripts become 0 to 9. Line breaks
+ * aren't its business.
  */
 export function allowFilter(pattern = ".*"): InputFilter {
   const allowed = patterns.get(pattern) ?? buildRegExpFromUserInput(pattern);
@@ -23,7 +24,9 @@ export function allowFilter(pattern = ".*"): InputFilter {
     const capital = plain.toUpperCase();
     return keep(capital) && !keep(plain) ? capital : plain;
   };
-  const filterLine = (line: string) => keep(line.replace(/\p{L}\p{M}*/gu, writeLetter));
+  const writeDigit = (digit: string) => (keep(digit) ? digit : plainDigit(digit));
+  const filterLine = (line: string) =>
+    keep(line.replace(/\p{L}\p{M}*/gu, writeLetter).replace(/\p{Nd}/gu, writeDigit));
   return (text) => text.split("\n").map(filterLine).join("\n");
 }
 
@@ -42,6 +45,14 @@ function plainLetter(letter: string, before: string, after: string): string {
   if (plain === small) return written;
   const isAmongCapitals = /^\p{L}/u.test(after) ? /^\p{Lu}/u.test(after) : /\p{Lu}$/u.test(before);
   return isAmongCapitals ? written.toUpperCase() : written.charAt(0).toUpperCase() + written.slice(1);
+}
+
+/** A digit as one from 0 to 9: "٣" is 3. Each script has its ten in a row. */
+function plainDigit(digit: string): string {
+  const code = digit.codePointAt(0) ?? 0;
+  let value = 0;
+  while (value < 9 && /\p{Nd}/u.test(String.fromCodePoint(code - value - 1))) value++;
+  return String(value);
 }
 
 /** Lets in no more than so many characters. */
