@@ -163,11 +163,14 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     onCompositionEnd: entry.onCompositionEnd,
     onFocus: () => {
       check.calmDown();
-      entry.begin();
+      entry.forgetLoss();
     },
     onBlur: ({ relatedTarget }: FocusEvent) => {
       // On the way to the button that clears the field there's nothing to hand over.
-      if (!root.current?.contains(relatedTarget as Node | null)) field.onLeft?.(entry.settle());
+      if (!root.current?.contains(relatedTarget as Node | null)) {
+        const left = entry.settle();
+        field.onLeft?.(left);
+      }
       check.leave();
     },
     onClick: tap.press,

@@ -160,6 +160,14 @@ test("delayed changes come once, not at all after the field has gone, and cleari
   expect(onChanged.mock.calls).toEqual([["Rom"], [""]]);
 });
 
+test("whoever leaves a field has handed over what they typed last", async () => {
+  const { onChanged } = await renderField({ debounceChanges: true });
+  await input.click();
+  await userEvent.keyboard("Rome");
+  element().blur();
+  expect(onChanged.mock.lastCall).toEqual(["Rome"]);
+});
+
 test("a text that the owner sets or refuses is what stands in the field", async () => {
   const { owner, onChanged } = await renderField({ value: "old" });
   runInAction(() => Object.assign(owner, { text: "new" }));

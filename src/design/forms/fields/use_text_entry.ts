@@ -66,7 +66,7 @@ class TextEntry {
   }
 
   /** Forgets what was left out: people have read it by now. */
-  readonly begin = (): void => this.#show((before) => (before.loss ? { text: before.text } : before));
+  readonly forgetLoss = (): void => this.#show((before) => (before.loss ? { text: before.text } : before));
 
   /** Hands the owner at once what it hasn't heard of yet, and answers the whole text. */
   readonly settle = (): string => {
