@@ -142,7 +142,9 @@ export class PaxRegulatoryCtrl {
     const section = unsaved ?? (this.#statusCleared ? undefined : find(({ isComplete }) => !isComplete));
     if (!section) return undefined;
     const title = section.options.context.texts.sectionTitle(section.name);
-    return translate(`check_in_pax_info_still_${unsaved ? "unsaved" : "missing"}`, { section: title });
+    // What the app has filled in by itself isn't missing, either.
+    const isThere = unsaved !== undefined || section.hasChanged;
+    return translate(`check_in_pax_info_still_${isThere ? "unsaved" : "missing"}`, { section: title });
   }
 
   get nationalityChanged(): boolean {

@@ -71,7 +71,8 @@ const CountryCodeField = observer(function CountryCodeField() {
 const PhoneField = observer(function PhoneField() {
   const form = useCtrl(PassengerContactFormCtrl);
   const { phoneNumber } = form.values;
-  const isInOrder = phoneNumber !== "" && !form.errors.phoneNumber;
+  const { phoneNumber: error, countryPhoneExtension: codeError } = form.errors;
+  const isInOrder = phoneNumber !== "" && !error && !codeError;
   return (
     <div className={styles.number}>
       <FormTextField
@@ -80,7 +81,7 @@ const PhoneField = observer(function PhoneField() {
         {...usePhoneEntry(form.phone, (phone) => form.changePhone(phone), form.diallingCodes)}
         hearsLetters
         inputPattern="[0-9+]"
-        validator={() => form.errors.phoneNumber}
+        validator={() => error}
         autoValidateMode="always"
         trailing={isInOrder && <CheckMark />}
         inputMode="tel"

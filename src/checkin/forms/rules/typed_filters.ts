@@ -6,11 +6,9 @@ import { allowFilter, type InputFilter } from "#/design/forms/fields/input_filte
  * no end may go without a word.
  */
 export function typedFilters({ pattern }: RegulatoryFieldType): readonly InputFilter[] {
-  return [
-    // Where blanks don't fit, they go as signs do: people write "(212) 555 0142".
-    ...(takesBlanks(pattern) ? [signsToBlanks, allowFilter("[a-zA-Z0-9 ]")] : [allowFilter("[a-zA-Z0-9]")]),
-    ...(takesOnlyCapitals(pattern) ? [(text: string) => text.toUpperCase()] : []),
-  ];
+  const letters = takesOnlyCapitals(pattern) ? "A-Z0-9" : "a-zA-Z0-9";
+  // Where blanks don't fit, they go as signs do: people write "(212) 555 0142".
+  return takesBlanks(pattern) ? [signsToBlanks, allowFilter(`[${letters} ]`)] : [allowFilter(`[${letters}]`)];
 }
 
 /** Makes blanks of signs. With nothing in place of the sign, "12-14" would be another house. */
