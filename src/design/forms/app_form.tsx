@@ -21,12 +21,13 @@ interface Props {
  */
 export const AppForm = observer(function AppForm({ formKey, isKept = false, children }: Props) {
   const [own] = useState(() => new FormKey());
+  const form = formKey ?? own;
   return (
-    <FormContext value={formKey ?? own}>
+    <FormContext value={form}>
       <IsKept value={isKept}>
         <form className={styles.form} noValidate onSubmit={stay}>
           {children}
-          {formKey && <StillMissing form={formKey} />}
+          <StillMissing form={form} />
         </form>
       </IsKept>
     </FormContext>

@@ -1,12 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { AppForm } from "#/design/forms/app_form";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { SelectorField } from "#/design/forms/fields/selector_field";
 import { AttachmentField } from "#/design/forms/files/attachment_field";
-import { FormKey } from "#/design/forms/form_key";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -28,7 +26,6 @@ const SHEET = 0.65;
 
 export default observer(function AddToPoolPointPage() {
   const form = useCtrl(AddToPoolPointCtrl);
-  const [formKey] = useState(() => new FormKey());
   const title = translate("add_to_pool_points_title");
   return (
     <AppPage
@@ -38,7 +35,7 @@ export default observer(function AddToPoolPointPage() {
     >
       <Lockable isLocked={form.isSubmitting} fillsPage>
         <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
-          <AppForm formKey={formKey} isKept={form.isSubmitting}>
+          <AppForm isKept={form.isSubmitting}>
             <Whom />
             <Choices />
             <ConsentForm />
