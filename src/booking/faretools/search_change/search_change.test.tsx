@@ -65,6 +65,21 @@ test("another destination for more people brings their flights, in the same book
   });
 });
 
+test("whoever closes the sheet has called their changes off", async () => {
+  await openFares();
+  const passengers = roundTrip.getByRole("button", { name: "Passengers and cabin class" });
+  await openSheet();
+  const before = passengers.element().textContent;
+  await passengers.click();
+  await button("add pax").first().click();
+  await button("Done").click();
+  await expect.element(passengers).not.toHaveTextContent(before);
+  await appNavigator.back();
+  await expect.element(passengers).not.toBeInTheDocument();
+  await openSheet();
+  await expect.element(passengers).toHaveTextContent(before);
+});
+
 test("a journey to several cities isn't made a return by changing it", async () => {
   await openFares("multicity");
   await expect.element(page.getByRole("button", { name: "Flight details" }).first()).toBeVisible();
