@@ -50,6 +50,9 @@ const SEATS = "/booking_seat_selection";
 const pageOf = (category: string): ServicePage | typeof SEATS | undefined =>
   category === "SEAT" ? SEATS : pages.get(category);
 
+/** Whether people can choose extras of a category here. The airline may sell kinds that this version knows nothing of. */
+export const hasServicePage = (category: string): boolean => pageOf(category) !== undefined;
+
 interface Options {
   readonly booking: BookingStateDataProvider;
   /** The configuration of the page of extras, for the pages of meals. */

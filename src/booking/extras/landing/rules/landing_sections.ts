@@ -12,6 +12,8 @@ import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
 import { percentSaved } from "#/booking/model/service_prices";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
+import { buildFlightTabs, isOtherCarrierFlight } from "#/booking/seatmap/rules/seat_flights";
+import { hasServicePage } from "#/booking/services/open_service_page";
 import { translate } from "#/toolkit/translations";
 import { isLounge } from "#/travel/lists/lounges";
 import {
@@ -76,7 +78,7 @@ export function buildLandingSections(
   most = Number.POSITIVE_INFINITY,
 ): LandingSection[] {
   const tiles = Object.entries(facts.config.categories ?? {})
-    .filter(([code]) => prices.has(code))
+    .filter(([code]) => prices.has(code) && leadsOn(code, facts.order))
     .sort(([, one], [, other]) => priorityOf(one) - priorityOf(other));
   const held = new Map(
     orderExtras(facts.order.data, facts.config).map((category) => [category.code, category]),
@@ -96,6 +98,12 @@ export function buildLandingSections(
     return cards.length ? [{ title, isHighlighted, cards }] : [];
   });
 }
+
+/** Whether people can choose something behind a tile. Seats are chosen on the airline's own flights only. */
+const leadsOn = (category: string, order: OrderDetailsResponse): boolean =>
+  category === "SEAT"
+    ? buildFlightTabs(order).some((flight) => !isOtherCarrierFlight(flight))
+    : hasServicePage(category);
 
 const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceCategoryConfig): number =>
   displayPriority;
