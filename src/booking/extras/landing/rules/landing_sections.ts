@@ -6,7 +6,7 @@ import type {
   ExtraServiceConfigData,
 } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
-import { categoryTitle, type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
+import { categoryName, type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
@@ -14,6 +14,7 @@ import { percentSaved } from "#/booking/model/service_prices";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
 import { buildFlightTabs, isOtherCarrierFlight } from "#/booking/seatmap/rules/seat_flights";
 import { hasServicePage } from "#/booking/services/open_service_page";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import { isLounge } from "#/travel/lists/lounges";
 import {
@@ -27,10 +28,8 @@ import {
 
 /** The tile of a kind of extra, with what it costs and what people have of it already. */
 export interface LandingTileCard {
-  /** The key of the title's text. */
   readonly title: string;
   readonly categoryCode: string;
-  /** The key of the description's text. */
   readonly description: string;
   // Amounts as people read them, empty without one.
   readonly originalPriceText: string;
@@ -170,8 +169,8 @@ function buildCard(
         })
       : "";
   return {
-    title: categoryTitle(categoryCode, { localization }),
-    description: localization?.description ?? "",
+    title: categoryName(categoryCode, { localization }),
+    description: sentText(localization?.description),
     categoryCode,
     originalPriceText: amount(price?.discount?.originalTotal),
     priceText: price?.total === undefined ? undefined : amount(price.total),
