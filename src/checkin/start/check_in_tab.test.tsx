@@ -34,7 +34,7 @@ const picker = page.getByRole("combobox", { name: "check_in_pnr_booking_ref_labe
 const lastName = page.getByRole("textbox", { name: "check_in_lastname_label" });
 const firstName = page.getByRole("textbox", { name: "check_in_firstname_label" });
 const send = page.getByRole("button", { name: "check_in_title", exact: true });
-const another = page.getByRole("button", { name: "Checkin In Native check_in_title" });
+const another = page.getByRole("button", { name: "Check in with another booking" });
 
 const show = (tab: number) => navigationInFront()?.tabs.select(tab);
 

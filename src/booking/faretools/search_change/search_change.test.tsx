@@ -46,7 +46,7 @@ test("another destination for more people brings their flights, in the same book
   await page.getByRole("tab", { name: "Round trip" }).click();
   await pickAirport("Input Arrival", /CDG$/);
   await roundTrip.getByRole("button", { name: "Passengers and cabin class" }).click();
-  await button("add pax").first().click();
+  await button("add passenger").first().click();
   await button("Done").click();
   await expect.element(roundTrip.getByText("5 passengers, Economy")).toBeVisible();
   await desk.clearLog();
@@ -71,7 +71,7 @@ test("whoever closes the sheet has called their changes off", async () => {
   await openSheet();
   const before = passengers.element().textContent;
   await passengers.click();
-  await button("add pax").first().click();
+  await button("add passenger").first().click();
   await button("Done").click();
   await expect.element(passengers).not.toHaveTextContent(before);
   await appNavigator.back();
