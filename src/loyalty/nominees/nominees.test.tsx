@@ -615,7 +615,7 @@ test("somebody of seventeen sees sponsors and terms, and neither nominees nor po
   await arrivedAt(FIRST);
   void appNavigator.open("/friends_and_family_pool");
   await expect.element(page.getByText(texts.pool_point_age_eligible)).toBeVisible();
-  await button(/^tnc/).click();
+  await button(/, collapsed$/).click();
   await expect.element(page.getByText(texts.pool_point_valid_tnc_one)).toBeVisible();
 });
 
