@@ -95,14 +95,14 @@ test("each option takes its own length, and names are letters", async () => {
   await openTab();
   await booking.fill("k4-tr7m99");
   await lastName.fill("O'Neill-Ash worth 3");
-  await expect.element(booking).toHaveValue("k4tr7m");
+  await expect.element(booking).toHaveValue("K4TR7M");
   await expect.element(lastName).toHaveValue("ONeillAsh worth ");
   await ticketOption.click();
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");
   await expect.element(ticket).toHaveValue("7004368329401");
   await bookingOption.click();
-  await expect.element(booking).toHaveValue("k4tr7m");
+  await expect.element(booking).toHaveValue("K4TR7M");
 });
 
 test.each([

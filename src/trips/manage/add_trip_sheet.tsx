@@ -58,6 +58,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
             }}
             inputPattern="[a-zA-Z0-9]"
             maxLength={13}
+            upperCase
             validator={needs(referenceLabel, 1)}
             autoComplete="off"
             enterKeyHint="next"

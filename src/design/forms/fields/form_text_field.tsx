@@ -58,6 +58,10 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   /** The filters for what is typed, in place of `inputPattern` and `maxLength`. */
   inputFilters?: readonly InputFilter[];
   showCounter?: boolean;
+  /**
+   * Whether the keyboard writes capitals. A code, such as a booking reference, has them from every keyboard; a name, with `inputFilters`
+   * of its own, stays as people write it.
+   */
   upperCase?: boolean;
   obscureText?: boolean;
   enabled?: boolean;
@@ -215,10 +219,11 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
   );
 });
 
-function filterOf({ inputFilters, inputPattern, maxLength }: FormTextFieldProps): InputFilter {
+function filterOf({ inputFilters, inputPattern, maxLength, upperCase }: FormTextFieldProps): InputFilter {
   const filters = inputFilters ?? [
     allowFilter(inputPattern),
     lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
+    ...(upperCase ? [(text: string) => text.toUpperCase()] : []),
   ];
   return (text) => filters.reduce((rest, filter) => filter(rest), text);
 }
