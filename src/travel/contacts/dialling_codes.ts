@@ -86,6 +86,7 @@ export class DiallingCodes {
       codeOf: ({ alpha2Code }) => alpha2Code,
       showsCodes: false,
       matchesCodes: true,
+      meantBy: this.countryOf,
       pinned: this.#tripCountries,
       headings: false,
       isCurrent: ({ alpha2Code }) => alpha2Code === current?.alpha2Code,

@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { emptyPages, startAt } from "#/toolkit/testing";
 import { DiallingCodes, type PhoneValues } from "./dialling_codes";
 
 const countries = [
@@ -47,4 +49,21 @@ test.each(["+44", "0044"])("%s before an old number stays until people leave the
   );
   expect(phone).toEqual({ ...old, number: `${code}7700900142` });
   expect(codes.dialled(phone)).toEqual({ country: countries[2], number: "7700900142" });
+});
+
+test("a search for a dialling code begins with the largest country that has it", async () => {
+  const algeria = { name: "Algeria", alpha2Code: "DZ", dialingCode: "213" };
+  const canada = { name: "Canada", alpha2Code: "CA", dialingCode: "1" };
+  const others = countries.map((country) => ({ ...country, name: country.alpha2Code }));
+  await startAt("/start", emptyPages("/start"));
+  void new DiallingCodes([algeria, canada, ...others], []).pick(undefined, {
+    title: "Code",
+    searchLabel: "Search",
+  });
+  await page.getByRole("textbox", { name: "Search" }).fill("+1");
+  await expect.element(page.getByRole("button", { name: "Algeria" })).not.toBeInTheDocument();
+  const found = page.getByRole("button", { name: "(+" });
+  await expect
+    .poll(() => found.elements().map((each) => each.textContent))
+    .toEqual(["US (+1)", "Canada (+1)", "VC (+1784)"]);
 });

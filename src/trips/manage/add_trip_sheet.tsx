@@ -64,6 +64,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
             }}
             inputPattern="[a-zA-Z0-9]"
             maxLength={13}
+            upperCase
             validator={needs(referenceLabel)}
             autoComplete="off"
             enterKeyHint="next"

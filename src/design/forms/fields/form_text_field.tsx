@@ -21,7 +21,7 @@ import { FieldNotes } from "./field_notes";
 import type { FieldRules } from "./field_rules";
 import { FieldSuffix } from "./field_suffix";
 import styles from "./form_text_field.module.css";
-import { allowFilter, type InputFilter, lengthFilter } from "./input_filters";
+import { allowFilter, type InputFilter, inCapitals, lengthFilter } from "./input_filters";
 import { type AutoValidateMode, useFieldCheck } from "./use_field_check";
 import { useTextEntry } from "./use_text_entry";
 
@@ -59,6 +59,10 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   /** The filters for what is typed, in place of `inputPattern` and `maxLength`. */
   inputFilters?: readonly InputFilter[];
   showCounter?: boolean;
+  /**
+   * Whether the keyboard writes capitals. A code, such as a booking reference, has them from every keyboard; a name, with `inputFilters`
+   * of its own, stays as people write it.
+   */
   upperCase?: boolean;
   obscureText?: boolean;
   enabled?: boolean;
@@ -95,6 +99,7 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     filters: field.inputFilters ?? [
       allowFilter(field.inputPattern),
       lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
+      ...(field.upperCase ? [inCapitals] : []),
     ],
     delay: field.debounceChanges ? 500 : 0,
     hearsLetters: field.hearsLetters ?? searchMode,

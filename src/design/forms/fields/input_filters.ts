@@ -39,6 +39,9 @@ function plainDigit(digit: string): string {
   return String(value);
 }
 
+/** Writes codes, such as booking references, as they stand on tickets. */
+export const inCapitals: InputFilter = (text) => text.toUpperCase();
+
 /** Lets in no more than so many characters. */
 export const lengthFilter = (maxLength: number): InputFilter =>
   Object.assign((text: string) => text, { room: maxLength });

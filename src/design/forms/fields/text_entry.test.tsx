@@ -65,6 +65,7 @@ test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   ["takes a broken pattern literally", { inputPattern: "a(b" }, "xa(by", "a(b"],
   ["knows letters of all languages", { inputPattern: "\\p{L}" }, "Zoë 5 Łuk", "ZoëŁuk"],
   ["counts characters", { maxLength: 3 }, "👩🏽‍✈️é👍x", "👩🏽‍✈️é👍"],
+  ["writes a reference in capitals", { upperCase: true, inputPattern: "[a-zA-Z0-9]" }, "k4t r7m", "K4TR7M"],
   ["keeps line breaks", { multiline: true, inputPattern: "[a-z]" }, "ab1\n\nc", "ab\n\nc"],
   ["lets everything through", { inputFilters: [], inputPattern: "a", maxLength: 1 }, "b-2", "b-2"],
 ])("a field %s", async (_, field, typed, kept) => {
