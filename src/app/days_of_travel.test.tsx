@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
 import { boardingPassDetailsRoutes } from "#/boarding_pass/details/boarding_pass_details_routes";
+import endedTexts from "#/boarding_pass/details/views/ended_pass_built_in_texts";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
 import newPassesStep from "#/boarding_pass/live/new_passes_step";
 import { keepPasses, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
@@ -40,11 +41,16 @@ interface Traveller {
 const travellers: readonly Traveller[] = [{ hasTrip: true }, { hasTrip: false }];
 
 const homeCard = page.getByRole("button", { name: /^ZQ\d+, \w{3} - \w{3}$/ });
-const passCard = ({ departure, arrival }: CheckInFlight) =>
+const cardNamed = ({ departure, arrival }: CheckInFlight, rest: string) =>
   page
     .getByRole("tabpanel")
     .first()
-    .getByRole("button", { name: new RegExp(`^${departure?.airportCode} - ${arrival?.airportCode}, `) });
+    .getByRole("button", {
+      name: new RegExp(`^${departure?.airportCode} - ${arrival?.airportCode}, \\w+, [\\w ]+${rest}$`),
+    });
+const passCard = (flight: CheckInFlight) => cardNamed(flight, "");
+const endedCard = (flight: CheckInFlight) =>
+  cardNamed(flight, `, ${endedTexts.en_GB.boarding_pass_ended_title}`);
 const codes = page.getByRole("img", { name: "e_boarding_pass" });
 const comingTrips = () =>
   [...document.querySelectorAll("[role=tabpanel]:first-of-type li article b")].map(
@@ -196,6 +202,36 @@ test.each(travellers)(
     document.dispatchEvent(new Event("visibilitychange"));
     await expect.element(passCard(flight)).toBeVisible();
     await expectAlsoOffline("PB6L2D", flight, flight.departure?.dateTime ?? "", traveller);
+  },
+);
+
+const ends = (["cancel", "move", "standby"] as const).flatMap((change) =>
+  travellers.map((traveller) => ({ ...traveller, change })),
+);
+const reasons = { cancel: "flight_cancelled", move: "moved", standby: "on_standby" } as const;
+
+test.each(ends)(
+  "a pass that the airline has ended says why, until its day is over: $change; with the trip: $hasTrip",
+  async ({ change, ...traveller }) => {
+    const { flights } = await checkedIn("PB6L2D", traveller);
+    const [flight = expect.fail()] = flights;
+    await changeBooking("PB6L2D", change);
+    await startAnew();
+    await openList();
+    await expect.element(endedCard(flight)).toBeVisible();
+    // Without a network, the phone still knows it.
+    await desk.switch({ offline: true });
+    await startAnew();
+    await openList();
+    await endedCard(flight).click();
+    await arrivedAt("/home", LIST, DETAILS);
+    const reason = endedTexts.en_GB[`boarding_pass_ended_${reasons[change]}`];
+    await expect.element(page.getByText(reason).first()).toBeVisible();
+    expect(codes.elements()).toEqual([]);
+    setClock(Date.parse(flight.departure?.dateTime ?? "") + 27 * HOUR);
+    await startAnew();
+    await openList();
+    await expect.element(page.getByText("boarding_pass_list_empty_title").first()).toBeVisible();
   },
 );
 

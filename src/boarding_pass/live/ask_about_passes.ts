@@ -1,7 +1,8 @@
 import { buildGroupsFromStored } from "#/boarding_pass/rules/flight_pass_groups";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { readAllPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, isLongPastGroup } from "#/boarding_pass/stored/departure_times";
-import { keepPasses, readPassesToAskAbout } from "#/boarding_pass/stored/keep_passes";
+import { keepPasses } from "#/boarding_pass/stored/keep_passes";
 import { isCheckingIn } from "#/boarding_pass/stored/wanted_passes";
 import { memoryEntry } from "#/core/store/memory_entry";
 import { fetchPasses, findJourneys } from "./calls/live_calls";
@@ -18,7 +19,7 @@ const PAUSE = 3 * 60_000;
  * has ended goes, and what is new gets stored. Of flights that are long past, nothing changes any more.
  */
 export async function askAboutPasses(signal: AbortSignal | undefined, only?: string): Promise<void> {
-  const stored = (await readPassesToAskAbout()).filter((group) => {
+  const stored = (await readAllPasses()).filter((group) => {
     const departures = departuresOf(group);
     return departures.some(Boolean) && !isLongPastGroup(departures);
   });
