@@ -72,7 +72,7 @@ test("a pass says the same from check-in and from the store, but for the flight'
     flightNumber: "ZQ52",
     departureDateText: "Sun, 02 May 2027",
     departureTime: "00:30",
-    boardingTime: "09:15",
+    boardingTime: "09:15 (Sat)",
     seatText: undefined,
     classLabel: "boarding_pass_card_seat_business",
     tier: "Gold",
