@@ -5,6 +5,7 @@ import { boardingPassDetailsRoutes } from "#/boarding_pass/details/boarding_pass
 import endedTexts from "#/boarding_pass/details/views/ended_pass_built_in_texts";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
 import newPassesStep from "#/boarding_pass/live/new_passes_step";
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import storedPassesStep from "#/boarding_pass/stored/stored_passes_step";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -17,6 +18,7 @@ import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { refreshTrips } from "#/trips/refresh/refresh_trips";
 import { clockOf } from "#/trips/rules/flight_now";
 import { flightStatuses } from "#/trips/store/flight_statuses";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
@@ -234,6 +236,19 @@ test.each(ends)(
     await expect.element(page.getByText("boarding_pass_list_empty_title").first()).toBeVisible();
   },
 );
+
+test("check-in is asked at once when a booking has other flights, however short ago it was asked", async () => {
+  await checkedIn("PB6L2D", { hasTrip: true });
+  await desk.clearLog();
+  await startAnew();
+  await expect
+    .poll(async () => (await desk.log()).map(({ path }) => path))
+    .toContainEqual(expect.stringMatching(/boarding-pass$/));
+  await changeBooking("PB6L2D", "move");
+  // The airline's page for managing a booking names it once people have changed it.
+  await refreshTrips(await readTrips());
+  await expect.poll(readStoredTabList).toEqual([]);
+});
 
 test("whoever loses the seat between two answers about the pass gets the next one, too", async () => {
   const { flights } = await checkedIn("PB6L2D", { hasTrip: false });
