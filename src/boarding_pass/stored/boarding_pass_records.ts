@@ -76,7 +76,10 @@ const BoardingPassCardHeader = plainKeys(
     departureTerminal: optionalText,
     arrivalAirportCode: optionalText,
     arrivalTerminal: optionalText,
+    /** The number of whoever flies, as the airline's web check-in has it. */
     flightNumber: optionalText,
+    /** The number that people have booked. A partner's flight has one of each. */
+    bookedFlightNumber: onlyWhenPresent(optionalText),
     isDelayed: optionalFlag,
     isAhead: optionalFlag,
     isOnStandBy: optionalFlag,

@@ -70,7 +70,9 @@ export const identityOfStored = (
     way: wayOf(originCode, destinationCode),
     journeyWay: bodyAdditional?.journeyWay,
     get numbers() {
-      return [plainFlightNumber(header?.flightNumber) ?? []].flat();
+      return [header?.flightNumber, header?.bookedFlightNumber].flatMap(
+        (text) => plainFlightNumber(text) ?? [],
+      );
     },
     get leavesAt() {
       return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
