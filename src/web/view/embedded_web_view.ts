@@ -59,8 +59,8 @@ export interface EmbeddedWebViewOptions {
   onLoaded?(): void;
   /** People have tapped on the page, or used its keys. */
   readonly onTouch?: (() => unknown) | undefined;
-  /** People have entered something on the page. */
-  onEntry?(): void;
+  /** People have entered something on the page, or what they had entered has been sent. */
+  onEntry?(hasEntries: boolean): void;
   onLoadError?(isUnreachable: boolean): void;
   /** The page has another address. It is empty when it can't be known. */
   onAddressChange?(address: string, historyIndex: number): void;
@@ -130,9 +130,9 @@ export class EmbeddedWebView implements WebViewListener {
       name: "noteEntries",
       callers: "everybody",
       delay: 0,
-      handle: () => {
+      handle: ([hasEntries]) => {
         options.onTouch?.();
-        options.onEntry?.();
+        options.onEntry?.(hasEntries !== false);
         return null;
       },
     };
