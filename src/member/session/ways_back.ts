@@ -32,9 +32,10 @@ export function noteWaysBack(): void {
   if (left?.signIns === signIns) return;
   const { pages } = appNavigator.stack;
   const openAgain = () => {
-    // The pages above it have come from there.
-    const closed = pages.find((page) => !appNavigator.stack.pages.includes(page));
-    if (closed) void appNavigator.open(closed.name as RouteName, closed.args);
+    const closed = pages.filter((page) => !appNavigator.stack.pages.includes(page));
+    // People have come from the lowest one to those above it. Where the page in front has stayed, they are there still.
+    const [first] = closed;
+    if (first && closed.at(-1) === pages.at(-1)) void appNavigator.open(first.name as RouteName, first.args);
   };
   const steps = [...finders].flatMap((find) => find() ?? []);
   left = { signIns, member: membershipNumber(SessionManager.profile), steps: [...steps, openAgain] };
