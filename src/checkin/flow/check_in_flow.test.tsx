@@ -252,6 +252,21 @@ test.each([
   await arrivedAt("/home", JOURNEYS);
 });
 
+test("whoever comes too late reads that check-in has closed, and needn't try again", async () => {
+  let closes = "";
+  await open("Onetaken", undefined, async ({ acceptanceEligibility }) => {
+    closes = acceptanceEligibility?.checkInTimeWindow?.close ?? "";
+  });
+  await press(next);
+  const body = { code: "600020", message: "Check-in isn't open for this journey" };
+  await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 400, body });
+  vi.spyOn(Date, "now").mockReturnValue(Date.parse(closes) + 60_000);
+  await press(checkIn);
+  await arrivedAt("/home", JOURNEYS, ERROR);
+  await expect.element(page.getByText(ownTexts.en_GB.check_in_acceptance_closed)).toBeVisible();
+  await expect.element(page.getByText(journeyTexts.check_in_journey_selection_check_in_closed)).toBeVisible();
+});
+
 test("when an answer gets lost, people are led on if check-in has worked", async () => {
   await open("Onetaken");
   await press(next);
