@@ -286,7 +286,7 @@ test.each([
   await expect.element(page.getByRole("dialog")).toHaveTextContent(title);
   expect(timesOf()).toBe(told);
 
-  await button("Select another flight").click();
+  await button("Choose another flight").click();
   await arrivedAt("/home", FARES);
   expect(booking.orderDetails).toBeUndefined();
   await openCartAgain("/home", FARES);
