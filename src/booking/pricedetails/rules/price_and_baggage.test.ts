@@ -125,7 +125,7 @@ test("an order's extras are told by category, traveller and flight", () => {
       travellers: [
         {
           flights: [
-            { services: [{ label: "Extra baggage and a seat", price: "service_include_bundle_price" }] },
+            { services: [{ label: "20 kg of baggage and a seat", price: "service_include_bundle_price" }] },
           ],
         },
       ],
