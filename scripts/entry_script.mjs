@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** The most that the scripts may have, in kB: a little above what they have. */
-const LIMIT = 405;
+const LIMIT = 407;
 
 /** Ends `npm test` when the scripts that every start loads first have outgrown their limit. */
 export function checkEntryScript() {

@@ -33,8 +33,8 @@ export async function searchFlights(me: Traveller, party: Party): Promise<void> 
   }
   if (!isOneWay && (await lacks(/\d passengers/))) {
     await me.tap("Passengers and cabin class");
-    await me.tap("add pax", { at: 0 });
-    if (party === "family") await me.tap("add pax", { at: 2 });
+    await me.tap("add passenger", { at: 0 });
+    if (party === "family") await me.tap("add passenger", { at: 2 });
     await me.tap("Done");
   }
   await me.tap("Search flights");

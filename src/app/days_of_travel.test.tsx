@@ -2,8 +2,10 @@ import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
 import { boardingPassDetailsRoutes } from "#/boarding_pass/details/boarding_pass_details_routes";
+import endedTexts from "#/boarding_pass/details/views/ended_pass_built_in_texts";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
 import newPassesStep from "#/boarding_pass/live/new_passes_step";
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import storedPassesStep from "#/boarding_pass/stored/stored_passes_step";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -16,6 +18,7 @@ import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { refreshTrips } from "#/trips/refresh/refresh_trips";
 import { clockOf } from "#/trips/rules/flight_now";
 import { flightStatuses } from "#/trips/store/flight_statuses";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
@@ -40,11 +43,16 @@ interface Traveller {
 const travellers: readonly Traveller[] = [{ hasTrip: true }, { hasTrip: false }];
 
 const homeCard = page.getByRole("button", { name: /^ZQ\d+, \w{3} - \w{3}$/ });
-const passCard = ({ departure, arrival }: CheckInFlight) =>
+const cardNamed = ({ departure, arrival }: CheckInFlight, rest: string) =>
   page
     .getByRole("tabpanel")
     .first()
-    .getByRole("button", { name: new RegExp(`^${departure?.airportCode} - ${arrival?.airportCode}, `) });
+    .getByRole("button", {
+      name: new RegExp(`^${departure?.airportCode} - ${arrival?.airportCode}, \\w+, [\\w ]+${rest}$`),
+    });
+const passCard = (flight: CheckInFlight) => cardNamed(flight, "");
+const endedCard = (flight: CheckInFlight) =>
+  cardNamed(flight, `, ${endedTexts.en_GB.boarding_pass_ended_title}`);
 const codes = page.getByRole("img", { name: "e_boarding_pass" });
 const comingTrips = () =>
   [...document.querySelectorAll("[role=tabpanel]:first-of-type li article b")].map(
@@ -198,6 +206,49 @@ test.each(travellers)(
     await expectAlsoOffline("PB6L2D", flight, flight.departure?.dateTime ?? "", traveller);
   },
 );
+
+const ends = (["cancel", "move", "standby"] as const).flatMap((change) =>
+  travellers.map((traveller) => ({ ...traveller, change })),
+);
+const reasons = { cancel: "flight_cancelled", move: "moved", standby: "on_standby" } as const;
+
+test.each(ends)(
+  "a pass that the airline has ended says why, until its day is over: $change; with the trip: $hasTrip",
+  async ({ change, ...traveller }) => {
+    const { flights } = await checkedIn("PB6L2D", traveller);
+    const [flight = expect.fail()] = flights;
+    await changeBooking("PB6L2D", change);
+    await startAnew();
+    await openList();
+    await expect.element(endedCard(flight)).toBeVisible();
+    // Without a network, the phone still knows it.
+    await desk.switch({ offline: true });
+    await startAnew();
+    await openList();
+    await endedCard(flight).click();
+    await arrivedAt("/home", LIST, DETAILS);
+    const reason = endedTexts.en_GB[`boarding_pass_ended_${reasons[change]}`];
+    await expect.element(page.getByText(reason).first()).toBeVisible();
+    expect(codes.elements()).toEqual([]);
+    setClock(Date.parse(flight.departure?.dateTime ?? "") + 27 * HOUR);
+    await startAnew();
+    await openList();
+    await expect.element(page.getByText("boarding_pass_list_empty_title").first()).toBeVisible();
+  },
+);
+
+test("check-in is asked at once when a booking has other flights, however short ago it was asked", async () => {
+  await checkedIn("PB6L2D", { hasTrip: true });
+  await desk.clearLog();
+  await startAnew();
+  await expect
+    .poll(async () => (await desk.log()).map(({ path }) => path))
+    .toContainEqual(expect.stringMatching(/boarding-pass$/));
+  await changeBooking("PB6L2D", "move");
+  // The airline's page for managing a booking names it once people have changed it.
+  await refreshTrips(await readTrips());
+  await expect.poll(readStoredTabList).toEqual([]);
+});
 
 test("whoever loses the seat between two answers about the pass gets the next one, too", async () => {
   const { flights } = await checkedIn("PB6L2D", { hasTrip: false });

@@ -108,8 +108,8 @@ export default class CheckInWalk implements Walk {
     await me.tap("Check in");
     await sleep(500);
     // Whoever has trips on the phone chooses from them, or looks up another one.
-    const [first] = await me.find(/^(Checkin In Native|Booking reference)/);
-    if (first?.name.startsWith("Checkin In Native")) await me.tap(first);
+    const [first] = await me.find(/^(Check in with another booking|Booking reference)/);
+    if (first?.name.startsWith("Check in with another booking")) await me.tap(first);
     await me.write("Booking reference", this.#reference);
     await me.write("Last name", LAST_NAME);
     await me.tap("Check in", { at: 0 });

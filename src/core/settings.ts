@@ -33,6 +33,8 @@ interface Settings {
   /** The airline's home market, whose offers and notices everybody gets. */
   readonly homeCountry: string;
   readonly homeCurrency: string;
+  /** The country of the airline's hub. Its citizens have a national identity number, which the airline wants to know. */
+  readonly homeNationality: string;
   /** Whether the app asks people to update when the airline wants it. */
   readonly checksStoreUpdate: boolean;
   /** What the airline's older booking pages call its app. */
@@ -79,6 +81,7 @@ export const settings: Settings = {
   probeAddresses: [1, 2, 3, 4].map((number) => `${gateway}/probe/${number}`),
   homeCountry: "gb",
   homeCurrency: "GBP",
+  homeNationality: "dv",
   checksStoreUpdate: import.meta.env.AIRLINE_CHECKS_STORE_UPDATE === "true",
   legacySiteCode: "TALVAPP1",
   bookingChannel: "MobileApp - Huawei",

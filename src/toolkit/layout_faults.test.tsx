@@ -37,3 +37,21 @@ test("what people swipe into sight isn't cut", async () => {
   );
   expect(layoutFaults()).toEqual([]);
 });
+
+test.each([
+  ["scrolls on into white", "static", ["empty end: 300 px"]],
+  ["ends with what it holds", "relative", []],
+] as const)("a page with something for screen readers only %s", async (_, position, faults) => {
+  const hidden = { position: "absolute", clipPath: "inset(50%)", inlineSize: 9, blockSize: 100 } as const;
+  await render(
+    <main style={{ position: "relative", blockSize: 200, overflowY: "auto" }}>
+      <div style={{ blockSize: 200, overflowY: "auto" }}>
+        <div style={{ position, blockSize: 900 }}>
+          <div style={{ blockSize: 400 }} />
+          <div style={hidden} />
+        </div>
+      </div>
+    </main>,
+  );
+  expect(layoutFaults()).toEqual(faults);
+});

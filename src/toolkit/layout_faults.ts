@@ -12,6 +12,9 @@ export function layoutFaults(): string[] {
       .filter(isDeaf)
       .map((control) => `deaf: ${control.getAttribute("aria-label") ?? control.textContent}`),
     ...seen.filter(isWidePage).map(({ scrollWidth }) => `wide: ${scrollWidth} px`),
+    ...seen
+      .filter((page) => emptyEnd(page, seen) > 60)
+      .map((page) => `empty end: ${emptyEnd(page, seen)} px`),
   ];
 }
 
@@ -182,4 +185,21 @@ function isWidePage(page: Element): boolean {
     page.scrollHeight > page.clientHeight &&
     page.getBoundingClientRect().width >= innerWidth;
   return page.matches("main") || isPageInside;
+}
+
+/**
+ * How far people can scroll on below all that they see. What only screen readers find, and doesn't lie in a positioned element, stretches
+ * the page around the one that scrolls.
+ */
+function emptyEnd(page: Element, seen: readonly Element[]): number {
+  const canScroll = (each: Element) =>
+    scrolls(getComputedStyle(each).overflowY) && each.scrollHeight > each.clientHeight + 1;
+  if (!canScroll(page)) return 0;
+  const inside = seen.filter((each) => each !== page && page.contains(each));
+  const scrollers = inside.filter(canScroll);
+  const ends = inside
+    .filter((each) => !scrollers.some((scroller) => scroller !== each && scroller.contains(each)))
+    .map((each) => each.getBoundingClientRect().bottom);
+  const end = Math.max(...ends) - page.getBoundingClientRect().top + page.scrollTop;
+  return Math.round(page.scrollHeight - end - Number.parseFloat(getComputedStyle(page).paddingBottom));
 }

@@ -1,4 +1,4 @@
-import { observableRef } from "mobx";
+import { observable, observableRef } from "mobx";
 import { observer } from "mobx-react-lite";
 import { createElement, type ReactElement, type ReactNode } from "react";
 import { FocusPlace } from "./focus_place";
@@ -36,6 +36,8 @@ export abstract class StackEntry {
   readonly focus = new FocusPlace();
   /** The guards of what people have entered here and would lose. */
   readonly guards = new Set<Guard>();
+  /** The main buttons here that are grey. The forms around them say what they wait for. */
+  readonly greyButtons = observable.set<Element>([], { deep: false });
 
   constructor(readonly opener: Opener) {}
 

@@ -44,3 +44,7 @@ export async function startAt(
   await vi.waitFor(() => expect(appNavigator.stack.top).not.toBe(before));
   await arrivedAt(first);
 }
+
+/** Draws the app with a single page that shows this view. For tests. */
+export const startWith = (View: () => ReactNode): Promise<void> =>
+  startAt("/start", [{ name: "/start", load: async () => ({ default: View }) }]);

@@ -239,12 +239,14 @@ service.host(WEB_HOST).get("/boarding-passes/:reference/:element{.+\\.pdf}", (ca
   const say = inLanguageOf(call);
   const leaves = clockAt(leavesAt(call, booked.flight), departure.airport.zone);
   const { boardingDateTime = "", boardingGate, seatNumber, barcodeStream = "" } = pass;
+  const isOnSameDay = boardingDateTime.slice(0, 10) === leaves.slice(0, 10);
+  const boarding = isOnSameDay ? boardingDateTime.slice(11, 16) : momentText(call, boardingDateTime);
   const title = say(["Boarding pass", "Carte d'embarquement"]);
   const lines = [
     `${traveller.firstName} ${traveller.lastName}`,
     `ZQ${number}, ${departure.airport.code} - ${arrival.airport.code}`,
     `${say(["Departure:", "Départ :"])} ${momentText(call, leaves)}`,
-    `${say(["Boarding:", "Embarquement :"])} ${boardingDateTime.slice(11, 16)}`,
+    `${say(["Boarding:", "Embarquement :"])} ${boarding}`,
     `${say(["Gate:", "Porte :"])} ${boardingGate}`,
     ...(seatNumber ? [`${say(["Seat:", "Siège :"])} ${seatNumber}`] : []),
     `${say(["E-ticket number:", "Numéro de billet :"])} ${traveller.ticket}`,

@@ -1,6 +1,5 @@
 import type { MemberProfile } from "#/member/session/member_profile";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
-import { chance } from "../timetable/chance";
 import { compactDate, yearsFromToday } from "./dates";
 import { everybody, firstTravellers, type Relative } from "./first_travellers";
 import { type FlownTrip, flownTrips } from "./flown_trips";
@@ -387,7 +386,6 @@ function profileOf({
     birthDate,
     DATE_OF_BIRTH_1: birthDate,
     ...(nationality && { nationality, NATIONALITY_1: nationality }),
-    ...(nationality === "GB" && { nationalId: `${Math.floor(1e11 + 9e11 * chance(`identity ${number}`))}` }),
     homCountry: country,
     homAddressLine1: street,
     homCity: city,

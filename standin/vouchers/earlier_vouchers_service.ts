@@ -24,7 +24,7 @@ import { callingMember } from "../member/members";
 import { bookings } from "../trips/bookings";
 import { catalogue, tabsFor, type Voucher, voucherOf } from "./catalogue";
 import { hand, redemptionsOf, sell } from "./selling";
-import { isOnShow, itemOf, pageOf, sorted } from "./shelves";
+import { isFoundBy, isOnShow, itemOf, pageOf, sorted } from "./shelves";
 import { atTheTill, howToUse, terms } from "./voucher_terms";
 import { daysFromNow, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
@@ -61,7 +61,7 @@ service.gateway.get(`${BASE}/catalogue/items`, (call): VoucherCatalogueItemsV1Re
       !voucher.tiers &&
       (!category || voucher.category === category) &&
       (tag !== "HOTDEALS" || voucher.isHotDeal) &&
-      inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase()),
+      isFoundBy(search, voucher, call),
   );
   const { items, pagination } = pageOf(sorted(found, call), call);
   return { data: { catalogueItems: items.map((voucher) => earlierItem(voucher, call)), pagination } };

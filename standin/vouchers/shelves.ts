@@ -38,23 +38,35 @@ export const isOnShow = ({ category }: Voucher, call: Call): boolean =>
   category !== "testers" || call.memory(voucherSwitches).failingVouchers;
 
 /**
- * Whether a voucher belongs on the list that the app asks for. Tags of tiers and markets only leave out what isn't for these.
+ * Whether a voucher belongs on the list that the app asks for. Tags of tiers and markets only leave out what isn't for these. A search
+ * without a tab is for the whole shop: bundles and all markets.
  */
 export function isWanted(voucher: Voucher, call: Call): boolean {
   const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
   const wanted = tags.split(",");
-  const { tiers, markets: where } = voucher;
-  if (!isOnShow(voucher, call)) return false;
-  if (!inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())) return false;
-  if (type === "BUNDLE") return Boolean(voucher.isBundle);
+  const { tiers, markets: where, isBundle = false } = voucher;
+  if (!isOnShow(voucher, call) || !isFoundBy(search, voucher, call)) return false;
+  if (type === "BUNDLE") return isBundle;
+  if (tiers && !tiers.some((tier) => wanted.includes(tier))) return false;
+  const isHotDeals = wanted.includes("HOT_DEALS");
+  if (search && !categories && !isHotDeals) return true;
   return (
-    !voucher.isBundle &&
+    !isBundle &&
     (!categories || voucher.category === categories) &&
-    (!wanted.includes("HOT_DEALS") || Boolean(voucher.isHotDeal)) &&
-    (!tiers || tiers.some((tier) => wanted.includes(tier))) &&
+    (!isHotDeals || Boolean(voucher.isHotDeal)) &&
     (!where || where.some((market) => wanted.includes(market)))
   );
 }
+
+/** Whether a search finds a voucher by what people read on its card. They may leave accents out. */
+export function isFoundBy(search: string, { name, text }: Voucher, call: Call): boolean {
+  const say = inLanguageOf(call);
+  const shown = [say(name), text ? say(text) : ""];
+  return shown.some((words) => withoutAccents(words).includes(withoutAccents(search)));
+}
+
+const withoutAccents = (text: string): string =>
+  text.normalize("NFD").replace(/\p{M}/gu, "").trim().toLowerCase();
 
 /** The catalogue has the most popular first, and the newest last. Each version of the service has its word for the price. */
 export function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {

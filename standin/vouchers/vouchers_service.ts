@@ -30,7 +30,7 @@ import { callingMember } from "../member/members";
 import { siteAt } from "../web/hosted_page";
 import { campaigns, catalogue, markets, tabsFor, type Voucher, voucherOf } from "./catalogue";
 import { hand, redemptionsOf, sell } from "./selling";
-import { isOnShow, isWanted, itemOf, pageOf, price, sorted } from "./shelves";
+import { isFoundBy, isOnShow, isWanted, itemOf, pageOf, price, sorted } from "./shelves";
 import { atTheCounter, atTheTill, change, howToUse, terms } from "./voucher_terms";
 import { codesOf, daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
@@ -150,12 +150,12 @@ service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVouch
     ),
   );
   const { search = "", category, hotDeals } = call.query as Record<string, string | undefined>;
-  const found = stacks.filter(({ name = "", sku = "" }) => {
+  const found = stacks.filter(({ sku = "" }) => {
     const voucher = voucherOf(sku);
     return (
       voucher &&
       isOnShow(voucher, call) &&
-      name.toLowerCase().includes(search.toLowerCase()) &&
+      isFoundBy(search, voucher, call) &&
       (!category || voucher.category === category) &&
       (!hotDeals || voucher.isHotDeal)
     );
@@ -208,8 +208,11 @@ service.gateway.get(`${BASE}/vouchers/past`, async (call): Promise<MyVoucherList
   const { id } = await callingMember(call);
   const { search = "" } = call.query as Record<string, string | undefined>;
   const found = (call.memory(pastVouchers).get(id) ?? [])
-    .map((copy) => ({ copy, ...ownedVoucher(copy.voucher, [copy], call) }))
-    .filter(({ name = "" }) => name.toLowerCase().includes(search.toLowerCase()));
+    .filter(({ voucher: sku }) => {
+      const voucher = voucherOf(sku);
+      return voucher && isFoundBy(search, voucher, call);
+    })
+    .map((copy) => ({ copy, ...ownedVoucher(copy.voucher, [copy], call) }));
   const { items, pagination } = pageOf(found, call);
   return {
     data: {

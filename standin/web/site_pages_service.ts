@@ -252,6 +252,10 @@ const pages: Readonly<Record<string, SitePage>> = {
         "Is there no last name in it? Enter the first name twice.",
         "Il n'y a pas de nom de famille ? Saisissez deux fois le prénom.",
       ],
+      [
+        "Does the last name have a single letter? Enter it twice.",
+        "Le nom de famille n'a qu'une lettre ? Saisissez-la deux fois.",
+      ],
     ],
   },
   "/gb/en/pelora-portal/summary.html": {

@@ -4,11 +4,13 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { makeOrder } from "#/booking/payment/make_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import { startBookingToPay } from "#/booking/payment/testing";
+import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { contactRoutes } from "#/support/contact/contact_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { hostedPage } from "#/web/view/testing";
+import { WebViewCtrl } from "#/web/view/web_view_ctrl";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import { confirmHome } from "./lead_home";
@@ -53,6 +55,17 @@ test("a link home asks whoever has entered something on the way there", async ()
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await arrivedAt("/home", "/contact_pelora");
   await lead("alert_positive");
+  await arrivedAt("/home");
+});
+
+test("a link home asks whoever has entered something on a page of the web", async () => {
+  void appNavigator.open("/webview", { url: `${settings.webSite}/links`, title: "Links" });
+  await arrivedAt("/home", "/webview");
+  await (await hostedPage()).getByLabelText("A form").fill("Ada Marsh");
+  const { scope } = appNavigator.stack.pages.at(-1) ?? expect.fail();
+  await expect.poll(() => scope.find(WebViewCtrl)?.hasEntries).toBe(true);
+  void confirmHome(() => appNavigator.closeUntil("/home"));
+  await page.getByRole("dialog").getByRole("button", { name: "alert_positive" }).click();
   await arrivedAt("/home");
 });
 

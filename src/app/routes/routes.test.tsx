@@ -274,6 +274,19 @@ test.each(["/zqvoucher_detail_page", "/check_in_detail?journeyData=1", "/add_to_
   },
 );
 
+test.each(["/country_setting", "/zqvoucher_market_selection_page"])(
+  "on %s, a search that finds no country says so",
+  async (link) => {
+    await storedCountries.write({ Countries: [{ Code: "NO", Name: "Norway" }] });
+    await registerApiServices();
+    await completeLogin(await desk.memberTokens());
+    void openLinkTarget(link);
+    await expect.element(page.getByRole("button", { name: /^Nor/ })).toBeVisible();
+    await page.getByRole("textbox").fill("Norwich");
+    await expect.element(page.getByText("Matches: 0")).toBeInViewport();
+  },
+);
+
 test("what people choose on a page that a link has opened holds", async () => {
   await storedCountries.write({ Countries: [{ Code: "NO", Name: "Norway" }] });
   supportedLocales.replace(["en_GB", "fr_FR"]);

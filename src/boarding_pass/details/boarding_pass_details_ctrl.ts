@@ -19,12 +19,12 @@ import {
   isOffered,
   type PassengerPassItem,
 } from "#/boarding_pass/rules/flight_pass_groups";
-import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import type { BoardingPassGroup, PassEnd } from "#/boarding_pass/stored/boarding_pass_records";
 import { isLongPastGroup, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
 import { keepPasses, lacksRoomForPasses } from "#/boarding_pass/stored/keep_passes";
 import missingPassTexts from "#/boarding_pass/stored/missing_passes_built_in_texts";
 import { onPassNews } from "#/boarding_pass/stored/pass_news";
-import { lacksPassFor, type PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
+import { lacksPassFor } from "#/boarding_pass/stored/passes_by_check_in";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { fetchSamsungWalletUrlForPassenger, whenAsked } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { PassEnd } from "#/boarding_pass/stored/boarding_pass_records";
 import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
@@ -75,6 +76,16 @@ const manyFlights = () =>
     exampleGroup({ pnr: `P${1000 + place}`, leavesIn: 24 * (5 - place), travellers: 2 }),
   );
 
+/** A traveller for each reason why a pass may not hold any more. */
+function endedPasses() {
+  const group = exampleGroup({ pnr: "ENDED5", leavesIn: 5, travellers: PassEnd.options.length });
+  const boardingPasses = group.boardingPasses?.map((pass, place) => ({
+    ...pass,
+    end: PassEnd.options[place],
+  }));
+  return { refxBoardingPassData: [{ ...group, boardingPasses }] };
+}
+
 const withPdf = (pnr: string, file: string) =>
   exampleGroup({ pnr, leavesIn: 5, downloadUrl: `${settings.webSite}/documents/${file}` });
 
@@ -92,6 +103,10 @@ export default observer(function BoardingPassesGallery() {
       <AppSecondaryButton
         label="Nine travellers on four flights"
         onPress={() => appNavigator.open("/boarding_pass_details_page", nineTravellers())}
+      />
+      <AppSecondaryButton
+        label="Passes that don't hold any more"
+        onPress={() => appNavigator.open("/boarding_pass_details_page", endedPasses())}
       />
       <AppSecondaryButton
         label="No passes"

@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
-import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
+import type { PassEnd } from "#/boarding_pass/stored/boarding_pass_records";
+import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
-import type { PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
 import storedPassesStep from "#/boarding_pass/stored/stored_passes_step";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
@@ -23,6 +23,7 @@ const JOURNEY = "/check-in/journey";
 const booking = { orderLocator: "GL2M7D", lastName: "Marlow" };
 
 const cards = page.getByRole("button", { name: /^\w{3} - \w{3}, / });
+const endedCards = page.getByRole("button", { name: endedTexts.en_GB.boarding_pass_ended_title });
 const codes = page.getByRole("img", { name: "e_boarding_pass" });
 const shownCodes = () => codes.elements().length;
 
@@ -40,7 +41,9 @@ let journey: CheckInJourney;
 beforeAll(() => storedPassesStep.run());
 beforeEach(async () => {
   await desk.switch({ formsNeeded: false });
+  // Those of the test before may still be on their way.
   await storeKeptPasses();
+  await updateBoardingPasses(() => []);
   [journey = expect.fail()] = (await retrieveJourneys(booking)).body.data;
   keepPasses((await getBoardingPasses(journey.id ?? "")).data);
   await storeKeptPasses();
@@ -71,7 +74,7 @@ test.each<[string, PassEnd, () => Promise<unknown>]>([
   await expect.poll(readStoredTabList).toEqual([]);
   appNavigator.back();
   await arrivedAt(LIST);
-  await expect.poll(() => cards.elements().length).toBe(0);
+  await expect.poll(() => [cards, endedCards].map((all) => all.elements().length)).toEqual([2, 2]);
 });
 
 test("a pass that stays open: its traveller has been put on standby, and has a confirmation instead", async () => {

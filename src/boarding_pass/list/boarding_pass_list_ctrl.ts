@@ -3,11 +3,13 @@ import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking"
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import {
   type BoardingPassTabs,
+  isEnded,
   knownBoardingPassTabs,
   loadBoardingPassTabs,
   onBoardingPassesStored,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
+import { groupsWith } from "#/boarding_pass/stored/merge_passes";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
@@ -54,25 +56,24 @@ export class BoardingPassListCtrl extends BaseCtrl {
     void this.#askAboutPasses();
   }
 
-  /**
-   * A pass whose flight doesn't go any more lies among the past ones, where it leads nobody to the airport. Those of a late flight are
-   * still needed.
-   */
+  /** Those of a late flight are still needed. */
   @computed get tabs(): BoardingPassTabs | undefined {
     if (!this.#stored) return undefined;
     const { upcoming, past } = this.#stored;
-    const outdated = upcoming.filter((group) => isOutdated(group, this.#trips));
     const late = past.filter((group) => isStillToLeave(group, this.#trips));
-    if (!outdated.length && !late.length) return this.#stored;
-    return {
-      upcoming: [...late, ...upcoming.filter((group) => !outdated.includes(group))],
-      past: [...outdated, ...past.filter((group) => !late.includes(group))],
-    };
+    if (!late.length) return this.#stored;
+    return { upcoming: [...late, ...upcoming], past: past.filter((group) => !late.includes(group)) };
+  }
+
+  /** Whether these passes lead nobody to the airport any more. People find them where they were, and read there why. */
+  hasEnded(group: BoardingPassGroup): boolean {
+    return isEnded(group) || isOutdated(group, this.#trips);
   }
 
   /** The day of the next departure, as the calendar at the airport shows it: "Sat, 02 Jan 2027". */
   dayOf(group: BoardingPassGroup): string {
-    const next = group.boardingPasses?.[placeOfNext(departuresOf(group))];
+    const [holding = group] = groupsWith([group], ({ end }) => end === undefined);
+    const next = holding.boardingPasses?.[placeOfNext(departuresOf(holding))];
     const departure = (next && newestDepartureOf(next, this.#trips)) ?? next?.body?.departureDateTime;
     return formatParsedDateText(departure, "EEE, dd MMM yyyy");
   }

@@ -1,16 +1,29 @@
 import { buildGroupsFromStored } from "#/boarding_pass/rules/flight_pass_groups";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { readAllPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, isLongPastGroup } from "#/boarding_pass/stored/departure_times";
-import { keepPasses, readPassesToAskAbout } from "#/boarding_pass/stored/keep_passes";
+import { keepPasses } from "#/boarding_pass/stored/keep_passes";
 import { isCheckingIn } from "#/boarding_pass/stored/wanted_passes";
 import { memoryEntry } from "#/core/store/memory_entry";
+import { flightsOf } from "#/trips/rules/trip_now";
+import type { Trip } from "#/trips/store/trip";
+import { readTrips } from "#/trips/store/trips_store";
 import { fetchPasses, findJourneys } from "./calls/live_calls";
 import { neededJourneys } from "./rules/refreshed_flights";
 
-/** When check-in was last asked about the passes of each booking. Nothing after a failure. */
-const askedAt = memoryEntry<Readonly<Record<string, number>>>("phone", "passes_asked_about_at");
+interface Question {
+  readonly at: number;
+  /** The flights of the booking by then, as far as the phone knew them. */
+  readonly flights: string;
+}
 
-/** How long check-in isn't asked again, in milliseconds. People who come back sooner see what they have seen. */
+/** When check-in was last asked about the passes of each booking. Nothing after a failure. */
+const lastAsked = memoryEntry<Readonly<Record<string, Question | undefined>>>("phone", "passes_asked_about");
+
+/**
+ * How long check-in isn't asked again, in milliseconds. People who come back sooner see what they have seen, unless the booking has other
+ * flights by now: they may have chosen them a moment ago.
+ */
 const PAUSE = 3 * 60_000;
 
 /**
@@ -18,21 +31,34 @@ const PAUSE = 3 * 60_000;
  * has ended goes, and what is new gets stored. Of flights that are long past, nothing changes any more.
  */
 export async function askAboutPasses(signal: AbortSignal | undefined, only?: string): Promise<void> {
-  const stored = (await readPassesToAskAbout()).filter((group) => {
+  const stored = (await readAllPasses()).filter((group) => {
     const departures = departuresOf(group);
     return departures.some(Boolean) && !isLongPastGroup(departures);
   });
   const bookings = new Set(stored.map(bookingOf).filter((booking) => !only || booking === only));
+  const trips = await readTrips();
   for (const booking of bookings) {
-    if (Date.now() - (askedAt.read()?.[booking] ?? 0) < PAUSE) continue;
-    askedAt.write({ ...askedAt.read(), [booking]: Date.now() });
+    const flights = describeFlights(trips.get(booking));
+    const last = lastAsked.read()?.[booking];
+    if (last && last.flights === flights && Date.now() - last.at < PAUSE) continue;
+    lastAsked.write({ ...lastAsked.read(), [booking]: { at: Date.now(), flights } });
     const isDone = await askAbout(
       stored.filter((group) => bookingOf(group) === booking),
       signal,
     );
-    if (!isDone) askedAt.write({ ...askedAt.read(), [booking]: 0 });
+    if (!isDone) lastAsked.write({ ...lastAsked.read(), [booking]: undefined });
   }
 }
+
+const describeFlights = (trip: Trip | undefined): string =>
+  JSON.stringify(
+    (trip ? flightsOf(trip) : []).map(
+      ({ flight: { departure, arrival, flightDesignator, flightStatus } }) => [
+        ...[departure?.airportCode, departure?.dateTime, arrival?.airportCode],
+        ...[flightDesignator?.marketing?.flightNumber, flightStatus],
+      ],
+    ),
+  );
 
 const bookingOf = ({ pnr, boardingPasses = [] }: BoardingPassGroup): string =>
   boardingPasses.find(({ bodyAdditional }) => bodyAdditional?.recloc)?.bodyAdditional?.recloc ?? pnr ?? "";

@@ -1,9 +1,9 @@
 import { action, observable, observableRef } from "mobx";
 import type { PassengerPassItem } from "#/boarding_pass/rules/flight_pass_groups";
-import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import type { BoardingPassGroup, PassEnd } from "#/boarding_pass/stored/boarding_pass_records";
 import { identitiesIn } from "#/boarding_pass/stored/merge_passes";
 import { holdsSince } from "#/boarding_pass/stored/pass_news";
-import { endOf, type PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
+import { endOf } from "#/boarding_pass/stored/passes_by_check_in";
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import {
   type FetchedJourney,
@@ -27,6 +27,7 @@ export class ShownPasses {
   constructor(flights: readonly ShownFlight[], askedAt?: number) {
     this.flights = flights;
     this.#before = flights;
+    for (const pass of this.#passes) if (pass.identity.end) this.#ends.set(pass, pass.identity.end);
     this.#noteTime(flights, askedAt);
   }
 

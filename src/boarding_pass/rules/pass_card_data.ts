@@ -10,7 +10,7 @@ import { capitalize } from "#/core/capital_letters";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
-import { flightNumberText } from "#/travel/flights/flight_texts";
+import { boardingText } from "#/travel/flights/flight_texts";
 import { CabinClass, cabinKindOfBookingClass, cabins } from "#/travel/lists/cabins";
 import { isLounge } from "#/travel/lists/lounges";
 import { passHeaderColor } from "./pass_tiers";
@@ -72,7 +72,6 @@ export function cardDataFromStored(
   const cabinKind = cabinKindOfBookingClass(cabin);
   const tier = details?.frequentFlyerTierLevel;
   const departure = parseApiDateTime(body?.departureDateTime, { stripZone: true });
-  const boarding = parseApiDateTime(body?.boardingTime, { stripZone: true });
   const serviceCodes = (footer?.services ?? []).flatMap(({ code }) => code ?? []);
   return {
     orderId: details?.recloc ?? "",
@@ -84,14 +83,14 @@ export function cardDataFromStored(
     frequentFlyerLine: [details?.companyCode, details?.frequentFlyerNumber].filter(Boolean).join(" "),
     frequentFlyerNumber: details?.frequentFlyerNumber,
     tier: capitalize(tier ?? ""),
-    flightNumber: header?.flightNumber,
+    flightNumber: header?.bookedFlightNumber || header?.flightNumber,
     departureCode,
     departureCity: leg?.departure?.location?.cityName ?? "",
     arrivalCode,
     arrivalCity: leg?.arrival?.location?.cityName ?? "",
     departureDateText: formatDateWithPattern(departure, "EEE, dd MMM yyyy"),
     departureTime: formatDateWithPattern(departure, "HH:mm"),
-    boardingTime: formatDateWithPattern(boarding, "HH:mm"),
+    boardingTime: boardingText(body?.boardingTime, body?.departureDateTime),
     boardsAt: parseApiDateTime(body?.boardingTime),
     seatText: isInfantOnSeat ? "INF" : seatNumber,
     classLabel: cabinKind
@@ -122,7 +121,6 @@ export function cardDataFromResponse(
   const card = cardDataFromStored(stored, flight.departure?.airportCode, flight.arrival?.airportCode);
   return {
     ...card,
-    flightNumber: flightNumberText(flight.flightDesignator?.marketing),
     fastTrackText: lounge?.isFastTrack ? lounge.fastTrackText : undefined,
     inhibitedText: documentType === "boardingPass" ? undefined : translate("boarding_pass_inhibited_error"),
     expressLaneLogo: header?.isExpressLane ? header.logoUrl?.expressLane : undefined,

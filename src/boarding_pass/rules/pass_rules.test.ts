@@ -61,7 +61,7 @@ const responseOf = (...boardingPasses: DspBoardingPass[]): DspBoardingPassRespon
   ],
 });
 
-test("a pass says the same from check-in and from the store, but for the flight's number", () => {
+test("a pass says the same from check-in and from the store", () => {
   const response = responseOf(pass);
   const [fromCheckIn, ...others] = buildGroupsFromResponse(response);
   expect(others).toEqual([]);
@@ -72,7 +72,7 @@ test("a pass says the same from check-in and from the store, but for the flight'
     flightNumber: "ZQ52",
     departureDateText: "Sun, 02 May 2027",
     departureTime: "00:30",
-    boardingTime: "09:15",
+    boardingTime: "09:15 (Sat)",
     seatText: undefined,
     classLabel: "boarding_pass_card_seat_business",
     tier: "Gold",
@@ -90,7 +90,7 @@ test("a pass says the same from check-in and from the store, but for the flight'
     isBoardingPassInhibited: false,
   });
   const [, stored] = buildGroupsFromStored(boardingPassesTabList);
-  expect(stored?.passengers[0]?.card).toEqual({ ...card, flightNumber: "0V1052" });
+  expect(stored?.passengers[0]?.card).toEqual(card);
   expect(stored?.passengers[0]?.downloadUrl).toBe("https://x.test/1.pdf");
 });
 

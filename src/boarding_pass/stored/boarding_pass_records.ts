@@ -76,7 +76,10 @@ const BoardingPassCardHeader = plainKeys(
     departureTerminal: optionalText,
     arrivalAirportCode: optionalText,
     arrivalTerminal: optionalText,
+    /** The number of whoever flies, as the airline's web check-in has it. */
     flightNumber: optionalText,
+    /** The number that people have booked. A partner's flight has one of each. */
+    bookedFlightNumber: onlyWhenPresent(optionalText),
     isDelayed: optionalFlag,
     isAhead: optionalFlag,
     isOnStandBy: optionalFlag,
@@ -143,6 +146,19 @@ const BoardingPassCardFooter = plainKeys(
   }),
 );
 
+/**
+ * Why a pass doesn't hold any more: its flight isn't flown, its traveller isn't checked in, has lost the seat, or flies elsewhere or at
+ * another time. Of one that was withdrawn, check-in has a mere confirmation, and doesn't say why.
+ */
+export const PassEnd = v.picklist([
+  "flight_cancelled",
+  "check_in_cancelled",
+  "on_standby",
+  "moved",
+  "withdrawn",
+]);
+export type PassEnd = v.InferOutput<typeof PassEnd>;
+
 /** One traveller on one flight. */
 export const BoardingPassCard = plainKeys(
   v.object({
@@ -162,6 +178,8 @@ export const BoardingPassCard = plainKeys(
     samsungWalletUrl: unwritten(optionalText),
     /** The link of the PDF. */
     downloadUrl: optionalText,
+    /** Only the phone notes this. */
+    end: onlyWhenPresent(optional(PassEnd)),
   }),
 );
 export type BoardingPassCard = v.InferOutput<typeof BoardingPassCard>;

@@ -1,9 +1,9 @@
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
-import { type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
-import { departuresOf, isPastGroup, sortGroupsByDeparture } from "./departure_times";
-import { compactGroups, mergeGroups } from "./merge_passes";
+import { type BoardingPassCard, type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
+import { departuresOf, isDayOver, isPastGroup, sortGroupsByDeparture } from "./departure_times";
+import { compactGroups, groupsWith, mergeGroups } from "./merge_passes";
 import { lastWholeNews } from "./pass_news";
 
 /** The stored passes. They are the phone's: people keep the passes of everybody they travel with, also after a logout. */
@@ -27,6 +27,8 @@ export function updateBoardingPasses(
   }));
 }
 
+const hasEnded = ({ end }: BoardingPassCard): boolean => end !== undefined;
+
 /** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
 let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
 
@@ -49,19 +51,24 @@ export async function mergeStoredBoardingPasses({
  * end to what people can see of the past.
  */
 export async function compactStoredBoardingPasses(): Promise<void> {
-  const groups = await readStoredTabList();
+  const groups = await readAllPasses();
   if (seenGroups(groups).length < groups.length) await updateBoardingPasses(seenGroups);
 }
 
 function seenGroups(groups: readonly BoardingPassGroup[]): BoardingPassGroup[] {
-  const compact = compactGroups(groups);
-  const { upcoming, past } = tabsOf(sortGroupsByDeparture(compact));
+  const now = Date.now();
+  const compact = inSightOf(compactGroups(groups), now);
+  const { upcoming, past } = tabsOf(sortGroupsByDeparture(compact), now);
   const seen = new Set([...upcoming, ...past]);
   return compact.filter((group) => seen.has(group));
 }
 
-/** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */
-export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
+/** The passes that hold, the earliest departure first. Rejects when the phone can't read them now. */
+export const readStoredTabList = async (): Promise<readonly BoardingPassGroup[]> =>
+  groupsWith(await readAllPasses(), (pass) => !hasEnded(pass));
+
+/** The same with those that have ended. */
+export function readAllPasses(): Promise<readonly BoardingPassGroup[]> {
   if (lastRead) return lastRead;
   const run = storedPasses
     .readToChange()
@@ -91,17 +98,27 @@ export interface BoardingPassTabs {
 
 const MOST_PAST = 10;
 
-/** The stored passes, as people look for them. */
-export const loadBoardingPassTabs = async (): Promise<BoardingPassTabs> => tabsOf(await readStoredTabList());
+/**
+ * The stored passes, as people look for them. Those that have ended are in sight until their day is over: somebody may be on the way to
+ * the airport.
+ */
+export const loadBoardingPassTabs = async (): Promise<BoardingPassTabs> => tabsOf(await readAllPasses());
 
 /** The stored passes, if they are known without waiting: then a page that opens is drawn once, with its list. */
 export const knownBoardingPassTabs = (): BoardingPassTabs | undefined => known && tabsOf(known);
 
-function tabsOf(groups: readonly BoardingPassGroup[]): BoardingPassTabs {
-  const now = Date.now();
-  const past = new Set(groups.filter((group) => isPastGroup(departuresOf(group), now)));
+/** Whether none of these passes holds any more. */
+export const isEnded = ({ boardingPasses = [] }: BoardingPassGroup): boolean =>
+  boardingPasses.length > 0 && boardingPasses.every(hasEnded);
+
+const inSightOf = (groups: readonly BoardingPassGroup[], now: number): readonly BoardingPassGroup[] =>
+  groupsWith(groups, (pass) => !hasEnded(pass) || !isDayOver(pass, now));
+
+function tabsOf(groups: readonly BoardingPassGroup[], now = Date.now()): BoardingPassTabs {
+  const inSight = inSightOf(groups, now);
+  const past = new Set(inSight.filter((group) => !isEnded(group) && isPastGroup(departuresOf(group), now)));
   return {
-    upcoming: groups.filter((group) => !past.has(group)),
+    upcoming: inSight.filter((group) => !past.has(group)),
     past: [...past].slice(-MOST_PAST).reverse(),
   };
 }

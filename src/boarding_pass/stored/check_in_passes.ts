@@ -37,7 +37,7 @@ export function toBoardingPassCard(
   pass: DspBoardingPass,
 ): BoardingPassCard {
   const { orderId, travellers } = response;
-  const { operating } = flightDesignator ?? {};
+  const { operating, marketing } = flightDesignator ?? {};
   const { name, frequentFlyer, passengerTypeCode } = travellers?.[pass.travelerId ?? ""] ?? {};
   return {
     id: pass.journeyElementId,
@@ -47,6 +47,7 @@ export function toBoardingPassCard(
       arrivalAirportCode: arrival?.airportCode,
       arrivalTerminal: arrival?.terminal,
       flightNumber: flightNumberText(operating),
+      bookedFlightNumber: flightNumberText(marketing) || undefined,
     },
     body: {
       departureDateTime: clockText(departure?.estimatedDateTime) || clockText(departure?.dateTime),

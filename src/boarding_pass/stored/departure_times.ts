@@ -51,6 +51,15 @@ export const isPastGroup = (departures: readonly (Date | undefined)[], now = Dat
 
 const A_DAY = 24 * 3_600_000;
 
+/** Whether the day of a departure is over, by the clock at the airport, and the flight past. */
+export function isDayOver(pass: BoardingPassCard, now = Date.now()): boolean {
+  const departure = departureOfPass(pass);
+  const clock = parseApiDateTime(pass.body?.departureDateTime, { stripZone: true }) ?? departure;
+  if (!departure || !clock) return true;
+  const untilMidnight = A_DAY - (clock.getTime() % A_DAY);
+  return now - departure.getTime() >= untilMidnight && isPastByThreeHours(departure, now);
+}
+
 /**
  * Whether a group is past for so long that nothing changes about it any more. Until then, a flight may be late, or people have
  * missed it and get another.

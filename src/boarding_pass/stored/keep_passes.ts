@@ -5,13 +5,18 @@ import type { JourneyNews } from "#/checkin/service/journey_news";
 import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import { repeatedQuestion } from "#/core/ask_again";
 import { reportFailure } from "#/core/http/api_error";
-import { memoryEntry } from "#/core/store/memory_entry";
 import type { BoardingPassGroup } from "./boarding_pass_records";
-import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
+import {
+  mergeStoredBoardingPasses,
+  readAllPasses,
+  readStoredTabList,
+  updateBoardingPasses,
+} from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { boardingPassGroupKey, mergeGroups, withoutEnded, withoutPasses } from "./merge_passes";
+import { boardingPassGroupKey, identitiesIn, withEnds, withoutPasses } from "./merge_passes";
 import { confirmationsIn, isSamePass, type PassIdentity } from "./pass_identity";
 import { holdsSince, isKnownSince, noteNews, notePasses, stillValid, tellPassNews } from "./pass_news";
+import { endOf } from "./passes_by_check_in";
 
 type Links = ReadonlyMap<string, string>;
 
@@ -24,18 +29,6 @@ interface Unstored {
 
 /** Passes that have come, but that the phone doesn't keep yet. */
 const unstored: Unstored[] = [];
-
-/**
- * Passes that went for a mere confirmation. Only journeys tell whether their travellers may get another one, and those may be heeded
- * later.
- */
-const withdrawnPasses = memoryEntry<readonly BoardingPassGroup[]>("phone", "withdrawn_passes");
-
-/** The passes of all about whom check-in has to be asked: those on the phone, and those that went for a mere confirmation. */
-export const readPassesToAskAbout = async (): Promise<readonly BoardingPassGroup[]> => [
-  ...(await readStoredTabList()),
-  ...(withdrawnPasses.read() ?? []),
-];
 
 /** How many answers wait to be stored. A full phone may stay so for days. */
 const MOST_UNSTORED = 20;
@@ -105,7 +98,7 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
   const boardingPassesTabList = taken.flatMap((one) => stillValid(groupsOf(one), whenAsked(one.passes)));
   try {
     if (boardingPassesTabList.length) await mergeStoredBoardingPasses({ boardingPassesTabList });
-    await forgetWithdrawnPasses(taken);
+    await endWithdrawnPasses(taken);
     if (taken.length) lacksRoom.set(false);
   } catch (failure) {
     unstored.unshift(...taken);
@@ -116,39 +109,32 @@ async function storeUnstored({ isRetry }: { isRetry: boolean }): Promise<void> {
 }
 
 /**
- * Takes passes away that the airline has withdrawn. Whoever has a mere confirmation now can't board with the pass of before.
- * After the flight, it may be all that is left to show.
+ * Ends passes that the airline has withdrawn. Whoever has a mere confirmation now can't board with the pass of before. After the flight,
+ * it may be all that is left to show.
  */
-async function forgetWithdrawnPasses(taken: readonly Unstored[]): Promise<void> {
+async function endWithdrawnPasses(taken: readonly Unstored[]): Promise<void> {
   const confirmed = taken.flatMap(({ passes }) =>
     confirmationsIn(passes).filter((one) => !isKnownSince(one, whenAsked(passes))),
   );
   if (!confirmed.length) return;
   const now = Date.now();
   const isWithdrawn = (pass: PassIdentity) =>
-    (pass.leavesAt?.getTime() ?? 0) > now && confirmed.some((one) => isSamePass(one, pass));
-  const stored = await readStoredTabList();
-  const withdrawn = withoutPasses(stored, (pass) => !isWithdrawn(pass));
-  withdrawnPasses.write(mergeGroups(withdrawnPasses.read() ?? [], withdrawn));
-  await takeAway(stored, (groups) => withoutPasses(groups, isWithdrawn));
+    !pass.end && Number(pass.leavesAt) > now && confirmed.some((one) => isSamePass(one, pass));
+  await endPasses((groups) => withEnds(groups, (pass) => (isWithdrawn(pass) ? "withdrawn" : undefined)));
 }
 
 /**
- * Takes passes from the phone. Mostly nothing has changed, and nobody has to encrypt it all again. Answers whether something
- * has gone.
+ * Notes which passes don't hold any more. Mostly nothing has changed, and nobody has to encrypt it all again. Answers what the phone had
+ * before, and what it has now.
  */
-async function takeAway(
-  stored: readonly BoardingPassGroup[],
-  withoutGone: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],
-): Promise<boolean> {
-  const hasGone = hasLost(stored, withoutGone(stored));
-  if (hasGone) await updateBoardingPasses(withoutGone);
-  return hasGone;
+async function endPasses(
+  withNewEnds: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],
+): Promise<Record<"before" | "after", readonly BoardingPassGroup[]>> {
+  const before = await readAllPasses();
+  const after = withNewEnds(before);
+  if (after.some((group, place) => group !== before[place])) await updateBoardingPasses(withNewEnds);
+  return { before, after };
 }
-
-/** Whether groups have lost passes. Those that haven't are the same still. */
-const hasLost = (before: readonly BoardingPassGroup[], left: readonly BoardingPassGroup[]): boolean =>
-  left.length < before.length || left.some((group) => !before.includes(group));
 
 function groupsOf(one: Unstored): readonly BoardingPassGroup[] {
   if (!one.groups) {
@@ -161,24 +147,38 @@ function groupsOf(one: Unstored): readonly BoardingPassGroup[] {
 const storeInPassing = () => void storeKeptPasses().catch(reportFailure);
 
 /**
- * Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. If there were any,
- * also among those that have been withdrawn, answers what the phone had before. Rejects when it can't.
+ * Passes that people may still get on with, or get another one for: of those that went for a mere confirmation, only journeys tell whether
+ * their travellers have lost the seat, and those may be heeded later.
  */
-export async function forgetEndedPasses(
+const inUse = (groups: readonly BoardingPassGroup[]): readonly BoardingPassGroup[] =>
+  withoutPasses(groups, ({ end }) => end !== undefined && end !== "withdrawn");
+
+/**
+ * Ends the passes that don't hold any more, as journeys tell that were asked for at that time. If there were any, answers what people had
+ * before. Rejects when the phone can't.
+ */
+export async function noteEndedPasses(
   news: JourneyNews,
   askedAt: number,
 ): Promise<readonly BoardingPassGroup[] | undefined> {
   noteNews(news, askedAt);
-  const withoutGone = (groups: readonly BoardingPassGroup[]) =>
-    withoutEnded(groups, news, (pass) => holdsSince(pass, askedAt));
   const stored = await readStoredTabList().catch((failure) => {
     tellPassNews(news, askedAt, []);
     throw failure;
   });
   tellPassNews(news, askedAt, stored);
-  const hasGone = await takeAway(stored, withoutGone);
-  const withdrawn = withdrawnPasses.read() ?? [];
-  const left = withoutGone(withdrawn);
-  withdrawnPasses.write(left);
-  return hasGone || hasLost(withdrawn, left) ? [...stored, ...withdrawn] : undefined;
+  const { before, after } = await endPasses((groups) => {
+    const held = identitiesIn(inUse(groups));
+    return withEnds(groups, (pass) => (holdsSince(pass, askedAt) ? undefined : endOf(pass, news, held)));
+  });
+  const had = inUse(before);
+  return identitiesIn(inUse(after)).length < identitiesIn(had).length ? had : undefined;
+}
+
+/** Takes passes away whose check-in people have just cancelled here: they know, and need no word of it. */
+export async function dropCancelledPasses(news: JourneyNews): Promise<void> {
+  await noteEndedPasses(news, performance.now());
+  await updateBoardingPasses((groups) =>
+    withoutPasses(groups, (pass) => endOf(pass, news) === "check_in_cancelled"),
+  );
 }

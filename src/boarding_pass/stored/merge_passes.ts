@@ -1,5 +1,5 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
-import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
+import type { BoardingPassCard, BoardingPassGroup, PassEnd } from "./boarding_pass_records";
 import { identityOfStored, type PassIdentity } from "./pass_identity";
 import { endOf, replaces } from "./passes_by_check_in";
 
@@ -28,18 +28,39 @@ function comparePasses(one: BoardingPassCard, other: BoardingPassCard): number {
 
 const compareTexts = (one = "", other = ""): number => (one === other ? 0 : one < other ? -1 : 1);
 
-/** The groups without some passes. Those that stay as they are keep their group; one that loses all its passes goes. */
-export function withoutPasses(
+/** The groups with only some passes. Those that stay as they are keep their group; one that loses all its passes goes. */
+export const groupsWith = (
   groups: readonly BoardingPassGroup[],
-  isLeftOut: (pass: PassIdentity) => boolean,
-): BoardingPassGroup[] {
-  return groups.flatMap((group) => {
+  isWanted: (pass: BoardingPassCard, group: BoardingPassGroup) => boolean,
+): BoardingPassGroup[] =>
+  groups.flatMap((group) => {
     const { boardingPasses = [] } = group;
-    const left = boardingPasses.filter((pass) => !isLeftOut(identityOfStored(group, pass)));
+    const left = boardingPasses.filter((pass) => isWanted(pass, group));
     if (left.length === boardingPasses.length) return [group];
     return left.length ? [{ ...group, boardingPasses: left }] : [];
   });
-}
+
+/** The same by whose passes they are. */
+export const withoutPasses = (
+  groups: readonly BoardingPassGroup[],
+  isLeftOut: (pass: PassIdentity) => boolean,
+): BoardingPassGroup[] => groupsWith(groups, (pass, group) => !isLeftOut(identityOfStored(group, pass)));
+
+/** The groups, with why passes don't hold any more. Those in which nothing changes are the same still. */
+export const withEnds = (
+  groups: readonly BoardingPassGroup[],
+  endOfPass: (pass: PassIdentity) => PassEnd | undefined,
+): BoardingPassGroup[] =>
+  groups.map((group) => {
+    const before = group.boardingPasses ?? [];
+    const boardingPasses = before.map((pass) => {
+      const end = endOfPass(identityOfStored(group, pass)) ?? pass.end;
+      return end === pass.end ? pass : { ...pass, end };
+    });
+    return boardingPasses.some((pass, place) => pass !== before[place])
+      ? { ...group, boardingPasses }
+      : group;
+  });
 
 export const identitiesIn = (groups: readonly BoardingPassGroup[]): readonly PassIdentity[] =>
   groups.flatMap((group) => (group.boardingPasses ?? []).map((pass) => identityOfStored(group, pass)));

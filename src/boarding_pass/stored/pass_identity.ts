@@ -7,7 +7,7 @@ import type {
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { flightNumberText, plainFlightNumber } from "#/travel/flights/flight_texts";
-import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
+import type { BoardingPassCard, BoardingPassGroup, PassEnd } from "./boarding_pass_records";
 import { departureMoment } from "./departure_times";
 
 /** Whose pass it is, and for which flight. The web check-in gives passes other ids than the app's, so an id alone doesn't tell. */
@@ -33,6 +33,8 @@ export interface PassIdentity {
    * get.
    */
   readonly hasSeat: boolean;
+  /** Why a stored pass doesn't hold any more, if the phone has heard so. */
+  readonly end?: PassEnd | undefined;
 }
 
 export const capitals = (...words: readonly (string | undefined)[]): string =>
@@ -55,7 +57,7 @@ const numbersOf = ({ marketing, operating }: DspFlightDesignator = {}): readonly
 
 export const identityOfStored = (
   { pnr, originCode, destinationCode }: BoardingPassGroup,
-  { id = "", header, body, bodyAdditional, footer, isConfirmationPass }: BoardingPassCard,
+  { id = "", header, body, bodyAdditional, footer, isConfirmationPass, end }: BoardingPassCard,
 ): PassIdentity => {
   const { firstName, lastName } = footer?.passenger?.names?.[0] ?? {};
   const { departure, seat } = bodyAdditional?.legs?.[0] ?? {};
@@ -68,7 +70,9 @@ export const identityOfStored = (
     way: wayOf(originCode, destinationCode),
     journeyWay: bodyAdditional?.journeyWay,
     get numbers() {
-      return [plainFlightNumber(header?.flightNumber) ?? []].flat();
+      return [header?.flightNumber, header?.bookedFlightNumber].flatMap(
+        (text) => plainFlightNumber(text) ?? [],
+      );
     },
     get leavesAt() {
       return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
@@ -77,6 +81,7 @@ export const identityOfStored = (
       return clockOf(dateTimeConsideringTimezone || body?.departureDateTime);
     },
     hasSeat: !isConfirmationPass && Boolean(footer?.seat || seat?.seatNumber || seat?.isInfantOnSeat),
+    end,
   };
 };
 

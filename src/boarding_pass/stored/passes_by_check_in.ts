@@ -6,6 +6,7 @@ import type {
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
+import type { PassEnd } from "./boarding_pass_records";
 import { hasFlight, isLedThere } from "./connections";
 import {
   capitals,
@@ -16,7 +17,7 @@ import {
   type PassIdentity,
 } from "./pass_identity";
 
-// Which passes hold, by what check-in says of people: the phone drops the others. `trips/rules/passes_by_trip.ts` tells the same by the
+// Which passes hold, by what check-in says of people: the others say why not. `trips/rules/passes_by_trip.ts` tells the same by the
 // flights of a stored trip, of which the phone may hear earlier: pages lead nobody there, but the phone keeps the passes.
 
 interface JourneyPass {
@@ -94,12 +95,6 @@ export function lacksPassFor(journey: CheckInJourney, passes: readonly PassIdent
   const served = new Set(passes.flatMap((pass) => partsOf(pass, known.filter(isOfBooking(pass)))));
   return known.some((one) => one.element.checkInStatus === "accepted" && !served.has(one));
 }
-
-/**
- * Why a pass doesn't hold any more: its flight isn't flown, its traveller isn't checked in, has lost the seat, or flies elsewhere or at
- * another time.
- */
-export type PassEnd = "flight_cancelled" | "check_in_cancelled" | "on_standby" | "moved";
 
 /**
  * Why a pass doesn't hold any more, if check-in says so. What an answer merely doesn't speak of may hold all the same. `held` are the

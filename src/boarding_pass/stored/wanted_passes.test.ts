@@ -11,7 +11,7 @@ import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
 import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { forgetEndedPasses, keepPasses, lacksRoomForPasses, storeKeptPasses } from "./keep_passes";
+import { keepPasses, lacksRoomForPasses, noteEndedPasses, storeKeptPasses } from "./keep_passes";
 import { fetchWantedPasses, heedNews, wantPasses } from "./wanted_passes";
 import { wantedPasses } from "./wanted_passes_entry";
 
@@ -237,8 +237,8 @@ test("a late answer from when people were on standby takes no pass from those wh
     checkInStatus: "standBy" as const,
   }));
   const before = performance.now();
-  await forgetEndedPasses({ journeys: [journey], isWhole: true }, before + 1);
-  await forgetEndedPasses({ journeys: [{ ...journey, journeyElements }], isWhole: true }, before);
+  await noteEndedPasses({ journeys: [journey], isWhole: true }, before + 1);
+  await noteEndedPasses({ journeys: [{ ...journey, journeyElements }], isWhole: true }, before);
   expect(await travellers()).toEqual(all);
   // Passes from before then that come later still don't get lost either.
   await updateBoardingPasses(() => []);
@@ -269,7 +269,7 @@ test("an answer from before a cancellation brings no pass back, and one from aft
   const askedAt = performance.now();
   await cancelCheckIn(id, ["TRV-2", "TRV-3", "TRV-4"]);
   const news = { journeys: [(await getJourneyDetails(id)).data], isWhole: false };
-  await forgetEndedPasses(news, performance.now());
+  await noteEndedPasses(news, performance.now());
   keepPasses(before);
   await storeKeptPasses();
   expect(await travellers()).toEqual(["TRV-2", "TRV-3"]);
@@ -280,9 +280,6 @@ test("an answer from before a cancellation brings no pass back, and one from aft
     ...element,
     checkInStatus: "notAccepted" as const,
   }));
-  await forgetEndedPasses(
-    { journeys: [{ ...journey, journeyElements: cancelled }], isWhole: false },
-    askedAt,
-  );
+  await noteEndedPasses({ journeys: [{ ...journey, journeyElements: cancelled }], isWhole: false }, askedAt);
   expect(await travellers()).toEqual(["TRV-2", "TRV-3"]);
 });

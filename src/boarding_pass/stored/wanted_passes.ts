@@ -8,7 +8,7 @@ import { onForegroundChange } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
 import { CHECK_IN_OPENS } from "#/travel/flights/check_in_opens";
 import { departureMoment, isLongPastGroup } from "./departure_times";
-import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
+import { keepPasses, noteEndedPasses, storeKeptPasses } from "./keep_passes";
 import { identitiesIn } from "./merge_passes";
 import { capitals, type PassIdentity } from "./pass_identity";
 import { endOf, isCancelled } from "./passes_by_check_in";
@@ -92,7 +92,7 @@ function lostSeatsIn(journey: CheckInJourney, held: readonly PassIdentity[], new
 export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
   void noteStandby(news);
   try {
-    const before = await forgetEndedPasses(news, askedAt);
+    const before = await noteEndedPasses(news, askedAt);
     if (!before) return;
     const held = identitiesIn(before);
     const wanted = news.journeys

@@ -1,7 +1,9 @@
 import * as v from "valibot";
 import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { readCall } from "#/booking/engine/read_call";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { type FareAttributeData, FareAttributeResponse } from "#/booking/model/fare_attributes";
 import {
   FrequentFlyerProgramListResponse,
@@ -9,6 +11,7 @@ import {
   type PassengerTitle,
   PassengerTitleListResponse,
 } from "#/booking/model/titles_and_programmes";
+import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { AnyStaticLists, refreshStaticLists } from "#/travel/lists/countries_and_airlines";
 import { type KeptItem, refreshKept } from "#/travel/lists/kept_item";
@@ -54,6 +57,27 @@ export const loadBookingStaticData = (signal?: AbortSignal) =>
 export const loadPassengerTitles = (signal?: AbortSignal) => refreshKept(titles, signal);
 export const loadFrequentFlyerProgrammes = (signal?: AbortSignal) => refreshKept(programmes, signal);
 export const loadFareAttributes = (signal?: AbortSignal) => refreshKept(fareAttributes, signal);
+
+const haveAskedForFares = new WeakSet<BookingStateDataProvider>();
+
+/** Fetches the list of fares once more for a booking that is offered some that it lacks: the airline has added them since. */
+export async function learnNewFares(
+  booking: BookingStateDataProvider,
+  offered: BookingDictionaries | undefined,
+  signal: AbortSignal,
+): Promise<void> {
+  const known = booking.fareAttributes?.fareFamilies ?? {};
+  const isNew = (code: string) => !Object.hasOwn(known, code);
+  if (haveAskedForFares.has(booking) || !Object.keys(offered?.fareFamilyWithServices ?? {}).some(isNew))
+    return;
+  haveAskedForFares.add(booking);
+  try {
+    await refreshKept(fareAttributes, signal, true);
+    booking.fareAttributes = readFareAttributes();
+  } catch (error) {
+    if (!signal.aborted) logDebug("New fares have the names of their cabins", error);
+  }
+}
 
 export const readPassengerTitles = (): readonly PassengerTitle[] => titles.entry.read()?.data.titles ?? [];
 

@@ -1,4 +1,4 @@
-import { translate } from "#/toolkit/translations";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import type { LoaderPageSectionConfig } from "./page_sections";
 import type { PaymentPageConfigResponse } from "./payment_page_config";
 
@@ -28,7 +28,5 @@ export function confirmationLoadingScreen(config: PaymentPageConfigResponse | un
 
 function screenOf(section: Section | undefined): LoadingScreen {
   const { title, description, image = "" } = section?.attributes?.loader?.attributes ?? {};
-  return { title: textOf(title), description: textOf(description), image };
+  return { title: sentText(title), description: sentText(description), image };
 }
-
-const textOf = (key: string | undefined): string => (key ? translate(key) : "");

@@ -49,7 +49,6 @@ export class BookingStateDataProvider {
   readonly entryPage: string;
   readonly appTraceId: string;
   readonly trace: boolean;
-  readonly fareAttributes: FareAttributeData | undefined;
   readonly entryAirports: EntryAirportIndex;
   readonly rulesetDictionary: RulesetDictionary | undefined;
 
@@ -62,6 +61,7 @@ export class BookingStateDataProvider {
   @observableRef accessor sessionToken: string | undefined;
   @observableRef accessor initialisationData: InitialisationData | undefined;
   @observableRef accessor entryRequest: BookingEntryRequest;
+  @observableRef accessor fareAttributes: FareAttributeData | undefined;
   @observableRef accessor executedRulesets: readonly ExecutedRuleset[] = [];
   @observable accessor calendarMatrixShown = false;
   /** Whether the search has changed since the session began: see `renewChangedSession`. */

@@ -13,21 +13,24 @@ const tile = (code: string, rest: object = {}) => ({ code, featureInExtraHighlig
 
 const config = parseRecord(ExtraServiceConfigData, {
   categories: {
-    PASS: tile("PASS"),
-    LOUNGES: tile("LOUNGES", { displayPriority: 2 }),
+    SIN_MULTI_ATTRACTION: tile("SIN_MULTI_ATTRACTION"),
+    AIRPORT_SERVICES: tile("AIRPORT_SERVICES", { displayPriority: 2 }),
     BAGGAGE: tile("BAGGAGE", { displayPriority: 1 }),
     VALUE_BUNDLE: tile("VALUE_BUNDLE", { displayPriority: 3 }),
     HIDDEN: { code: "HIDDEN" },
+    SEAT: tile("SEAT", { displayPriority: 9 }),
+    BALLOON_RIDE: tile("BALLOON_RIDE"),
   },
   services: {
     C0AA: { category: "BAGGAGE" },
     XBAG: { category: "BAGGAGE" },
-    LOUG: { category: "LOUNGES" },
-    FAST: { category: "LOUNGES" },
-    SIN1: { category: "PASS" },
+    LOUG: { category: "AIRPORT_SERVICES" },
+    FAST: { category: "AIRPORT_SERVICES" },
+    SIN1: { category: "SIN_MULTI_ATTRACTION" },
     XBSS: { category: "VALUE_BUNDLE" },
     LOEL: { category: "PREMIUM_BUNDLE" },
     GONE: { category: "HIDDEN" },
+    RIDE: { category: "BALLOON_RIDE" },
   },
 });
 
@@ -39,7 +42,7 @@ const sold = (code: string, flightIds: readonly string[], total: number, currenc
   prices: { unitPrices: [{ travelerIds: ["1"], prices: [{ total, currencyCode }] }] },
 });
 
-function tilesFor(services: readonly object[], order: object = {}) {
+function tilesFor(services: readonly object[], order: object = {}, dictionaries: object = {}) {
   const catalogue = parseRecord(ServiceCatalogueResponse, {
     data: { services },
     dictionaries: { currency: { KWD: { decimalPlaces: 3 }, JPY: { decimalPlaces: 0 } } },
@@ -47,7 +50,7 @@ function tilesFor(services: readonly object[], order: object = {}) {
   const facts = {
     catalogue,
     config,
-    order: parseRecord(OrderDetailsResponse, { data: order }),
+    order: parseRecord(OrderDetailsResponse, { data: order, dictionaries }),
     pageConfig: {} as never,
   };
   const sections = buildLandingSections(facts, tilePrices(facts, ways));
@@ -65,7 +68,11 @@ test("each category has one tile, with its lowest price in a currency of its own
     { flightIds: ["A"] },
     sold("GONE", ["A"], 100),
   ];
-  expect(tilesFor(services)).toEqual(["BAGGAGE JPY 1,500", "LOUNGES JPY 5,000", "PASS KWD 41.500"]);
+  expect(tilesFor(services)).toEqual([
+    "BAGGAGE JPY 1,500",
+    "AIRPORT_SERVICES JPY 5,000",
+    "SIN_MULTI_ATTRACTION KWD 41.500",
+  ]);
 });
 
 test.each([
@@ -91,6 +98,19 @@ test.each([
   expect(tilesFor([services].flat())).toEqual(tiles);
 });
 
+test.each([
+  ["somebody else's", ["XX", "YY"], []],
+  ["partly the airline's own", ["XX", "ZQ"], ["SEAT undefined"]],
+])("on flights that are %s, with a kind of extras that has no page yet", (_, airlines, tiles) => {
+  const flights = airlines.map((airlineCode, place) => [
+    `F${place}`,
+    { flightDesignator: { operating: { airlineCode } } },
+  ]);
+  const order = { airBounds: [{ flights: flights.map(([id]) => ({ id })) }] };
+  const dictionaries = { flight: Object.fromEntries(flights) };
+  expect(tilesFor([sold("RIDE", ["F0"], 900)], order, dictionaries)).toEqual(tiles);
+});
+
 test("extras whose price the airline leaves out aren't free", () => {
   const prices = { unitPrices: [{ travelerIds: ["1"], prices: [{ currencyCode: "JPY" }] }] };
   const services = [
@@ -98,14 +118,18 @@ test("extras whose price the airline leaves out aren't free", () => {
     { ...sold("SIN1", ["C"], 0), prices },
     { ...sold("XBSS", ["C"], 0), prices },
   ];
-  expect(tilesFor(services)).toEqual(["LOUNGES ", "VALUE_BUNDLE undefined", "PASS undefined"]);
+  expect(tilesFor(services)).toEqual([
+    "AIRPORT_SERVICES ",
+    "VALUE_BUNDLE undefined",
+    "SIN_MULTI_ATTRACTION undefined",
+  ]);
 });
 
 test("what came with a bundle counts for its tile, but not as extra baggage", () => {
   const services = ["XBAG", "LOUG"].map((code) => ({ ...described(code), packServiceId: "pack" }));
   expect(tilesFor([sold("XBAG", ["A", "B"], 1500), sold("LOUG", ["A"], 6000)], { services })).toEqual([
     "BAGGAGE JPY 1,500",
-    "LOUNGES 1",
+    "AIRPORT_SERVICES 1",
   ]);
 });
 

@@ -1,6 +1,7 @@
 import { action, computed, computedStruct, observable, observableRef, runInAction } from "mobx";
 import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
+import { learnNewFares } from "#/booking/config/kept_lists";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
 import { fetchFlightSelectionPageConfig } from "#/booking/config/page_config_calls";
 import { opensCalendarMatrixFirst } from "#/booking/config/search_rules";
@@ -217,6 +218,7 @@ export class FareSelectionCtrl extends BaseCtrl {
         this.boundList.autoPreselect();
         this.flightsLoading = false;
       });
+      void learnNewFares(state, response.dictionaries, this.signal);
     } catch (error) {
       if (signal.aborted) return;
       runInAction(() => {

@@ -40,6 +40,19 @@ test("people choose a flight there and one back, and see what both cost", async 
   await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
 });
 
+test.each([
+  ["is fetched once more for their names", true, "Economy Light"],
+  ["can't be fetched, and they have the names of their cabins", false, "Economy"],
+])("with fares that the phone's list lacks, the list %s", async (_, once, name) => {
+  const fareFamilies = { OLD: { code: "OLD", localization: "old_fare" } };
+  await desk.arrange({ path: "*/fare-attribute", body: { data: { fareFamilies } }, once });
+  await openFares();
+  await prices.nth(1).click();
+  await expect.element(fare(name).first()).toBeInViewport({ ratio: 1 });
+  const calls = (await desk.log()).filter(({ path }) => path.endsWith("/fare-attribute"));
+  expect(calls).toHaveLength(2);
+});
+
 test("people change their outbound flight on its own page, also when they come from the cart", async () => {
   const outbound = await openFares();
   await prices.nth(1).click();

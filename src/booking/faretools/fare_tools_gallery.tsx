@@ -28,7 +28,7 @@ const offer = {
     ...families[0],
     upsellComparisons: families[0].characteristics.slice(1, 4),
   },
-  upsellFamily: families[2],
+  fare: "Economy Flexi",
   priceDifference: "GBP 1,234.50",
 };
 
@@ -38,7 +38,11 @@ export default observer(function FareToolsGallery() {
   const sheets: Readonly<Record<string, ReactNode>> = {
     "Sort and filter": <FareFilterSheet filter={filter} />,
     Comparison: (
-      <CompareFareSheet codes={Object.keys(exampleFareFamilies ?? {})} fareFamilies={exampleFareFamilies} />
+      <CompareFareSheet
+        codes={Object.keys(exampleFareFamilies ?? {})}
+        fareFamilies={exampleFareFamilies}
+        dictionaries={undefined}
+      />
     ),
     "A better fare": <FareUpsellDialog {...offer} onAnswer={() => {}} />,
   };

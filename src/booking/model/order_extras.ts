@@ -1,4 +1,4 @@
-import { translateOrFallback } from "#/design/base/texts/translation_helpers";
+import { sentText, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import type { AirBound } from "./air_bound";
 import { bundledLineIds } from "./bundled_lines";
@@ -7,7 +7,7 @@ import type { ExtraInsuranceLine, ExtraLines, ExtraSeatLine, ExtraServiceLine } 
 import type { ExtraServiceCategoryConfig, ExtraServiceConfigData } from "./extra_service_config";
 import { amountToPay, serviceAmount } from "./extras_cost";
 import { findDictionaryFlight } from "./order_facts";
-import { normaliseServiceCode, serviceCode } from "./service_codes";
+import { normaliseServiceCode, serviceCode, serviceName } from "./service_codes";
 
 type Text = string | undefined;
 
@@ -21,6 +21,8 @@ export interface OrderExtra {
   /** The id of one flight, or those of a whole direction. */
   readonly flightIds: readonly string[];
   readonly count: number;
+  /** The name that the order has for it. */
+  readonly name?: Text;
   /** The seat, as in "12A", the weight, as in "20 kg", or the product of an insurance. */
   readonly detail: Text;
   /**
@@ -104,6 +106,7 @@ function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): Ord
   return {
     ...{ id: line.id, code, travelerId: line.travelerId, flightIds: line.flightIds ?? [] },
     count: line.quantity ?? 1,
+    name: serviceName(line),
     detail: code === "C0AA" ? line.parameters?.[0]?.value?.replace("KG", "\u00a0kg") : undefined,
     amount: serviceAmount(line) ?? (line.isChargeable && !isBundled ? undefined : 0),
     isBundled,
@@ -168,23 +171,29 @@ function counted(extras: readonly OrderExtra[]): OrderExtra[] {
   return [...alike.values()];
 }
 
-/** The key of a category's name, also when it is configured without a title. */
-export const categoryTitle = (
+/** The name of a category, also when it is configured without a title. One that nobody has named yet is "Extra services". */
+export const categoryName = (
   code: string,
   config: Pick<ExtraServiceCategoryConfig, "localization"> | undefined,
-): string => config?.localization?.title || `global.ancillary-title.category-${code}`;
+): string =>
+  sentText(config?.localization?.title) ||
+  translateOrFallback(`global.ancillary-title.category-${code}`, translate("booking_extra_services"));
 
 /**
- * The name of an extra, such as "Lounge access", or its code when it is new. What bundles, seats and baggage are called besides
- * is for each page to say.
+ * The name of an extra, such as "Lounge access". A new one has that of the order, or else its code. What bundles, seats and baggage are
+ * called besides is for each page to say.
  */
-export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "detail">): string =>
+export const extraName = ({
+  code,
+  detail = "",
+  name,
+}: Pick<OrderExtra, "code" | "detail" | "name">): string =>
   code === "INSURANCE"
     ? translateOrFallback(
         `refx-insurance-product-name.zqg.${detail.toLowerCase()}`,
         translate("global.ancillary-title.category-INSURANCE"),
       )
-    : translateOrFallback(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`, code);
+    : translateOrFallback(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`, name || code);
 
 /** The price of extras as people read it. A charge that nobody knows isn't free. */
 export function extrasPriceText(

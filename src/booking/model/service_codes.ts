@@ -8,6 +8,13 @@ export const serviceCode = ({
   readonly descriptions?: readonly ServiceDescription[] | undefined;
 }): string => descriptions?.find(({ type }) => type === "shortText")?.content ?? "";
 
+/** The name that the airline gives to a service in a catalogue or an order. Empty when it doesn't say. */
+export const serviceName = ({
+  descriptions,
+}: {
+  readonly descriptions?: readonly ServiceDescription[] | undefined;
+}): string => descriptions?.find(({ type }) => type === "longText")?.content ?? "";
+
 /** The code under which a service is configured and compared: extra baggage has two. */
 export const normaliseServiceCode = (code: string): string => (code === "XBAG" ? "C0AA" : code);
 

@@ -6,7 +6,7 @@ import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import type { PlaceNames } from "#/booking/shared/flights/place_names";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { getFareConditions, getRawFareConditions } from "./calls/fare_conditions";
-import { loadShownBooking } from "./calls/shown_booking";
+import { isOrder, loadShownBooking } from "./calls/shown_booking";
 import { distinctFareConditionCategories, fareFamilyCodesByFlight } from "./rules/condition_groups";
 import { SheetContent } from "./sheet_content";
 
@@ -65,11 +65,12 @@ async function loadFareConditions(
   const shown = await loadShownBooking(booking);
   const conditions = await getFareConditions(booking, shown, signal);
   const codes = fareFamilyCodesByFlight(shown.bounds);
+  const { dictionaries } = isOrder(shown) ? shown.order : shown.cart;
   return {
     conditions,
     categories: distinctFareConditionCategories(conditions.data.items),
     places: { airports: booking.entryAirports.airportsByCode, dictionaries: conditions.dictionaries },
     fareFamilyOf: (flightId) =>
-      fareFamilyName(booking.fareAttributes?.fareFamilies?.[codes.get(flightId) ?? ""]),
+      fareFamilyName(codes.get(flightId), booking.fareAttributes?.fareFamilies, dictionaries),
   };
 }

@@ -222,7 +222,7 @@ test("a link with two legs leaves nothing of a longer journey, and a failure lea
   await desk.arrange({ path: "*/ond/*", delay: 300, once: true });
   const longer = [leg("FRA", "LHR"), leg("LHR", "SIN"), leg("SIN", "QVZ")];
   tab.applyLink(JSON.stringify({ flightType: "m", ond: longer }));
-  form.removeRow(0);
+  form.multiCityRows.removeRow(0);
   await vi.waitFor(() => expect(form.busy).toBe(false));
   expect(form.multiCityRows.rows.map(({ ondInput }) => ondInput.depart?.tag)).toEqual(["LHR", "SIN"]);
   await desk.arrange({ path: "*/ond/*", status: 500 });

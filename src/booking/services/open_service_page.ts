@@ -1,7 +1,8 @@
 import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { categoryName } from "#/booking/model/order_extras";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
 
 type ServicePage =
   | "/booking_meal_order"
@@ -50,6 +51,9 @@ const SEATS = "/booking_seat_selection";
 const pageOf = (category: string): ServicePage | typeof SEATS | undefined =>
   category === "SEAT" ? SEATS : pages.get(category);
 
+/** Whether people can choose extras of a category here. The airline may sell kinds that this version knows nothing of. */
+export const hasServicePage = (category: string): boolean => pageOf(category) !== undefined;
+
 interface Options {
   readonly booking: BookingStateDataProvider;
   /** The configuration of the page of extras, for the pages of meals. */
@@ -77,14 +81,14 @@ export function openServicePageForCategory(
   const page = pages.get(category);
   if (!page) return;
   const { categories, services } = booking.extraServiceConfig?.data ?? {};
-  const { title = category, description } = categories?.[category]?.localization ?? {};
+  const config = categories?.[category];
   void open.call(appNavigator, page, {
-    title: translate(title),
+    title: categoryName(category, config),
     category,
     ...(page === "/booking_bundle_selection" && {
       serviceCode:
         Object.keys(services ?? {}).findLast((code) => services?.[code]?.category === category) ?? "",
-      bundleDescription: description ? translate(description) : "",
+      bundleDescription: sentText(config?.localization?.description),
       excludedPaxIds,
     }),
     ...((page === "/booking_meal_order" || page === "/special_dietary_meals") && {

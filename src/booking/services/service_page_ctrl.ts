@@ -6,7 +6,7 @@ import { formatBookingAmount } from "#/booking/model/amounts";
 import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
-import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { normaliseServiceCode, serviceCode, serviceName } from "#/booking/model/service_codes";
 import { isFreeService, type ServiceTotal, totalOf } from "#/booking/model/service_prices";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
@@ -21,6 +21,7 @@ import {
 import type { RemovedExtra } from "#/booking/shared/extras/removed_extras";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { requireId } from "#/core/http/require_id";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
@@ -128,8 +129,8 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   }
 
   nameOf(service: CatalogueService): string {
-    const title = this.displays.get(normaliseServiceCode(serviceCode(service)))?.localization?.title;
-    return title ? translate(title) : "";
+    const display = this.displays.get(normaliseServiceCode(serviceCode(service)));
+    return sentText(display?.localization?.title, serviceName(service));
   }
 
   /** The flights or directions of a page that shows one after the other. */

@@ -25,6 +25,7 @@ import {
 } from "#/booking/shared/cards/confirmed_choice";
 import { isSecureAddress } from "#/core/addresses";
 import { ask } from "#/design/base/panels/ask";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import type { PageWork } from "#/toolkit/page_work";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
@@ -277,7 +278,11 @@ export class InsuranceAndCurrency {
   currencyText(code: string | undefined): string {
     if (!code) return translate("booking_currency");
     if (code === this.orderCurrency) return translate("default_currency");
-    return translate(`custom-multi-currency-selector-pres.currencyDescription.${code}`);
+    const name = this.#currencyOf(code)?.currencyName;
+    return translateOrFallback(
+      `custom-multi-currency-selector-pres.currencyDescription.${code}`,
+      name ? `${code} - ${name}` : code,
+    );
   }
 
   confirmDeclaration(isConfirmed: boolean): void {

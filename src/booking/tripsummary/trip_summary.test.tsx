@@ -160,6 +160,20 @@ test("people pay exactly what stood here, with an insurance and in another curre
   expect(await insuredBy()).toEqual([]);
 });
 
+test("a currency that is newer than the texts has the name that came with it", async () => {
+  await desk.arrange({
+    path: "*/mcp-offers",
+    body: {
+      data: { offers: [{ currencyCode: "CHF", conversionRate: 1.1 }] },
+      dictionaries: { currency: { CHF: { name: "Swiss Franc", decimalPlaces: 2 } } },
+    },
+  });
+  await startOrder();
+  await openSummary();
+  await chooseCurrency("CHF - Swiss Franc");
+  await expect.element(currency).toHaveTextContent("CHF - Swiss Franc");
+});
+
 test("insurance is paid in the booking's currency, and people are asked before either choice undoes the other", async () => {
   await startOrder();
   await openSummary();

@@ -317,7 +317,9 @@ test("a new phone number is saved at once, and stands there for the next one who
   await page
     .getByRole("textbox", { name: contactTexts.check_in_journey_contact_email })
     .fill("robin@example.com");
-  await page.getByRole("textbox", { name: contactTexts.check_in_journey_contact_phone }).fill("7700900555");
+  await page
+    .getByRole("textbox", { name: contactTexts.check_in_journey_contact_phone })
+    .fill("+447700900555");
   await button("Save").click();
   await vi.waitFor(() => expect(appNavigator.stack.drawn).toHaveLength(3));
   const { body } = await retrieveJourneys({ orderLocator: "GK3F8M", lastName: "Marlow" });

@@ -17,6 +17,7 @@ import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in
 import { isCancelledFlight } from "#/checkin/journeys/rules/flight_facts";
 import { findAgain, isNobodyCheckedIn } from "#/checkin/journeys/rules/journey_items";
 import { answerIn, failureOf, type JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { boardingTimeIn } from "#/checkin/journeys/rules/newest_times";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { journeyStanding } from "#/checkin/service/check_in_call";
@@ -185,9 +186,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     return this.journey?.flights.some(isCancelledFlight) === true;
   }
 
-  /** When the first flight boards, as the service has it. */
-  get boardingDateTime(): string | undefined {
-    return this.#passes?.boardingPassesByFlight?.[0]?.boardingPasses?.[0]?.boardingDateTime;
+  /** When the first flight boards. */
+  get boardingTime(): string {
+    return boardingTimeIn(this.#passes);
   }
 
   @computed get menuItems(): readonly ManageCheckInMenuItem[] | undefined {

@@ -22,7 +22,6 @@ import { buildPaymentInfoText } from "./rules/payment_summary";
 import { BaggageAllowanceCard } from "./views/baggage_allowance_card";
 import card from "./views/card.module.css";
 import { ConfirmationBanners } from "./views/confirmation_banners";
-import { clockText } from "./views/journey_overview";
 import { CheckInJourneySummaryCard } from "./views/journey_summary_card";
 import { ManageCheckInMenu } from "./views/manage_check_in_menu";
 
@@ -142,8 +141,7 @@ const Details = observer(function Details() {
 });
 
 const BoardingCard = observer(function BoardingCard() {
-  const { passesState, boardingDateTime } = useCtrl(CheckInConfirmationCtrl);
-  const time = clockText(boardingDateTime, "HH:mm");
+  const { passesState, boardingTime } = useCtrl(CheckInConfirmationCtrl);
   return (
     <section className={card.card}>
       <div className={styles.boarding}>
@@ -152,8 +150,8 @@ const BoardingCard = observer(function BoardingCard() {
           <strong>{translate("check_in_confirmation_boarding_msg")}</strong>
           {!passesState ? (
             <ShimmerBox width={160} height="1.5em" />
-          ) : time ? (
-            `${translate("check_in_confirmation_boarding_time")} ${time}`
+          ) : boardingTime ? (
+            `${translate("check_in_confirmation_boarding_time")} ${boardingTime}`
           ) : (
             translate("check_in_boarding_info_unavailable")
           )}

@@ -79,7 +79,7 @@ const SeatCard = observer(function SeatCard() {
   const text = "check_in_extra_services_seat";
   return (
     <ExtraServiceCard
-      icon={{ name: "ci_ic_seat", label: ownText`seat ci` }}
+      icon={{ name: "ci_ic_seat", label: ownText`seat` }}
       title={translate(count ? `${text}_selected_title` : `${text}_empty_title`, { count })}
       subtitle={count ? seatCostText(unpaidItems) : translate(`${text}_empty_desc`)}
       flights={flights}
@@ -104,7 +104,7 @@ const LoungeCard = observer(function LoungeCard() {
   };
   return (
     <ExtraServiceCard
-      icon={{ name: "ci_ic_couch", label: ownText`lounge ci` }}
+      icon={{ name: "ci_ic_couch", label: ownText`lounge` }}
       title={translate(count ? `${text}_selected_title` : `${text}_empty_title`, { count })}
       subtitle={
         count

@@ -41,7 +41,7 @@ const checkIn = button(flowTexts.check_in_pax_info_submit);
 const next = button(/^Next: /);
 /** Quick taps in the same place would count as one. */
 async function press(control: typeof next): Promise<void> {
-  await expect.element(control).toBeVisible();
+  await expect.element(control).toBeEnabled();
   (control.element() as HTMLElement).click();
 }
 const header = (section: string) => page.getByRole("button", { name: `${section} section` });
@@ -190,8 +190,51 @@ test("whoever goes back finds what was typed, and nothing is asked for anew", as
   await press(next);
   await press(next);
   await expect.element(page.getByRole("textbox", { name: "Visa number*" })).toHaveValue("VISA12");
-  await expect.element(checkIn).not.toBeInTheDocument();
+  await expect.element(checkIn).toBeDisabled();
   expect(await calls("check-in")).toEqual([]);
+});
+
+test("whoever touches a finished section reads what is to be saved, and a mere look at a question changes nothing", async () => {
+  await open("Marlow", "GV3D7F", fillForms);
+  const card = (name: string) => page.getByRole("heading", { level: 3, name });
+  const complete = formTexts.check_in_pax_info_card_status_completed;
+  await expect.element(page.getByText("Still missing: Visa")).toBeVisible();
+  await page.getByRole("radio", { name: "No", exact: true }).click();
+  await page.getByRole("combobox").click();
+  await button(flowTexts.check_in_pax_info_visaInformation_requestVisaOnArrival).click();
+  await save.click();
+  await expect.element(next).toBeEnabled();
+
+  await header("Visa").click();
+  await page.getByRole("radio", { name: "Yes", exact: true }).click();
+  await expect.element(page.getByText("Still to be saved: Visa")).toBeVisible();
+  await header("Visa").click();
+  await expect.element(card("Visa")).toHaveTextContent(complete);
+  await expect.element(next).toBeEnabled();
+
+  await header("Travel document").click();
+  const number = page.getByRole("textbox", { name: "Passport number*" });
+  await number.fill("533018813");
+  await header("Travel document").click();
+  await expect.element(card("Travel document")).not.toHaveTextContent(complete);
+  await expect.element(page.getByText("Still to be saved: Travel document")).toBeVisible();
+  await expect.element(next).toBeDisabled();
+  await header("Travel document").click();
+  await number.fill("533018812");
+  await expect.element(card("Travel document")).toHaveTextContent(complete);
+  await press(next);
+});
+
+test("whoever has told their nationality finds it beside their passport", async () => {
+  await open("Marlow");
+  const nationality = page.getByRole("combobox", { name: "Nationality*" });
+  await nationality.click();
+  await page.getByRole("dialog").getByRole("textbox").fill("Norway");
+  await page.getByRole("dialog").getByRole("button", { name: "Norway" }).click();
+  await save.first().click();
+  await header("Travel document").click();
+  await expect.element(nationality.last()).toHaveValue("Norway");
+  await expect.element(page.getByText("Still missing: Personal details")).toBeVisible();
 });
 
 test.each([
@@ -209,6 +252,21 @@ test.each([
   await arrivedAt("/home", JOURNEYS);
 });
 
+test("whoever comes too late reads that check-in has closed, and needn't try again", async () => {
+  let closes = "";
+  await open("Onetaken", undefined, async ({ acceptanceEligibility }) => {
+    closes = acceptanceEligibility?.checkInTimeWindow?.close ?? "";
+  });
+  await press(next);
+  const body = { code: "600020", message: "Check-in isn't open for this journey" };
+  await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 400, body });
+  vi.spyOn(Date, "now").mockReturnValue(Date.parse(closes) + 60_000);
+  await press(checkIn);
+  await arrivedAt("/home", JOURNEYS, ERROR);
+  await expect.element(page.getByText(ownTexts.en_GB.check_in_acceptance_closed)).toBeVisible();
+  await expect.element(page.getByText(journeyTexts.check_in_journey_selection_check_in_closed)).toBeVisible();
+});
+
 test("when an answer gets lost, people are led on if check-in has worked", async () => {
   await open("Onetaken");
   await press(next);
@@ -222,7 +280,7 @@ test("whoever has been checked in on another phone meanwhile is led on, although
   const id = await open("Marlow", "GV3D7F", declineVisa(0, 1, 2));
   await press(next);
   await press(next);
-  await expect.element(checkIn).toBeVisible();
+  await expect.element(checkIn).toBeEnabled();
   await acceptCheckIn(id);
   const body = { code: "600034", message: "They are checked in" };
   await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 400, body });
@@ -335,7 +393,7 @@ test("after a save without a word, the airline is asked what it has", async () =
 
 test("what nobody knows to be saved doesn't count as saved, also when the old text is typed again", async () => {
   const id = await open("Marlow", "GV3D7F", declineVisa(0));
-  await expect.element(next).toBeVisible();
+  await expect.element(next).toBeEnabled();
   const passport = async () =>
     JSON.stringify((await getRegulatoryDetails(id, "TRV-1")).body.data).match(/"(\d{9})"/)?.[1];
   await header("Travel document").click();
@@ -356,16 +414,16 @@ test("what nobody knows to be saved doesn't count as saved, also when the old te
   await save.last().click();
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
   await number.fill("533018812");
-  await expect.element(next).not.toBeInTheDocument();
+  await expect.element(next).toBeDisabled();
   expect(await passport()).toBe("999999999");
   await press(save.last());
-  await expect.element(next).toBeVisible();
+  await expect.element(next).toBeEnabled();
   expect(await passport()).toBe("533018812");
 });
 
 test("after an answer that got lost, people see what the airline has, also if it is neither the old nor the new", async () => {
   const id = await open("Marlow", "GV3D7F", declineVisa(0));
-  await expect.element(next).toBeVisible();
+  await expect.element(next).toBeEnabled();
   const { body } = await getRegulatoryDetails(id, "TRV-1");
   await header("Travel document").click();
   const number = page.getByRole("textbox", { name: "Passport number*" });
@@ -425,7 +483,7 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
   await page.getByRole("switch").click();
   await button("Continue").click();
-  await expect.element(next).toBeVisible();
+  await expect.element(next).toBeEnabled();
   (next.element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await passenger("Robin Marlow");

@@ -237,7 +237,7 @@ export class CheckInFlowCtrl extends BaseCtrl {
       const error = describeSaveFailure(failure);
       return this.isCheckedIn ? afterCheckIn(error) : withAnotherTry(error, this.#acceptance);
     }
-    const info = describeAcceptanceFailure(failure);
+    const info = describeAcceptanceFailure(failure, this.journey);
     this.leadOn(() => openAcceptanceError(info), { orLater: true });
     return undefined;
   }

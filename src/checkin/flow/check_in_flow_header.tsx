@@ -24,8 +24,12 @@ export const CheckInFlowHeader = observer(function CheckInFlowHeader({
       moreLabel={ownText`More Button`}
       progress={(index + 1) / (items.length + 1)}
     >
-      <TravellerCount icon="ci_ic_pax" label={ownText`pax ci`} count={journey.travelers.length - infants} />
-      {infants > 0 && <TravellerCount icon="ci_ic_infant" label={ownText`infant ci`} count={infants} />}
+      <TravellerCount
+        icon="ci_ic_pax"
+        label={ownText`passengers`}
+        count={journey.travelers.length - infants}
+      />
+      {infants > 0 && <TravellerCount icon="ci_ic_infant" label={ownText`infants`} count={infants} />}
     </JourneyHeader>
   );
 });

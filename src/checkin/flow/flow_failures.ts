@@ -1,5 +1,7 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { windowState } from "#/checkin/journeys/rules/journey_window";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { appNavigator } from "#/toolkit/navigator";
@@ -49,11 +51,19 @@ export const withAnotherTry = (
   description: translate("check_in_pax_info_submit_again"),
 });
 
-export const describeAcceptanceFailure = (failure: unknown): CheckInErrorInfo =>
-  mapCheckInError(failure, ROUTE, {
-    defaultTitle: "check_in_acceptance_error_title",
-    defaultDescription: "check_in_acceptance_error_desc",
+/** Why nobody was checked in. Some begin in time, and come too late: they needn't try again. */
+export function describeAcceptanceFailure(
+  failure: unknown,
+  journey: CheckInJourney | undefined,
+): CheckInErrorInfo {
+  const hasClosed = journey !== undefined && windowState(journey, Date.now()).kind === "closed";
+  return mapCheckInError(failure, ROUTE, {
+    defaultTitle: hasClosed
+      ? "check_in_journey_selection_check_in_closed"
+      : "check_in_acceptance_error_title",
+    defaultDescription: hasClosed ? "check_in_acceptance_closed" : "check_in_acceptance_error_desc",
   });
+}
 
 export const describeUnusableForms = (failure: unknown): CheckInErrorInfo => ({
   ...classifyBookingError(failure, ROUTE, {

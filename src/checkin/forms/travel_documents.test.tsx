@@ -91,7 +91,8 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   // What is missing or too early keeps the form from being saved.
   await expect.element(page.getByText(`${textOf("phoneNumber")}: please fill this in`)).toBeVisible();
   expect(await sent()).toEqual([]);
-  await field("phoneNumber").fill("(12) 3-45");
+  await field("phoneNumber").fill("0033 (0)6 12-34");
+  await expect.element(picker("phoneCountryCode")).toHaveValue("+33");
   await choose("leavesOn", "OK");
   await save.click();
   await vi.waitFor(async () => expect(await sent()).toHaveLength(1));
@@ -103,8 +104,8 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
     accommodation: "hotel",
     purpose: "work",
     host: { lastName: "Marlow" },
-    phoneCountryCode: "47",
-    phoneNumber: "12345",
+    phoneCountryCode: "33",
+    phoneNumber: "61234",
     leavesOn: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
   };
   expect(await sent()).toEqual([{ destinationAddress: address }]);

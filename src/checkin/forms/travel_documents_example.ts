@@ -2,7 +2,6 @@ import { observable, observableRef } from "mobx";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { getStaticConfig, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
-import { shortNameOf } from "#/core/people_names";
 import { isAborted } from "#/core/report/app_errors";
 import { showToaster } from "#/toolkit/toaster";
 import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
@@ -56,7 +55,7 @@ export class TravelDocumentsGalleryCtrl {
           new RegulatorySectionCtrl({
             config,
             section,
-            passengerName: shortNameOf(traveller.name),
+            passenger: traveller,
             context,
             countries: journey ? journeyCountries(journey) : [],
             submit: (update) => this.#save(ids, update),

@@ -16,7 +16,7 @@ export const provide: Provide<"/check_in_journey_selection"> = (
   scope,
   { data, orderLocator, lastName, firstName },
 ) => {
-  const request = { orderLocator, lastName, firstName };
+  const request = { orderLocator: orderLocator?.toUpperCase(), lastName, firstName };
   scope.provide(CheckInJourneySelectionCtrl, () => new CheckInJourneySelectionCtrl(data, request));
   scope.provide(
     CheckInPassengerSelectionCtrl,

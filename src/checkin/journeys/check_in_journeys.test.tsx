@@ -119,15 +119,19 @@ test("whoever lacks contacts is asked for them before going along, and one set c
   await open("GR8S3W");
   await box("Robin Marlow").click();
   await field("email").fill("robin@example.com");
-  await field("phone").fill("7700900555");
+  await field("phone").fill("+447700900555");
   await button("Save").click();
   await expect.element(box("Robin Marlow")).toBeChecked();
   // Nobody has sent these contacts yet, so newer journeys don't bring them along.
   await refresh();
   await expect.element(page.getByText("robin@example.com")).toBeVisible();
   await refresh();
-  await box("Use these contact details for everybody").click();
+  const forEverybody = box("Use these contact details for everybody");
+  await forEverybody.click();
   await expect.element(card(0).getByText("robin@example.com")).not.toBeInTheDocument();
+  await forEverybody.click();
+  await expect.element(card(0).getByText("robin@example.com")).toBeVisible();
+  await forEverybody.click();
   await next.click();
   await arrivedAt("/home", SELECTION, "/check_in_flow");
   expect((await calls("/contacts"))[0]?.body).toMatchObject([
@@ -301,7 +305,7 @@ test("contacts are saved although the journey has been moved while people typed"
     .first()
     .click();
   await field("email").fill("robin@example.com");
-  await field("phone").fill("7700900555");
+  await field("phone").fill("+447700900555");
   await release();
   await button("Save").click();
   await expect.element(field("email")).not.toBeInTheDocument();

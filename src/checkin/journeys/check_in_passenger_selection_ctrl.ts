@@ -1,4 +1,4 @@
-import { action, computed, observable } from "mobx";
+import { action, compareStructural, computed, observable } from "mobx";
 import { hasCompleteContact } from "#/checkin/forms/contacts/contact_rules";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
 import { journeyStanding } from "#/checkin/service/check_in_call";
@@ -31,8 +31,13 @@ interface TypedContacts {
 
 /** Who goes along, and how they are reached. People check in for one journey at a time. */
 export class CheckInPassengerSelectionCtrl extends BaseCtrl {
-  /** The journeys in which all who aren't checked in have the contacts of the first, by their keys. */
-  readonly #sharing = observable.map<string, true>();
+  /**
+   * The journeys in which all who aren't checked in have the contacts of the first, by their keys, with those that the others had before, by
+   * their ids: they get them back.
+   */
+  readonly #sharing = observable.map<string, ReadonlyMap<string, CheckInTravelerContacts>>(undefined, {
+    deep: false,
+  });
   /** Whether somebody goes along and nothing is missing. People see their tick before the whole page makes room. */
   @observable accessor showsWayOn = false;
   /** The key of the journey that people choose from. */
@@ -165,11 +170,21 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
 
   @action setSameContactForAll(item: CheckInJourneyItem, value: boolean): void {
     const key = journeyKey(item.journey);
-    if (!value) this.#sharing.delete(key);
-    else {
-      this.#sharing.set(key, true);
+    const [first, ...others] = item.pending.map(({ traveller }) => traveller);
+    if (value) {
+      this.#sharing.set(key, new Map(others.map(({ id = "", contacts = {} }) => [id, contacts])));
       this.#copyFirstContact(item);
+      return;
     }
+    const before = this.#sharing.get(key);
+    this.#sharing.delete(key);
+    // What people have typed for somebody since then stays.
+    const sharing = others.filter(({ contacts }) => compareStructural(contacts, first?.contacts));
+    const withOwn = sharing.flatMap((traveller) => {
+      const contacts = before?.get(traveller.id ?? "");
+      return contacts ? [{ ...traveller, contacts }] : [];
+    });
+    this.#keepContacts(item.journey, withOwn, false);
   }
 
   async continueWithSelection(): Promise<void> {

@@ -36,6 +36,10 @@ export async function noteNamesakes(journeys: readonly CheckInJourney[]): Promis
   await namesakes.write(Object.fromEntries(after));
 }
 
+/** Whether somebody else of the booking has the same name, so that it doesn't tell who a traveller is. */
+export const hasNamesake = (traveller: Traveller): boolean =>
+  namesakes.read()?.[keyOf(traveller)] !== undefined;
+
 /**
  * A traveller's name as the page writes it, with their number if somebody else of the booking has the same one: "2. Ada Marsh".
  */

@@ -32,7 +32,8 @@ export class CheckInFormCtrl extends BaseCtrl {
   /** Fills the form with another booking. A first name that was typed for the one before goes. */
   @action fill(reference: string, lastName: string, firstName = ""): void {
     if (reference) this.byTicket = reference.length > BOOKING_LENGTH;
-    this.reference = reference;
+    // Links may have it in small letters.
+    this.reference = reference.toUpperCase();
     this.lastName = lastName;
     this.firstName = firstName;
     this.#other = NOTHING;

@@ -34,7 +34,7 @@ const picker = page.getByRole("combobox", { name: "check_in_pnr_booking_ref_labe
 const lastName = page.getByRole("textbox", { name: "check_in_lastname_label" });
 const firstName = page.getByRole("textbox", { name: "check_in_firstname_label" });
 const send = page.getByRole("button", { name: "check_in_title", exact: true });
-const another = page.getByRole("button", { name: "Checkin In Native check_in_title" });
+const another = page.getByRole("button", { name: "Check in with another booking" });
 
 const show = (tab: number) => navigationInFront()?.tabs.select(tab);
 
@@ -95,14 +95,14 @@ test("each option takes its own length, and names are letters", async () => {
   await openTab();
   await booking.fill("k4-tr7m99");
   await lastName.fill("O'Neill-Ash worth 3");
-  await expect.element(booking).toHaveValue("k4tr7m");
+  await expect.element(booking).toHaveValue("K4TR7M");
   await expect.element(lastName).toHaveValue("ONeillAsh worth ");
   await ticketOption.click();
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");
   await expect.element(ticket).toHaveValue("7004368329401");
   await bookingOption.click();
-  await expect.element(booking).toHaveValue("k4tr7m");
+  await expect.element(booking).toHaveValue("K4TR7M");
 });
 
 test.each([

@@ -28,7 +28,7 @@ export default observer(function CheckInTabPage() {
       leading={null}
       trailing={
         tab.eligibleTrips.size > 0 && (
-          <TapArea label={ownText`Checkin In Native ${title}`} onTap={() => tab.openNewCheckIn()}>
+          <TapArea label={ownText`Check in with another booking`} onTap={() => tab.openNewCheckIn()}>
             <AppSvgIcon name="icon_add" color="neutral1.base" />
           </TapArea>
         )

@@ -1,4 +1,4 @@
-import { translate } from "#/toolkit/translations";
+import { currentLocale, type TextParameters, translate } from "#/toolkit/translations";
 
 /** The texts for the time left: with days, without them, and for the last hour. */
 export interface CountdownKeys {
@@ -14,6 +14,14 @@ export function countdownText(target: Date | undefined, keys: CountdownKeys, now
   const minutes = left % 60;
   const hours = Math.trunc(left / 60) % 24;
   const days = Math.trunc(left / 1440);
-  if (days) return translate(keys.days, { days, hours, minutes });
-  return hours ? translate(keys.hours, { hours, minutes }) : translate(keys.minutes, { minutes });
+  if (days) return durationText(keys.days, { days, hours, minutes });
+  return hours ? durationText(keys.hours, { hours, minutes }) : translate(keys.minutes, { minutes });
+}
+
+/** A text of the airline with hours and minutes in it. French writes whole hours without minutes: "2 h". */
+export function durationText(key: string, parts: TextParameters): string {
+  const text = translate(key, parts);
+  return currentLocale().startsWith("fr")
+    ? text.replace(/(?:(\d\sj)\s0\sh|(\d\sh))\s0\smin\b/, "$1$2")
+    : text;
 }

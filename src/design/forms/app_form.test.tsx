@@ -3,6 +3,8 @@ import { observer } from "mobx-react-lite";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { button, startWith } from "#/toolkit/testing";
 import { AppForm } from "./app_form";
 import fieldTexts from "./fields/field_built_in_texts";
 import { FormTextField, type FormTextFieldProps } from "./fields/form_text_field";
@@ -112,6 +114,67 @@ test("what is still missing is said once people leave the field or stop typing, 
   await expect.element(name).not.toBeInvalid();
   expect(await isLeftInPeace("{Backspace}")).toBe(true);
   await expect.element(page.getByRole("alert")).toHaveTextContent("Name is too short");
+});
+
+test("a field says at once what is wrong with what others have filled in, and an empty one stays calm", async () => {
+  const person = observable({ name: "Z", city: "" });
+  const Person = observer(() => (
+    <AppForm formKey={new FormKey()}>
+      <FormTextField value={person.name} hint="Name" errorSuffix="is too short" minLength={2} />
+      <FormTextField value={person.city} hint="City" errorSuffix="is too short" minLength={2} />
+    </AppForm>
+  ));
+  await render(<Person />);
+  await expect.element(name).toHaveAccessibleDescription("Name is too short");
+  const city = page.getByRole("textbox", { name: "City" });
+  await expect.element(city).not.toBeInvalid();
+  // A scan, or somebody chosen from a list.
+  runInAction(() => Object.assign(person, { name: "Zoë", city: "L" }));
+  await expect.element(city).toHaveAccessibleDescription("City is too short");
+  await expect.element(name).not.toBeInvalid();
+});
+
+test("the keyboard's next key leads on, also from a text of several lines, and closes the keyboard after the last field", async () => {
+  await render(
+    <AppForm formKey={new FormKey()}>
+      <FormTextField value="1 Main Street" hint="Address" multiline enterKeyHint="next" />
+      <FormTextField value="" hint="State" enabled={false} />
+      <FormTextField value="Lyon" hint="City" enterKeyHint="next" />
+    </AppForm>,
+  );
+  const address = page.getByRole("textbox", { name: "Address" });
+  await address.click();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("textbox", { name: "City" })).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(document.activeElement).toBe(document.body);
+  await expect.element(address).toHaveValue("1 Main Street");
+});
+
+test("while its button is grey, a form that people have begun says what is missing or wrong", async () => {
+  const person = observable({ name: "", title: "", city: "" });
+  const change = (values: Partial<typeof person>) => runInAction(() => Object.assign(person, values));
+  const formKey = new FormKey();
+  const Person = observer(() => (
+    <>
+      <AppForm formKey={formKey}>
+        <PickerTextField label="Title*" value={person.title} onPick={async () => undefined} />
+        <FormTextField value={person.name} hint="Name" minLength={2} />
+        <FormTextField value={person.city} hint="City" minLength={0} />
+      </AppForm>
+      <AppButton label="Save" onPress={person.title && person.name.length > 1 ? () => {} : undefined} />
+    </>
+  ));
+  await startWith(Person);
+  const reason = page.getByText(/^(Still missing|Please check): /);
+  await expect.element(button("Save")).toBeDisabled();
+  expect(reason.elements()).toEqual([]);
+  change({ name: "Z" });
+  await expect.element(reason).toHaveTextContent("Still missing: Title");
+  change({ title: "Ms" });
+  await expect.element(reason).toHaveTextContent("Please check: Name");
+  change({ name: "Zoë" });
+  await expect.element(reason).not.toBeInTheDocument();
 });
 
 const empty = fieldTexts.en_GB.form_field_empty;

@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type FormEvent, type ReactNode, useContext, useLayoutEffect, useState } from "react";
 import styles from "./app_form.module.css";
-import { type FormField, FormKey } from "./form_key";
+import { type FieldState, type FormField, FormKey } from "./form_key";
+import { StillMissing } from "./still_missing";
 import { FormContext, IsKept } from "./unsaved";
 
 interface Props {
@@ -14,14 +15,19 @@ interface Props {
   children: ReactNode;
 }
 
-/** The form around the fields. `formKey.validate()` checks them. Whoever leaves with something entered is asked first. */
+/**
+ * The form around the fields. `formKey.validate()` checks them. Whoever leaves with something entered is asked first. While the button
+ * below is grey, people read which field it waits for.
+ */
 export const AppForm = observer(function AppForm({ formKey, isKept = false, children }: Props) {
   const [own] = useState(() => new FormKey());
+  const form = formKey ?? own;
   return (
-    <FormContext value={formKey ?? own}>
+    <FormContext value={form}>
       <IsKept value={isKept}>
         <form className={styles.form} noValidate onSubmit={stay}>
           {children}
+          <StillMissing form={form} />
         </form>
       </IsKept>
     </FormContext>
@@ -29,10 +35,13 @@ export const AppForm = observer(function AppForm({ formKey, isKept = false, chil
 });
 
 /** The form around a field, if there is one, or its `own`. The field takes part in it as it was drawn last. */
-export function useForm(field: FormField, own?: FormKey): FormKey | undefined {
+export function useForm(field: FormField & Omit<FieldState, "element">, own?: FormKey): FormKey | undefined {
+  const { element, label, isEmpty, isWrong } = field;
   const around = useContext(FormContext);
   const form = own ?? around;
   useLayoutEffect(() => form?.add(field));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the element is the same each time
+  useLayoutEffect(() => form?.hear({ element, label, isEmpty, isWrong }), [form, label, isEmpty, isWrong]);
   return form;
 }
 

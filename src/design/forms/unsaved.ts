@@ -6,14 +6,14 @@ import { Entered, type FormKey } from "./form_key";
 
 /**
  * Has people asked before they leave the page, sheet or dialog while `hasChanged` holds, whichever way they take. Fields do
- * that by themselves; this is for what people choose without one.
+ * that by themselves; this is for what people choose without one. `question` is for what has been saved, but not sent off.
  */
-export function useUnsaved(hasChanged: () => boolean): void {
+export function useUnsaved(hasChanged: () => boolean, question?: () => string | undefined): void {
   const entry = useContext(EntryContext);
   useLayoutEffect(() => {
     const guard = (leave: () => void) => {
       const asks = hasChanged();
-      if (asks) void askToLeave(leave);
+      if (asks) void askToLeave(leave, question?.());
       return asks;
     };
     entry?.guards.add(guard);

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
+import { linkRouter } from "#/core/link_target";
 import {
   getEarlierActiveVouchers,
   getEarlierPastVouchers,
@@ -12,6 +14,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast, forgetToasts } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/earlier_shop.en_GB.json";
@@ -221,6 +224,27 @@ test("a voucher tells no day that can't be read, nor half a sentence about it", 
   await arrivedAt("/start", "/zqvoucher_redeem_page");
   await expect.element(page.getByText("4711")).toBeVisible();
   expect(page.getByText(/until|Used on|ends/i).elements()).toEqual([]);
+});
+
+test("the airline learns which link of a voucher people have followed", async () => {
+  await analyticsStep.run();
+  linkRouter.open = vi.fn();
+  const link = '<p>See <a href="https://www.talvora.com/terms">all terms</a></p>';
+  const voucher = { programName: "Bakery", voucherCode: "1", findOutMore: "https://www.talvora.com/bakery" };
+  void appNavigator.open(DETAIL, { active_voucher: { ...voucher, howToRedeem: link, termsAndCond: link } });
+  await arrivedAt("/start", DETAIL);
+  await button(texts.zq_voucher_find_out_more_label).click();
+  for (const title of [texts.zq_voucher_how_to_use_label, texts.zq_voucher_term_condition_label]) {
+    await button(title).click();
+    await page.getByRole("link", { name: "all terms" }).last().click();
+  }
+  const names = ["In-app Web View", "Expand How To Use Section", "Expand Terms And Condition Section"];
+  await expect
+    .poll(async () =>
+      (await trackedEvents()).flatMap(({ element = "" }) => (names.includes(element) ? [element] : [])),
+    )
+    .toEqual([...names].reverse());
+  expect(linkRouter.open).toHaveBeenCalledTimes(3);
 });
 
 test("nobody else sees a member's codes", async () => {

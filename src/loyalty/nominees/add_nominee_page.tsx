@@ -17,7 +17,10 @@ export const provide: Provide<"/add_nominee"> = (scope, { forPool }) =>
 export default observer(function AddNomineePage() {
   const form = useCtrl(AddNomineeCtrl);
   // Entries are safe while they are on their way to the airline.
-  useUnsaved(() => !form.isSubmitting && form.entries.some(({ hasEntries }) => hasEntries));
+  useUnsaved(
+    () => !form.isSubmitting && form.entries.some(({ hasEntries }) => hasEntries),
+    () => (form.canSubmit ? translate("add_nominee_leave_unsubmitted") : undefined),
+  );
   return (
     <AppPage title={translate("add_nominee_title")} footer={form.canSubmit && <SubmitBar />}>
       <Lockable isLocked={form.isLoading}>

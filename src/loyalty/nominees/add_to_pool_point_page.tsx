@@ -34,8 +34,8 @@ export default observer(function AddToPoolPointPage() {
       footer={<SubmitBar />}
     >
       <Lockable isLocked={form.isSubmitting} fillsPage>
-        <AppForm isKept={form.isSubmitting}>
-          <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
+        <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
+          <AppForm isKept={form.isSubmitting}>
             <Whom />
             <Choices />
             <ConsentForm />
@@ -46,8 +46,8 @@ export default observer(function AddToPoolPointPage() {
                 form.agreed = agreed;
               }}
             />
-          </div>
-        </AppForm>
+          </AppForm>
+        </div>
       </Lockable>
     </AppPage>
   );

@@ -12,6 +12,7 @@ export default {
     nominee_pool_status_sending: "Your application is being sent",
     add_nominee_on_another_card: "This member is on another card already.",
     add_nominee_submitted_already: "You have submitted this member already. The airline is looking at it.",
+    add_nominee_leave_unsubmitted: "Leave without submitting your nominees?",
     add_nominee_is_yours: "This member is one of your nominees already.",
     add_nominee_is_yours_add_to_pool:
       "This member is one of your nominees already. You can add them to your pool from their card among your nominees.",
@@ -25,6 +26,7 @@ export default {
     nominee_pool_status_sending: "Votre demande est en cours d'envoi",
     add_nominee_on_another_card: "Ce membre figure déjà sur une autre fiche.",
     add_nominee_submitted_already: "Vous avez déjà proposé ce membre. La compagnie examine votre demande.",
+    add_nominee_leave_unsubmitted: "Quitter sans envoyer vos bénéficiaires\u00a0?",
     add_nominee_is_yours: "Ce membre est déjà l'un de vos bénéficiaires.",
     add_nominee_is_yours_add_to_pool:
       "Ce membre est déjà l'un de vos bénéficiaires. Vous pouvez l'ajouter à votre cagnotte depuis sa fiche, parmi vos bénéficiaires.",

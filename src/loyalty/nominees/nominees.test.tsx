@@ -97,6 +97,10 @@ test("somebody without nominees registers two, and transfers points to one of th
   pick(0, "passport.jpg");
   await save.click();
   await expect.element(save).not.toBeInTheDocument();
+  // Saved isn't submitted.
+  await button(`go back from ${texts.add_nominee_title}`).click();
+  await expect.element(dialog).toHaveTextContent("Leave without submitting your nominees?");
+  await dialog.getByRole("button", { name: alerts.alert_negative }).click();
   await button(texts.add_nominee_add_button).click();
   await numberField.last().fill(numbers["no-profile"]);
   await poolBox.last().click();
@@ -615,7 +619,7 @@ test("somebody of seventeen sees sponsors and terms, and neither nominees nor po
   await arrivedAt(FIRST);
   void appNavigator.open("/friends_and_family_pool");
   await expect.element(page.getByText(texts.pool_point_age_eligible)).toBeVisible();
-  await button(/^tnc/).click();
+  await button(/, collapsed$/).click();
   await expect.element(page.getByText(texts.pool_point_valid_tnc_one)).toBeVisible();
 });
 

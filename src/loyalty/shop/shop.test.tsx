@@ -541,7 +541,7 @@ test("bundles follow the keyword, too", async () => {
   await tab("Bundles").click();
   await expect
     .element(page.getByRole("tabpanel", { name: "Bundles" }))
-    .toHaveTextContent(texts.zq_voucher_revamp_empty_list_title);
+    .toHaveTextContent("Nothing matches your search");
 });
 
 test("the longest keyword leaves room for the way to clear it, and for the others", async () => {

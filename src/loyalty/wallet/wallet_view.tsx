@@ -118,7 +118,7 @@ const Category = observer(function Category({ place }: { place: number }) {
         className={styles.list}
         drawItem={(voucher) => traits.drawActive(voucher, wallet)}
         placeholder={traits.placeholder}
-        emptyView={<NoVouchers title={translate(traits.texts.empty)} />}
+        emptyView={<NoVouchers title={translate(traits.texts.empty)} keyword={wallet.active.keyword} />}
       />
     </RefreshableView>
   );
@@ -135,7 +135,7 @@ const PastVouchers = observer(function PastVouchers() {
         className={styles.list}
         drawItem={(voucher) => traits.drawPast(voucher, wallet)}
         placeholder={traits.placeholder}
-        emptyView={<NoVouchers title={translate(traits.texts.empty)} />}
+        emptyView={<NoVouchers title={translate(traits.texts.empty)} keyword={wallet.active.keyword} />}
       />
     </RefreshableView>
   );

@@ -24,6 +24,7 @@ import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { hasSession, isMember } from "#/member/session/signed_in";
+import { leadBackTo } from "#/member/session/ways_back";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { PROFILE_TAB } from "#/pages/navigation/tab_page";
 import { onNetworkChange } from "#/platform/network";
@@ -76,6 +77,8 @@ export class MyPeloraCtrl extends BaseCtrl {
     this.#notePasses();
     this.own(onSignedOut(() => this.#forget()));
     this.own(onSignedIn(this.#begin));
+    const comeBack = () => this.#navigation.navigateFromTab("", "/profile");
+    this.own(leadBackTo(() => (this.#isChosen ? comeBack : undefined)));
   }
 
   override onReady(): void {

@@ -5,6 +5,7 @@ import { isClosedOff } from "#/core/store/owner";
 import { removeAccountTrips } from "#/trips/store/trips_store";
 import { announceSignedOut } from "./session_events";
 import { SessionManager } from "./session_manager";
+import { noteWaysBack } from "./ways_back";
 
 let lastRun: Promise<void> = Promise.resolve();
 
@@ -16,6 +17,12 @@ export const logout = shareRun(() => {
   lastRun = run();
   return lastRun;
 });
+
+/** Signs the member out since the session has ended by itself. Whoever signs in again from the notice gets back to where they were. */
+export function endSession(): Promise<void> {
+  noteWaysBack();
+  return logout();
+}
 
 /** The end of the latest logout. A sign-in waits for it, or the logout would delete the new session. */
 export const logoutFinished = (): Promise<void> => lastRun;

@@ -12,7 +12,7 @@ import { openEncryptedBox, writeSecureValue } from "#/core/store/secure_store";
 import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { emptyPages, startAt } from "#/toolkit/testing";
+import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { accountTripsCame } from "#/trips/store/account_trips";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
@@ -28,6 +28,7 @@ import { biometricEnabled, endIsUntold, MemberSession, SessionManager } from "./
 import { startMemberSession } from "./session_start";
 import { hasStoredAuth, hasStoredMember, isSignedIn } from "./signed_in";
 import untoldEnd from "./untold_end_step";
+import { useCloseAtSignOut } from "./use_close_at_sign_out";
 
 const signIn = async (member: string) => completeLogin(await desk.memberTokens({ member }));
 
@@ -369,6 +370,32 @@ test("whoever has closed the app before they could read so reads it at the next 
   expect([endIsUntold.isStored(), isClosedOff()]).toEqual([false, true]);
   // What is closed off would outlive the logout before the next test.
   await signIn("gold");
+});
+
+function OwnPage() {
+  useCloseAtSignOut();
+  return null;
+}
+
+test.each([
+  ["gold", ["/first", "/own"]],
+  // Somebody else mustn't see what was open.
+  ["silver", ["/first"]],
+])("after the session of gold has ended, %s signs in and comes to %o", async (member, pages) => {
+  const empty = async () => ({ default: () => null });
+  const own = async () => ({ default: OwnPage });
+  await startAt("/first", routes({ "/first": empty, "/own": own, "/login": empty } as never));
+  await signIn("gold");
+  void appNavigator.open("/own" as never, {} as never);
+  await arrivedAt("/first", "/own");
+  const ended = checkLogoutNeeded({ code: "400" });
+  await arrivedAt("/first");
+  await page.getByRole("button", { name: "alert_login" }).click();
+  await arrivedAt("/first", "/login");
+  await signIn(member);
+  appNavigator.back();
+  expect(await ended).toBe(true);
+  await arrivedAt(...pages);
 });
 
 test("an expired session is announced by one dialog at a time, from which people can sign in", async () => {

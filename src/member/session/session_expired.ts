@@ -5,10 +5,11 @@ import { isClosedOff } from "#/core/store/owner";
 import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
-import { logout } from "./logout";
+import { endSession } from "./logout";
 import { isLogoutRequiredError } from "./logout_required";
 import texts from "./session_built_in_texts";
 import { endIsUntold } from "./session_manager";
+import { forgetWaysBack, goBackAfterSignIn } from "./ways_back";
 
 addBuiltInTexts(texts);
 
@@ -21,7 +22,7 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   if (!isLogoutRequiredError(error)) return undefined;
   logDebug("SessionManager logout process");
   const isNews = Boolean(memberTokens.auth) || !isTold();
-  await logout();
+  await endSession();
   if (!isNews) return undefined;
   if (!sessionPromptShowing) {
     logDebug("SessionManager prompt user to re-login");
@@ -62,8 +63,11 @@ async function showSessionExpired(offerLogin = true): Promise<boolean | undefine
     void endIsUntold.remove();
     if (!signsIn) return signsIn;
     await appNavigator.open("/login");
-    return Boolean(memberTokens.auth?.access_token);
+    const isBack = Boolean(memberTokens.auth?.access_token);
+    if (isBack) goBackAfterSignIn();
+    return isBack;
   } finally {
+    forgetWaysBack();
     sessionPromptShowing = false;
   }
 }

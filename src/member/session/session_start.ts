@@ -15,7 +15,7 @@ const PAUSES = [300, 3000, 30_000];
 
 /** Goes on with the last run's session, and tells other layers how one ends. */
 export async function startMemberSession(): Promise<void> {
-  forcedLogout.logout = logout;
+  forcedLogout.logout = async () => (await import("./logout")).endSession();
   forcedLogout.showNotice = async () => (await import("./session_expired")).showSessionExpiredNotice();
   if (memberTokens.auth) await SessionManager.restoreMemberProfileCache();
   if (!isMember()) void lookAgain();

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
 import { captureClientOfficeId, heldOfficeId } from "#/checkin/service/office_id";
 import { saveAccessControl } from "#/core/config/access_control";
 import { AppConfigProvider, applyMainConfig } from "#/core/config/app_config_provider";
@@ -16,6 +17,7 @@ import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { accountTripsCame } from "#/trips/store/account_trips";
+import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/home/home.en_GB.json";
 // The parts are fetched before the first test, which would wait for them too long on a slow machine.
@@ -51,6 +53,13 @@ beforeEach(async () => {
   await startAt("/home", all);
   await expect.poll(loads).toEqual(once);
   await desk.clearLog();
+});
+
+test("the airline learns that a guest has gone to sign in", async () => {
+  await analyticsStep.run();
+  tap(/Sign in or join/);
+  await arrivedAt("/home", "/login");
+  await expect.poll(async () => JSON.stringify(await trackedEvents())).toContain("Login Button");
 });
 
 test("a sign-in and a sign-out, wherever they happen, change the greeting and load all once", async () => {

@@ -1,4 +1,5 @@
 import { computed, observable, observableRef } from "mobx";
+import { trackButtonTap } from "#/analytics/tracking";
 import { saveConfigLastUpdate } from "#/core/config/app_config_provider";
 import { findRefreshItemIndex, isConfigRefreshDue } from "#/core/config/refresh_rules";
 import { reportFailure } from "#/core/http/api_error";
@@ -98,8 +99,12 @@ export class HomePageCtrl extends BaseCtrl {
 
   /** Members are led to their profile, and others to the sign-in. */
   async openAccount(): Promise<void> {
-    if (isSignedIn()) await navigationInFront()?.navigateFromTab("", "/profile");
-    else await requestSignIn("/home");
+    if (isSignedIn()) {
+      await navigationInFront()?.navigateFromTab("", "/profile");
+      return;
+    }
+    trackButtonTap("Login Button", "/home");
+    await requestSignIn("/home");
   }
 
   #wants(...data: HomeData[]): void {

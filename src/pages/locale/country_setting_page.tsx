@@ -5,6 +5,7 @@ import { readCountries } from "#/core/config/locale_choice";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { SearchMatches } from "#/design/forms/lists/search_matches";
 import { useEntry } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
@@ -21,6 +22,7 @@ export default observer(function CountrySettingPage({
   const page = useEntry();
   const [countries] = useState(readCountries);
   const [query, setQuery] = useState("");
+  const found = filterCountries(countries, query);
   return (
     <AppPage title={title} selfScrolling>
       <div className={styles.searched}>
@@ -37,8 +39,9 @@ export default observer(function CountrySettingPage({
             suffixIcon={<AppSvgIcon name="circle_xmark" label={ownText`clear`} />}
           />
         </div>
+        <SearchMatches query={query} count={found.length} />
         <ul className={styles.list}>
-          {filterCountries(countries, query).map((country) => (
+          {found.map((country) => (
             <ChoiceRow
               key={country.Code}
               code={country.Code ?? ""}

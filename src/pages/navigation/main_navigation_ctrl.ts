@@ -57,10 +57,8 @@ export class MainNavigationCtrl extends BaseCtrl {
   async onTabTap(index: number): Promise<void> {
     trackButtonTap(buttonNameOf(index), this.currentRoute);
     // Asking the phone's store takes a while. Whoever's name is known needn't wait for that.
-    if (index === PROFILE_TAB && !isSignedIn() && !(await hasStoredMember())) {
-      await requestSignIn("/profile");
-      return;
-    }
+    const isGuest = index === PROFILE_TAB && !isSignedIn() && !(await hasStoredMember());
+    if (isGuest && !(await requestSignIn("/profile"))) return;
     this.#trackTab(index, index === MY_TRIPS_TAB ? "upcoming trips" : undefined);
     this.tabs.select(index);
   }
@@ -119,10 +117,7 @@ export class MainNavigationCtrl extends BaseCtrl {
 
   async #switchFromLink(link: string, index: number, query: SearchQuery, isOutdated: boolean): Promise<void> {
     trackButtonTap(buttonNameOf(index), this.currentRoute);
-    if (index === PROFILE_TAB && !(await hasStoredAuth())) {
-      await requestSignIn("/profile");
-      return;
-    }
+    if (index === PROFILE_TAB && !(await hasStoredAuth()) && !(await requestSignIn("/profile"))) return;
     searchContext.rsDeeplink = encodeURIComponent(link);
     if (isOutdated) {
       void appNavigator.replaceAll("/home", { index, query });

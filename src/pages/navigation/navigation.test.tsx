@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { globalActions } from "#/core/global_actions";
 import { memberTokens } from "#/core/http/member_tokens";
+import { completeLogin } from "#/member/session/complete_login";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -154,4 +155,12 @@ test("a guest who doesn't sign in stays on the old tab, and counts as nobody", a
   await expect.poll(() => appNavigator.currentRouteName).toBe("/home");
   expect(selected()).toBe("nav_bar_home");
   expect((await desk.log()).filter(({ body }) => JSON.stringify(body).includes("login_success"))).toEqual([]);
+});
+
+test("a guest who signs in comes to the tab that was tapped", async () => {
+  await tab("nav_bar_my_pelora").click();
+  await expect.element(page.getByText("Sign in")).toBeVisible();
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  appNavigator.back();
+  await expect.poll(selected).toBe("nav_bar_my_pelora");
 });

@@ -55,6 +55,10 @@ test.each([
   ["États-", ["LAX"]],
   [" ", ["HND", "GRU", "BKK", "LAX"]],
   ["London", []],
+  ["Los Angeles LAX", ["LAX"]],
+  ["Bangkok, Thaïlande", ["BKK"]],
+  ["Bangkok, Japon", []],
+  ["o s", []],
 ])("a search for %j, as people type it", (query, found) => {
   const airports = [
     { airportCode: "HND", city: "Tokyo", countryName: "Japon" },

@@ -36,8 +36,11 @@ test.each([
   ["Jean-Luc", "Jean Luc"],
   ["D'Arcy", "D Arcy"],
   ["Dʼ\u2019Arcy", "D Arcy"],
-  ["'t  St. Zoë2", "t St Zoe "],
+  ["'t  St. Zoë2", "t St Zoe"],
+  ["Maria Fernanda Guadalupe Concepcion", "Maria Fernanda Guadalupe Concepcion"],
+  ["Жанна Zoë", "Жанна Zoe"],
+  ["李娜2", "李娜"],
   [" -", ""],
 ])("on a ticket, %s is %s", (name, onTicket) => {
-  expect(nameFilters(25).reduce((text, filter) => filter(text), name)).toBe(onTicket);
+  expect(nameFilters.reduce((text, filter) => filter(text), name)).toBe(onTicket);
 });

@@ -1,4 +1,11 @@
-import type { PhoneValues } from "./dialling_codes";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+
+/** A phone number as it stands in its fields. */
+export interface PhoneValues {
+  /** The country that the dialling code belongs to. */
+  readonly country: BookingCountry | undefined;
+  readonly number: string;
+}
 
 /**
  * What people write before a phone number only at home, by dialling code, where it isn't a 0. Without any, the number itself

@@ -3,15 +3,11 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
+import { dialledNumber, type PhoneValues } from "./dialled_number";
 import { SEARCH_PATTERN } from "./entry_rules";
 import { LARGEST_COUNTRIES } from "./largest_countries";
 
-/** A phone number as it stands in its fields. */
-export interface PhoneValues {
-  /** The country that the dialling code belongs to. */
-  readonly country: BookingCountry | undefined;
-  readonly number: string;
-}
+export type { PhoneValues };
 
 /** The countries that a phone number can belong to. */
 export class DiallingCodes {
@@ -48,13 +44,16 @@ export class DiallingCodes {
   };
 
   /**
-   * What `text` makes of a phone number. The text may bring its code along, typed or pasted: "+44 7700 900123". The sign stays
-   * until the code is complete; and "+1" can turn out to be "+1784".
+   * What `text` makes of a phone number. The text may bring its code along, typed or pasted: "+44 7700 900123", or "0044". The sign
+   * stays until the code is complete; and "+1" can turn out to be "+1784". A code that people type before a number isn't to be told
+   * from that: it stays there until they leave the field, as `usePhoneEntry` has it.
    */
   readonly readNumber = (text: string, before: PhoneValues): PhoneValues => {
-    const number = text.replaceAll("+", "");
-    // Before a number that stands there already, the sign alone tells nothing.
-    const isWhole = text.startsWith("+") && (!number || number !== before.number);
+    const isWhole = bringsCode(text);
+    const old = withoutSign(before.number);
+    if (isWhole && old && text.endsWith(old) && !text.startsWith(before.number))
+      return { ...before, number: text };
+    const number = withoutSign(text);
     const known = isWhole ? "" : digitsOf(before.country?.dialingCode);
     const digits = known + number;
     const [code] = this.#countries
@@ -64,6 +63,12 @@ export class DiallingCodes {
     if (!code) return { ...before, number: isWhole ? `+${number}` : number };
     const isChosen = digitsOf(before.country?.dialingCode) === code;
     return { country: isChosen ? before.country : this.countryOf(code), number: digits.slice(code.length) };
+  };
+
+  /** The number as others dial it: behind the code that it brings along, or that of its country, and without the 0 for calls at home. */
+  readonly dialled = (phone: PhoneValues): PhoneValues => {
+    const read = this.readNumber(phone.number, { ...phone, number: "" });
+    return { ...read, number: dialledNumber(read) };
   };
 
   pick(
@@ -81,12 +86,18 @@ export class DiallingCodes {
       codeOf: ({ alpha2Code }) => alpha2Code,
       showsCodes: false,
       matchesCodes: true,
+      meantBy: this.countryOf,
       pinned: this.#tripCountries,
       headings: false,
       isCurrent: ({ alpha2Code }) => alpha2Code === current?.alpha2Code,
     });
   }
 }
+
+/** Whether a number begins with the sign for a country's code. */
+export const bringsCode = (number: string): boolean => /^(\+|00)/.test(number);
+
+export const withoutSign = (number: string): string => number.replace(/^00/, "").replaceAll("+", "");
 
 /** The digits of a dialling code: "+44" and "44" are the same. */
 const digitsOf = (code = "") => code.replace("+", "").trim();

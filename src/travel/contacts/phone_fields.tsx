@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
-import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { useRef, useState } from "react";
+import { FormTextField, type FormTextFieldProps } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { FieldErrors } from "./contact_errors";
-import type { DiallingCodes, PhoneValues } from "./dialling_codes";
+import { bringsCode, type DiallingCodes, type PhoneValues, withoutSign } from "./dialling_codes";
 
 interface Props {
   phone: PhoneValues;
@@ -27,8 +27,6 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
     if (country) onChanged({ country });
     return country && diallingCodes.diallingCodeLabel(country);
   };
-  // Both signs say that the country's code follows.
-  const read = (text: string) => diallingCodes.readNumber(text.replace(/^00/, "+"), phone);
   return (
     <>
       <PickerTextField
@@ -41,7 +39,7 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
       <FormTextField
         hint={translate("booking_pax_info_form_phone_number")}
         value={phone.number}
-        onChanged={(text) => onChanged(read(text))}
+        {...usePhoneEntry(phone, onChanged, diallingCodes)}
         hearsLetters
         inputPattern="[0-9+]"
         validator={() => errors.number}
@@ -53,6 +51,32 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
     </>
   );
 });
+
+/** What a field for phone numbers does with what people type: it reads a code that they bring along. */
+export function usePhoneEntry(
+  phone: PhoneValues,
+  onChanged: (phone: PhoneValues) => void,
+  diallingCodes: DiallingCodes,
+): Required<Pick<FormTextFieldProps, "onChanged" | "onLeft">> {
+  /** The last number without a code. */
+  const plain = useRef("");
+  return {
+    onChanged: (text) => {
+      if (!bringsCode(phone.number)) plain.current = phone.number;
+      onChanged(diallingCodes.readNumber(text, phone));
+    },
+    onLeft: (number) => {
+      if (!bringsCode(number)) return;
+      // Before a number that stood there already, the sign alone tells nothing.
+      const isSignAlone = plain.current !== "" && withoutSign(number) === plain.current;
+      onChanged(
+        isSignAlone
+          ? { ...phone, number: plain.current }
+          : diallingCodes.readNumber(number, { ...phone, number: "" }),
+      );
+    },
+  };
+}
 
 /** When a form shows what is wrong: what others have filled in may be so before anybody has touched it. */
 export const useAutoValidateMode = (isFilled: boolean): AutoValidateMode =>

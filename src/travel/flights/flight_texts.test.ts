@@ -4,6 +4,7 @@ import fareTexts from "#standin/booking/texts/fare_views.en_GB.json";
 import bookingTexts from "#standin/booking/texts/general.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import {
+  boardingText,
   fareDurationText,
   flightNumberText,
   formatDurationSeconds,
@@ -24,6 +25,16 @@ test.each([
   [90_000, "25h 00m", "25h 00min"],
 ])("%d seconds", (seconds, short, long) => {
   expect([formatDurationSeconds(seconds), formatTripDuration(seconds)]).toEqual([short, long]);
+});
+
+test.each([
+  ["2027-01-04T23:20:00Z", "2027-01-05T00:05:00.000", "23:20 (Mon)"],
+  // By the clock of the airport, that is one day.
+  ["2027-01-05T23:20:00-08:00", "2027-01-05T23:59:00.000", "23:20"],
+  ["2027-01-05T23:20:00Z", undefined, "23:20"],
+  [undefined, "2027-01-05T00:05:00.000", ""],
+])("boarding at %s for a flight at %s", (boarding, departure, text) => {
+  expect(boardingText(boarding, departure)).toBe(text);
 });
 
 test("in French, a duration reads the same on all pages", () => {

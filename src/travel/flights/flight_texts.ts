@@ -1,3 +1,5 @@
+import { readCalendarDay } from "#/core/dates/calendar_days";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { currentLocale, findText, type TextParameters, translate } from "#/toolkit/translations";
 import type { FlightDesignator } from "./flight_designator";
 
@@ -11,6 +13,16 @@ export const flightNumberText = (
 export function plainFlightNumber(text = ""): string | undefined {
   const [, airline, digits] = /^(\w\w) ?0*(\d+)$/.exec(text.trim()) ?? [];
   return airline && `${airline}${digits}`;
+}
+
+/**
+ * When boarding begins, by the clock at the airport: "23:20", and "23:20 (Mon)" for a flight that leaves on Tuesday. Empty as long as
+ * nobody knows.
+ */
+export function boardingText(boarding: string | undefined, departure: string | undefined): string {
+  const isSameDay = !departure || readCalendarDay(boarding) === readCalendarDay(departure);
+  const time = parseApiDateTime(boarding, { stripZone: true });
+  return formatDateWithPattern(time, isSameDay ? "HH:mm" : "HH:mm (EEE)");
 }
 
 /**

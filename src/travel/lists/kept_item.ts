@@ -9,12 +9,13 @@ export interface KeptItem<Content> {
   readonly fetch: (signal?: AbortSignal) => Promise<Content | undefined>;
 }
 
-/** Fetches the item when it is missing or its refresh is due. */
+/** Fetches the item when it is missing, its refresh is due, or its caller knows that it is needed. */
 export async function refreshKept<Content>(
   { entry, fetch }: KeptItem<Content>,
   signal?: AbortSignal,
+  isNeeded = entry.read() === undefined,
 ): Promise<void> {
-  await refreshWhenDue(entry.name, entry.read() === undefined, async () => {
+  await refreshWhenDue(entry.name, isNeeded, async () => {
     const content = await fetch(signal);
     return content !== undefined && entry.write(content);
   });

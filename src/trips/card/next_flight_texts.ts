@@ -1,3 +1,4 @@
+import { durationText } from "#/core/dates/countdown_text";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
@@ -98,11 +99,11 @@ function tripTypeText(kind: string | undefined, seconds: number | undefined): st
   const parts = { hours: Math.trunc(seconds / 3600), minutes: Math.trunc(seconds / 60) % 60 };
   switch (kind) {
     case "roundtrip":
-      return translate("home_upcoming_trip_roundtrip_hours_minutes", parts);
+      return durationText("home_upcoming_trip_roundtrip_hours_minutes", parts);
     case "oneway":
-      return translate("home_upcoming_trip_oneway_hours_minutes", parts);
+      return durationText("home_upcoming_trip_oneway_hours_minutes", parts);
     case "multicity":
-      return translate("home_upcoming_trip_multicity_hours_minutes", parts);
+      return durationText("home_upcoming_trip_multicity_hours_minutes", parts);
     default:
       return "";
   }

@@ -5,11 +5,12 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { InlineTagText } from "#/design/base/texts/inline_tag_text";
 import { currentMinute } from "#/toolkit/minute_clock";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { checkInAnnouncementText } from "#/trips/card/check_in_announcement";
 import { holdOf, isCheckInOver, isWhollyCancelled, nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
+import endedHoldTexts from "./ended_hold_built_in_texts";
 import styles from "./my_trip_card.module.css";
 import { drawTripActions, TripActionButton } from "./trip_action_row";
 import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
@@ -17,6 +18,8 @@ import { drawTripCard } from "./trip_card";
 import { changesNotice, changesOf, deniedNotice, kindOf, statusNotice, textsOf } from "./trip_card_texts";
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
+
+addBuiltInTexts(endedHoldTexts);
 
 const cardOf = ([reference, trip]: TripEntry) => ({
   texts: textsOf(trip),
@@ -106,6 +109,26 @@ export const PastTripCard = observer(function PastTripCard({ reference, trip }: 
     onCopy: () => copyReference(entry, "past"),
     onMore: () => openMoreActions(entry, "past"),
   });
+});
+
+/** A booking that nobody has paid for in time. */
+export const EndedHoldCard = observer(function EndedHoldCard({ reference, trip }: Props) {
+  const entry: TripEntry = [reference, trip];
+  return (
+    <>
+      <div className={styles.notice}>
+        <NoticeFrame type="warning">{translate("my_trips_hold_ended")}</NoticeFrame>
+      </div>
+      {drawTripCard({
+        ...cardOf(entry),
+        isOnHold: false,
+        expiryText: "",
+        ground: "bg_my_trips_past.webp",
+        onCopy: () => copyReference(entry, "upcoming"),
+        onMore: () => openMoreActions(entry, "upcoming"),
+      })}
+    </>
+  );
 });
 
 /** Who flies in one of the better classes may wait in the lounge. */

@@ -6,6 +6,7 @@ import { startMemberSession } from "#/member/session/session_start";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { BOOK_FLIGHT_TAB, MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
+import { setMinuteClock } from "#/toolkit/minute_clock";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
@@ -20,6 +21,7 @@ import { latestTripsChange, TripsChange } from "#/trips/store/trips_change";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/my_trips.en_GB.json";
+import endedHoldTexts from "./ended_hold_built_in_texts";
 import { exampleTrip } from "./trips_example";
 // The page is fetched before the first test, which would wait for it too long on a slow machine.
 import "./my_trips_page";
@@ -290,6 +292,27 @@ test.each([
     await question.getByRole("button", { name: "Pay anyway" }).click();
   }
   await arrivedAt("/home", "/manage_booking");
+});
+
+test("a booking whose time to pay is over says so once, where it stood, and not before the airline was asked", async () => {
+  await storeTripByReference({ bookingReference: "HD9V4L", lastName: "Ashworth" });
+  await openMyTrips();
+  await expect.element(page.getByText(/^Pay within/)).toBeVisible();
+  const { onHoldExpiry = "" } = (await readTrips()).get("HD9V4L") ?? {};
+  await expect.poll(isQuiet).toBe(true);
+  const letGo = await desk.hold({ path: TRIP });
+  vi.useFakeTimers({ now: Date.parse(onHoldExpiry) + 60_000, toFake: ["Date"] });
+  setMinuteClock();
+  document.dispatchEvent(new Event("visibilitychange"));
+  const notice = page.getByText(endedHoldTexts.en_GB.my_trips_hold_ended);
+  await expect.poll(references).toEqual([]);
+  expect(notice.elements()).toHaveLength(0);
+  await letGo();
+  await expect.element(notice).toBeVisible();
+  expect(references()).toEqual(["HD9V4L"]);
+  show(BOOK_FLIGHT_TAB);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
+  await expect.poll(references).toEqual([]);
 });
 
 test("whoever left the list open reads the news of all trips in it after coming back", async () => {

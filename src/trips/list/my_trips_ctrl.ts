@@ -21,6 +21,7 @@ import { isComplete } from "#/trips/store/trip";
 import { latestTripsChange } from "#/trips/store/trips_change";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 import { bringAccountTrips, fetchTrips } from "./bring_trips";
+import { endedHolds, forgetHolds, noteHolds } from "./ended_holds";
 import { textsOf } from "./trip_card_texts";
 import { isWhole, listTrips, type TripEntry, type TripLists } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
@@ -53,6 +54,8 @@ export class MyTripsCtrl extends BaseCtrl {
   @observable accessor #timesDue = 1;
   @observable accessor #timesDone = 0;
   #refreshedAt = 0;
+  /** When the last refresh began that has brought everything. */
+  @observable accessor #isKnownUntil = 0;
   readonly #refreshes = this.latestRun();
   readonly #navigation: MainNavigationCtrl;
 
@@ -76,7 +79,7 @@ export class MyTripsCtrl extends BaseCtrl {
     this.own(onNetworkChange((isUp) => isUp && this.#onReturn()));
     this.own(onForegroundChange((isBack) => isBack && this.#onReturn()));
     this.watch(
-      () => this.#navigation.currentRoute === ROUTE,
+      () => this.#isChosen,
       (isChosen) => isChosen && this.#onReturn(),
     );
     // The count is watched: people may go and come back before anybody notices, so a flag would stay as it was.
@@ -89,6 +92,19 @@ export class MyTripsCtrl extends BaseCtrl {
       () => [...this.comingTrips, ...this.pastTrips].map(([, trip]) => textsOf(trip)),
       () => {},
     );
+    // Only the airline knows whether a booking has been paid for in time.
+    this.watch(
+      () => endedHolds(this.#lists.coming, currentMinute()).length > this.endedHolds.length,
+      (isUnsure) => isUnsure && this.#timesDue++,
+    );
+    this.watch(
+      () => (this.isInFront && this.#isChosen ? this.comingTrips : []),
+      (trips) => noteHolds(trips, Date.now()),
+    );
+    this.watch(
+      () => this.#isChosen,
+      (isChosen) => isChosen || forgetHolds(this.endedHolds),
+    );
     this.#refreshIfDue(this.isInFront ? this.#timesDue : 0);
     this.own(deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
   }
@@ -96,7 +112,14 @@ export class MyTripsCtrl extends BaseCtrl {
   /** The coming trips, the next one first. */
   @computed get comingTrips(): readonly TripEntry[] {
     const now = currentMinute();
-    return this.#lists.coming.slice(0, this.#shown).filter(([, trip]) => isWhole(trip, now));
+    return this.#lists.coming
+      .slice(0, this.#shown)
+      .filter((entry) => isWhole(entry[1], now) || this.endedHolds.includes(entry));
+  }
+
+  /** The bookings whose time to pay is over, by what the airline has said since. Until people leave the tab, they read so. */
+  @computed get endedHolds(): readonly TripEntry[] {
+    return endedHolds(this.#lists.coming, this.#isKnownUntil);
   }
 
   @computed get pastTrips(): readonly TripEntry[] {
@@ -130,6 +153,7 @@ export class MyTripsCtrl extends BaseCtrl {
     if (signal.aborted) return;
     this.isLoaded = true;
     this.failure = failure;
+    if (!failure) this.#isKnownUntil = this.#refreshedAt;
     if (failure && !this.#isEmpty) this.#tell(failure);
   }
 
@@ -148,6 +172,10 @@ export class MyTripsCtrl extends BaseCtrl {
     this.tab = index ? "past" : "upcoming";
     trackTripTap(undefined, this.tab);
     this.#navigation.onMyTripsTabChanged(this.tab);
+  }
+
+  get #isChosen(): boolean {
+    return this.#navigation.currentRoute === ROUTE;
   }
 
   @computed get #lists(): TripLists {

@@ -5,7 +5,7 @@ import { describeNextFlight } from "#/trips/card/next_flight_texts";
 import { UpcomingTripCard } from "#/trips/card/upcoming_trip_card";
 import { writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
-import { ComingTripCard, PastTripCard } from "./my_trip_card";
+import { ComingTripCard, EndedHoldCard, PastTripCard } from "./my_trip_card";
 import { TripCardPlaceholder } from "./trip_card";
 import { exampleTrip } from "./trips_example";
 
@@ -42,6 +42,7 @@ export default observer(function MyTripsGallery() {
       {Object.entries(examples).map(([reference, trip]) => (
         <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={passes} />
       ))}
+      <EndedHoldCard reference="OVER8B" trip={exampleTrip("OVER8B", { leavesIn: [400], heldFor: -1 })} />
       <PastTripCard reference="PAST5D" trip={exampleTrip("PAST5D", { leavesIn: [-500] })} />
       <PastTripCard
         reference="NEVR6K"

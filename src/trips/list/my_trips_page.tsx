@@ -17,7 +17,7 @@ import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { showAddTripSheet } from "#/trips/manage/add_trip_sheet";
-import { ComingTripCard, PastTripCard } from "./my_trip_card";
+import { ComingTripCard, EndedHoldCard, PastTripCard } from "./my_trip_card";
 import { MyTripsCtrl } from "./my_trips_ctrl";
 import styles from "./my_trips_page.module.css";
 import { TripCardPlaceholder } from "./trip_card";
@@ -38,14 +38,19 @@ const FIRST = 2;
 /** The fourth tab: coming and past trips. */
 export default observer(function MyTripsPage() {
   const trips = useCtrl(MyTripsCtrl);
-  const { comingTrips, pastTrips, boardingPasses } = trips;
+  const { comingTrips, endedHolds, pastTrips, boardingPasses } = trips;
   const isFirstPicture = useFirstPicture(comingTrips.length > 0);
   const coming = isFirstPicture ? comingTrips.slice(0, FIRST) : comingTrips;
   const isPastHeldBack = useFirstPicture(pastTrips.length > 0);
   const title = translate("my_trips_title");
-  const drawComing = ([reference, trip]: TripEntry) => (
-    <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={boardingPasses} />
-  );
+  const drawComing = (entry: TripEntry) => {
+    const [reference, trip] = entry;
+    return endedHolds.includes(entry) ? (
+      <EndedHoldCard key={reference} reference={reference} trip={trip} />
+    ) : (
+      <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={boardingPasses} />
+    );
+  };
   return (
     <AppPage
       title={title}

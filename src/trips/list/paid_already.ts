@@ -21,10 +21,11 @@ export async function wantsToPay([reference, trip]: TripEntry): Promise<boolean>
   const answer = await ask({
     title: translate("my_trip_paid_already"),
     message: translate("my_trip_paid_already_desc", { reference: paid[0] }),
-    yes: translate("my_trip_paid_already_yes"),
-    no: translate("my_trip_paid_already_no"),
+    // The button that stands out is the one that costs nothing.
+    yes: translate("my_trip_paid_already_leave"),
+    no: translate("my_trip_paid_already_pay"),
   });
-  return answer === true;
+  return answer === false;
 }
 
 /** Whether a trip has been paid that has the flights and people of another one. */

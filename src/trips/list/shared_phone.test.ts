@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { refreshTrips } from "#/trips/refresh/refresh_trips";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { forgetDeletedTrip } from "#/trips/store/deleted_trips";
 import { keepIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
@@ -43,10 +44,17 @@ test("so does a booking whose trip couldn't be fetched, or comes too late", asyn
   await storeTripByReference(byHand);
 });
 
-test("a guest's trip that the account lists is the member's once a sync has seen it", async () => {
-  const booking = { bookingReference: "OK3F8B", lastName: "Okafor" };
+test("what was added before the sign-in stays, also when the account lists it, and what is added later goes", async () => {
+  const booking = { bookingReference: "OK3F8B", lastName: "Okafor", isAddedByHand: true };
   await storeTripByReference(booking);
   await signIn("blue");
+  await refreshTrips(await readTrips());
+  await logout();
+  expect(await trips()).toEqual(["OK3F8B"]);
+  // Whoever signs in next can delete it, and it doesn't come back.
+  await deleteStoredTrip("OK3F8B", "Okafor");
+  await signIn("blue");
+  await storeTripByReference(booking);
   await logout();
   expect(await trips()).toEqual([]);
 });

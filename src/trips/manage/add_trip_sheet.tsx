@@ -9,10 +9,13 @@ import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { ownText } from "#/toolkit/own_text";
 import { showSheet } from "#/toolkit/panels";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { lookupNameFilters } from "#/travel/contacts/lookup_names";
+import texts from "./add_trip_built_in_texts";
 import { addTripDraft } from "./add_trip_draft";
 import styles from "./add_trip_sheet.module.css";
+
+addBuiltInTexts(texts);
 
 let isOpen = false;
 
@@ -34,9 +37,12 @@ export async function showAddTripSheet(): Promise<void> {
 
 const nameRules = lookupNameFilters(40);
 
-/** Asks for so many letters. Too short is as good as empty. */
-const needs = (label: string, length: number) => (text: string) =>
-  text.trim().length < length ? `${label} ${translate("form_empty_error")}` : undefined;
+const needs = (label: string) => (text: string) =>
+  text.trim() ? undefined : `${label} ${translate("form_empty_error")}`;
+
+/** Last names on tickets have two letters at least, also those of people whose own has one. */
+const findNameError = (label: string) => (text: string) =>
+  text.trim().length === 1 ? translate("my_trips_add_short_name") : needs(label)(text);
 
 const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: () => void }) {
   const [formKey] = useState(() => new FormKey());
@@ -58,7 +64,8 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
             }}
             inputPattern="[a-zA-Z0-9]"
             maxLength={13}
-            validator={needs(referenceLabel, 1)}
+            upperCase
+            validator={needs(referenceLabel)}
             autoComplete="off"
             enterKeyHint="next"
           />
@@ -69,7 +76,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
               addTripDraft.lastName = text;
             }}
             inputFilters={nameRules}
-            validator={needs(nameLabel, 2)}
+            validator={findNameError(nameLabel)}
             autoComplete="family-name"
             enterKeyHint="go"
             onSubmitted={submit}

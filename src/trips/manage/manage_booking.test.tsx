@@ -94,9 +94,10 @@ test("what was typed outlives the sheet, until the web page has handed the trip 
   void showAddTripSheet();
   void showAddTripSheet();
   await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
-  await page.getByLabelText("check_in_lastname_label").fill("M");
   await page.getByRole("button", { name: "my_trip_button_add_label" }).click();
   await expect.element(page.getByText("check_in_lastname_label form_empty_error")).toBeVisible();
+  await page.getByLabelText("check_in_lastname_label").fill("M");
+  await expect.element(page.getByText(/at least two letters/)).toBeVisible();
   appNavigator.back();
   await vi.waitFor(() => expect(document.querySelector("dialog")).toBeNull());
   void showAddTripSheet();

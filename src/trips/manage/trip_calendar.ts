@@ -12,23 +12,28 @@ import type { BridgedPage } from "#/web/view/bridge/bridge";
 /** The questions that people haven't answered yet, by booking reference. */
 const offers = new Map<string | undefined, Promise<void>>();
 
-/** Asks whether people want a trip in the phone's calendar, unless they or the page's opener don't want to be asked. */
-export async function offerTripCalendarEntry(page: BridgedPage, trip: Trip): Promise<void> {
-  if (!calendarSchedule.read() || page.args.enableCalendar === false) return;
-  const event = calendarEventOf(trip);
+/**
+ * Tells people that a trip has been added, and asks whether they want it in the phone's calendar, unless they or the page's opener don't
+ * want to be asked. One comes with the other: a toast would lie below the question.
+ */
+export async function tellOfTrip(page: BridgedPage, message: string, trip?: Trip): Promise<void> {
   // Nobody can note a trip without knowing when it begins.
-  if (!event) return;
+  const event = trip && calendarEventOf(trip);
+  if (!event || !calendarSchedule.read() || page.args.enableCalendar === false)
+    return showToaster({ message, type: ToastType.neutral });
   const { bookingReference } = trip;
   // A page that hands over a booking twice would have it noted twice. Both hand-overs wait: the page may close after either, and
   // takes the question along.
   const offer =
-    offers.get(bookingReference) ?? askAndNote(page, event).finally(() => offers.delete(bookingReference));
+    offers.get(bookingReference) ??
+    askAndNote(page, message, event).finally(() => offers.delete(bookingReference));
   offers.set(bookingReference, offer);
   await offer;
 }
 
-async function askAndNote(page: BridgedPage, event: CalendarEvent): Promise<void> {
+async function askAndNote(page: BridgedPage, title: string, event: CalendarEvent): Promise<void> {
   const isWanted = await ask({
+    title,
     message: translate("alert_add_trip_to_calendar"),
     yes: translate("alert_positive"),
     no: translate("alert_negative"),

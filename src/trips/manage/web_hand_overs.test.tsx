@@ -200,8 +200,12 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   await calendarSchedule.write(true);
   const view = await openPage();
   const closed = view.handleBridgeResult({ ...result, status: "close-toast-trip-calendar", message: "Done" });
-  if (isAsked) await dialog().getByRole("button", { name: "alert_negative" }).click();
+  if (isAsked) {
+    await expect.element(dialog()).toHaveTextContent("Done");
+    await dialog().getByRole("button", { name: "alert_negative" }).click();
+  }
   await closed;
+  expect(currentToast()?.message).toBe(isAsked ? undefined : "Done");
   await arrivedAt("/first");
   expect(document.querySelector("dialog")).toBeNull();
 });

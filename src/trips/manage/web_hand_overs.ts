@@ -21,7 +21,7 @@ import { readTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import type { BridgeResult, PageAction } from "#/web/view/bridge/bridge";
 import { askForRating } from "#/web/view/calls/ask_for_rating";
 import { addTripDraft } from "./add_trip_draft";
-import { offerTripCalendarEntry } from "./trip_calendar";
+import { tellOfTrip } from "./trip_calendar";
 import { WebOrder } from "./web_order";
 
 /** People have found or bought a booking on the web. The airline's page names each one that it shows, also those that people manage. */
@@ -99,9 +99,7 @@ export const storeBoardingPasses: PageAction = async ({ data }) => {
 
 /** The page has stored the trip that it speaks of. */
 export const tellAndOfferCalendar: PageAction = async ({ message, data }, page) => {
-  tell(String(message ?? ""));
-  const trip = readHandedTrip(data);
-  if (trip) await offerTripCalendarEntry(page, trip);
+  await tellOfTrip(page, String(message ?? ""), readHandedTrip(data));
 };
 
 export const tellOfferCalendarAndClose: PageAction = async (result, page) => {
@@ -130,9 +128,9 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   addTripDraft.clear(typed);
   // An unpaid booking may have ended, for example, and one of last year has been flown.
   if (!trips.some(isShown)) return tell(translate("my_trips_add_trip_failed"));
-  tell(translate("my_trips_add_trip_added"));
   // The hosted page may have closed meanwhile, and a question would come out of nowhere.
-  if (!others.length && page.isInFront) await offerTripCalendarEntry(page, trip);
+  const canAsk = !others.length && page.isInFront;
+  await tellOfTrip(page, translate("my_trips_add_trip_added"), canAsk ? trip : undefined);
 }
 
 const storeTrip = (bookingReference: string, lastName: string, isAddedByHand = false): Promise<Trip> =>

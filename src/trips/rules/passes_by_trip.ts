@@ -6,7 +6,7 @@ import type { Trip, TripSegment } from "#/trips/store/trip";
 import { clockOf, flightNow } from "./flight_now";
 
 // Which passes fit the flights of a stored trip, as it stands now. That their travellers are still checked in, only check-in can say:
-// `boarding_pass/stored/passes_by_check_in.ts`, by which the phone drops passes for good.
+// `boarding_pass/stored/passes_by_check_in.ts`, by which passes end.
 
 /**
  * The passes that hold for a flight: a flight that was moved or taken instead has another number, day or time than theirs. Where

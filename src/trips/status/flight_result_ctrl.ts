@@ -3,6 +3,7 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { lacksItems } from "#/core/records";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
@@ -12,11 +13,16 @@ import { fetchFlightStatusWindow, resultOf } from "./flight_status_window";
 
 type SearchResult = ArgumentsOf<"/flight_result">;
 
+/** How long a day counts as new, in milliseconds. */
+const PAUSE = 60_000;
+
 /** One of the five days: not asked for yet, loading, failed, or its flights. */
 export class FlightDay {
   @observableRef accessor flights: readonly FlightStatusLeg[] | undefined;
   @observableRef accessor failure: unknown;
   @observable accessor isLoading = false;
+  /** When the airline was last asked. */
+  askedAt = 0;
 
   constructor(readonly date: CalendarDay) {}
 }
@@ -43,7 +49,10 @@ export class FlightResultCtrl extends BaseCtrl {
     this.days = days.map((date) => {
       const day = new FlightDay(date);
       const result = resultOf(flightResponse, days, date);
-      if (result) day.flights = result.results ?? [];
+      if (result) {
+        day.flights = result.results ?? [];
+        day.askedAt = Date.now();
+      }
       return day;
     });
     this.selectedDay = Math.max(0, days.indexOf(dateSelected));
@@ -51,6 +60,8 @@ export class FlightResultCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.selectDay(this.selectedDay);
+    // Whoever comes back after hours may read "On time" of a flight that has been cancelled.
+    this.own(onForegroundChange((isBack) => isBack && this.isInFront && this.selectDay(this.selectedDay)));
   }
 
   /** A search by route keeps its route on each day. One by number has that of the day's flight. */
@@ -72,7 +83,7 @@ export class FlightResultCtrl extends BaseCtrl {
   selectDay(place: number): void {
     this.selectedDay = place;
     const day = this.days[place];
-    if (day && !day.flights && !day.failure) void this.load(day);
+    if (day && !day.failure && Date.now() - day.askedAt >= PAUSE) void this.load(day);
   }
 
   /** Loads a day's flights. What was there before stays until the new answer, and when there is none. */
@@ -80,6 +91,7 @@ export class FlightResultCtrl extends BaseCtrl {
     if (day.isLoading) return;
     const { request, days } = this.#search;
     day.isLoading = true;
+    day.askedAt = Date.now();
     try {
       const answer = await fetchFlightStatusWindow(request, days, { only: [day.date], signal: this.signal });
       const result = resultOf(answer, days, day.date);

@@ -6,6 +6,7 @@ import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { FlightStatusResponse } from "#/trips/store/flight_status";
+import { flightStatusLabels } from "#/trips/store/flight_status_codes";
 import { desk } from "#standin/core/desk_client";
 import { FlightResultCtrl } from "./flight_result_ctrl";
 import { flightStatusRoutes } from "./flight_status_routes";
@@ -143,6 +144,28 @@ test("results go to their days by id, and a day that fails can be tried again", 
   results.selectDay(1);
   expect(results.route).toBeUndefined();
   await expect.element(page.getByText("flight_status_empty_listing").first()).toBeInTheDocument();
+});
+
+test("whoever comes back after hours reads how the flights stand now, by today's name of the city", async () => {
+  const resultsOf = (overallStatus: string) => ({
+    response: [
+      { id: "1", results: [{ flightNumber: "ZQ1", overallStatus, lastModified: "2027-01-31T10:10:00Z" }] },
+    ],
+  });
+  vi.spyOn(Intl.DateTimeFormat.prototype, "resolvedOptions").mockReturnValue({
+    timeZone: "Asia/Calcutta",
+  } as Intl.ResolvedDateTimeFormatOptions);
+  vi.spyOn(Date.prototype, "getTimezoneOffset").mockReturnValue(-330);
+  const results = await openResults(resultsOf("ON-TIME"));
+  await expect.element(page.getByText(flightStatusLabels["ON-TIME"])).toBeVisible();
+  expect(results.phoneCity).toBe("Kolkata");
+  await desk.arrange({ path: SERVICE, body: resultsOf("CANCELLED") });
+  document.dispatchEvent(new Event("visibilitychange"));
+  expect(await asked()).toEqual([]);
+  const { now } = Date;
+  vi.spyOn(Date, "now").mockImplementation(() => now() + 3 * 3_600_000);
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.element(page.getByText(flightStatusLabels.CANCELLED)).toBeVisible();
 });
 
 test("a day without an answer can be tried again, an empty one has no flights, and a failed pull keeps those that are there", async () => {

@@ -9,6 +9,16 @@ const clock = (time: string | undefined): string => formatParsedDateText(time, "
 const textWith = (key: string, name: string, value: string | undefined): string =>
   value ? translate(key, { [name]: value }) : "";
 
+/** Cities that phones still know by an older name. */
+const NEW_NAMES: Readonly<Record<string, string>> = {
+  Calcutta: "Kolkata",
+  Godthab: "Nuuk",
+  Katmandu: "Kathmandu",
+  Kiev: "Kyiv",
+  Rangoon: "Yangon",
+  Saigon: "Ho Chi Minh City",
+};
+
 let zone = { offset: Number.NaN, city: "" };
 
 /** The city that the phone's clock goes by. Asking for it takes a while, so that is done once for each clock. */
@@ -16,7 +26,8 @@ export function phoneCity(): string {
   const offset = new Date().getTimezoneOffset();
   if (offset !== zone.offset) {
     const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-    zone = { offset, city: timeZone.split("/").at(-1)?.replaceAll("_", " ") ?? "" };
+    const name = timeZone.split("/").at(-1)?.replaceAll("_", " ") ?? "";
+    zone = { offset, city: NEW_NAMES[name] ?? name };
   }
   return zone.city;
 }

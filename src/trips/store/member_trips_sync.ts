@@ -41,7 +41,8 @@ export async function bringMemberTrips(lastName: string): Promise<void> {
 
 /**
  * Puts a trip of the account among the stored ones. A summary gives way to a newer one. What has been fetched in full, deleted
- * or can't be read stays. Whatever the account lists is the account's from now on, also when it was added by hand.
+ * or can't be read stays. Whatever the account lists is the account's from now on, also when it was added by hand. What was there before the
+ * member signed in is still there once they have left.
  */
 function mergeUpcoming(trips: StoredTrips, upcoming: UpcomingTrip, lastName: string): void {
   const { bookingReference } = upcoming;

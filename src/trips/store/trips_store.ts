@@ -1,5 +1,6 @@
 import { reaction } from "mobx";
 import { parseApiDateTime } from "#/core/dates/date_texts";
+import { memberTokens } from "#/core/http/member_tokens";
 import { isObject, JsonObject } from "#/core/records";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
@@ -21,8 +22,15 @@ const storedTrips = sharedEntry(
  */
 export type StoredTrips = Map<string, unknown>;
 
+/**
+ * Whether somebody has added a trip while nobody was signed in. It stays on the phone, also when an account lists it later. Only
+ * `updateTrips` notes this, so that no change can lose it.
+ */
+const isOfPhone = (trip: unknown): boolean => isObject(trip) && trip.isOfPhone === true;
+
 const isOfAccount = (trip: unknown): boolean =>
-  isObject(trip) && (trip.stateType === "account" || trip.stateType === "account-delete");
+  isObject(trip) &&
+  (trip.stateType === "account-delete" || (trip.stateType === "account" && !isOfPhone(trip)));
 
 /** An account's trips are there for its member alone, who may have to sign in again first. */
 const isThere = ([, trip]: [string, unknown]): boolean => !isClosedOff() || !isOfAccount(trip);
@@ -68,11 +76,17 @@ async function readStoredTrips(): Promise<ReadonlyMap<string, Trip>> {
 export function updateTrips(change: (trips: StoredTrips) => void): Promise<void> {
   // Who asks from now on gets what is there afterwards.
   reading = undefined;
-  return storedTrips.update((before) => {
-    const all = Object.entries(before ?? {});
+  return storedTrips.update((before = {}) => {
+    const all = Object.entries(before);
     const trips: StoredTrips = new Map(all.filter(isThere));
     change(trips);
-    return Object.fromEntries([...all.filter((entry) => !isThere(entry)), ...trips]);
+    const isGuests = memberTokens.auth === undefined;
+    const noted = [...trips].map(([key, trip]): [string, unknown] => {
+      if (!isObject(trip)) return [key, trip];
+      const stays = isOfPhone(before[key]) || (isGuests && trip.stateType === "manual");
+      return [key, stays ? { ...trip, isOfPhone: true } : trip];
+    });
+    return Object.fromEntries([...all.filter((entry) => !isThere(entry)), ...noted]);
   });
 }
 
@@ -92,7 +106,10 @@ export function onTripsStored(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-/** Leaves only what somebody added by reference or in a web flow. Whoever has the phone next hears nothing of the others. */
+/**
+ * Leaves only what somebody added by reference or in a web flow, and what was there before the member. Whoever has the phone next hears
+ * nothing of the others.
+ */
 export async function removeAccountTrips(): Promise<void> {
   reading = undefined;
   let removed: readonly Trip[] = [];
@@ -100,7 +117,11 @@ export async function removeAccountTrips(): Promise<void> {
     for (const trip of Object.values(trips))
       if (!isObject(trip)) reportAppError(`trip is not a map ${typeof trip}`, "", false);
     removed = Object.values(trips).flatMap((trip) => (isOfAccount(trip) && tryReadTrip(trip)) || []);
-    return Object.fromEntries(Object.entries(trips).filter(([, trip]) => !isOfAccount(trip)));
+    return Object.fromEntries(
+      Object.entries(trips)
+        .filter(([, trip]) => !isOfAccount(trip))
+        .map(([key, trip]) => [key, isOfPhone(trip) ? { ...(trip as object), stateType: "manual" } : trip]),
+    );
   });
   for (const { bookingReference = "", lastName, notificationSubscribed } of removed)
     if (notificationSubscribed) void unsubscribeTrip(bookingReference, lastName);

@@ -59,8 +59,8 @@ export interface EmbeddedWebViewOptions {
   onLoaded?(): void;
   /** People have tapped on the page, or used its keys. */
   readonly onTouch?: (() => unknown) | undefined;
-  /** People have entered something on the page. */
-  onEntry?(): void;
+  /** People have entered something on the page, or what they had entered has been sent. */
+  onEntry?(hasEntries: boolean): void;
   onLoadError?(): void;
   /** The address that was opened was a file's, and there is no page to show. */
   onOnlyFile?(): void;
@@ -137,9 +137,9 @@ export class EmbeddedWebView implements WebViewListener {
       name: "noteEntries",
       callers: "everybody",
       delay: 0,
-      handle: () => {
+      handle: ([hasEntries]) => {
         options.onTouch?.();
-        options.onEntry?.();
+        options.onEntry?.(hasEntries !== false);
         return null;
       },
     };

@@ -453,6 +453,48 @@ test("people are asked before they lose what they have entered, and not once it 
   await closed;
 });
 
+test("the ways back ask before a page goes with what people have entered, and once only", async () => {
+  const hearsFirst = watchForEntries();
+  await openPage({ ...links, url: `${settings.webSite}/links/second` });
+  await hearsFirst();
+  const hearsEntries = watchForEntries();
+  await hosted().getByText("Back to the links").click();
+  const field = () => hosted().getByLabelText("A form");
+  await field().hover();
+  await loaded();
+  await hearsEntries();
+  await field().fill("Ada Marsh");
+  appNavigator.back();
+  await page.getByRole("button", { name: "alert_negative" }).click();
+  await field().hover();
+  await page.getByRole("button", { name: /^go back/ }).click();
+  await page.getByRole("button", { name: "alert_positive" }).click();
+  await hosted().getByText("Back to the links").hover();
+  await arrivedAt("/first", "/webview");
+});
+
+test("whoever has sent a question in the chat closes it unasked, but not with the next one half written", async () => {
+  const question = () => hosted().getByLabelText("Your question");
+  const hearsEntries = watchForEntries();
+  const { closed } = await openPage({ url: `${settings.webSite}/chat`, title: "Chat" });
+  await hearsEntries();
+  await question().fill("When does check-in open?");
+  await hosted().getByRole("button", { name: "Send" }).click();
+  await hosted()
+    .getByText(/^Check-in opens 48 hours/)
+    .hover();
+  await question().fill("And");
+  const close = page.getByRole("button", { name: /^close/ });
+  await close.click();
+  await page.getByRole("button", { name: "alert_negative" }).click();
+  await hosted().getByRole("button", { name: "Send" }).click();
+  await hosted()
+    .getByText(/^My colleagues/)
+    .hover();
+  await close.click();
+  await closed;
+});
+
 test.each([
   ["a switch of its own", '<b role="switch" aria-checked="false" title="Own">Window seat</b>'],
   ["a field that it writes into itself", '<input title="Own" onbeforeinput="return false" />'],

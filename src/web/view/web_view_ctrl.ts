@@ -58,7 +58,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   #historyIndex = -1;
   #isUnsafe = false;
   /** Whether people have entered something on the page that they see. */
-  #hasEntries = false;
+  hasEntries = false;
 
   constructor(args: WebViewArguments, route: "/webview" | "/login" = "/webview") {
     super();
@@ -102,12 +102,12 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
       links: outsideLinks,
       onResult: (result) => void this.handleBridgeResult(result),
       onLoadStart: () => {
-        this.#hasEntries = false;
+        this.hasEntries = false;
       },
       onLoaded: () => this.#endRetry(),
       onTouch: args.onTouch,
-      onEntry: () => {
-        this.#hasEntries = true;
+      onEntry: (hasEntries) => {
+        this.hasEntries = hasEntries;
       },
       onLoadError: () => this.#endRetry(),
       onOnlyFile: () => this.finish(),
@@ -260,13 +260,14 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
       logDebug(this.#isAtSkippedStart ? "skipFirstHistory" : "no redirection");
       return this.#askToClose();
     }
+    if (!(await this.#agreesToLeave())) return;
     try {
       await this.view.goBack();
       this.trackTap("Back to previous web page");
       logDebug("can go back");
     } catch (error) {
       reportErrorWithApiHeaders(error, [cleanAddress(this.address)]);
-      await this.#askToClose();
+      this.#close();
     }
   }
 
@@ -281,19 +282,28 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   }
 
   async #askToClose(): Promise<void> {
-    if (this.isBookingFlow) return this.finish();
-    const closes =
-      !this.#hasEntries ||
+    if (this.isBookingFlow || (await this.#agreesToLeave())) this.#close();
+  }
+
+  #close(): void {
+    this.finish();
+    if (this.isBookingFlow) return;
+    this.trackTap("");
+    targetBlankLinks.remove();
+  }
+
+  /** Asks people before they lose what they have entered on the page that they see. */
+  async #agreesToLeave(): Promise<boolean> {
+    const leaves =
+      !this.hasEntries ||
       (await ask({
         title: translate("alert_confirmation"),
         message: translate("alert_prompt_close"),
         yes: translate("alert_positive"),
         no: translate("alert_negative"),
       }));
-    if (!closes) return this.trackTap("Dismiss Dialog");
-    this.finish();
-    this.trackTap("");
-    targetBlankLinks.remove();
+    if (!leaves) this.trackTap("Dismiss Dialog");
+    return leaves === true;
   }
 
   async #leaveUnsafePage(): Promise<void> {

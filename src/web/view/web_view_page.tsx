@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { AnimationView } from "#/design/base/pictures/animation_view";
+import { useUnsaved } from "#/design/forms/unsaved";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
 import type { Provide } from "#/toolkit/routes";
@@ -23,6 +24,8 @@ export const provide: Provide<"/webview"> = (scope, args) => {
 export default observer(function WebViewPage() {
   const page = useCtrl(WebViewCtrl);
   const { title = page.args.url } = page.args;
+  // The bar and the way back ask by themselves. This is for links that lead elsewhere.
+  useUnsaved(() => page.hasEntries);
   return (
     <AppPage bar={<WebViewBar />} selfScrolling>
       <section className={styles.content} aria-label={ownText`back from ${title ?? ""}`}>

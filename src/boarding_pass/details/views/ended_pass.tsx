@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { BoardingPassCardData } from "#/boarding_pass/rules/pass_card_data";
-import type { PassEnd } from "#/boarding_pass/stored/passes_by_check_in";
+import type { PassEnd } from "#/boarding_pass/stored/boarding_pass_records";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { textLook } from "#/design/base/tokens/text_look";
@@ -29,7 +29,7 @@ export const EndedPass = observer(function EndedPass({ card, end, isInSight }: P
           <p>{translate(`boarding_pass_ended_${end}`)}</p>
         </NoticeFrame>
       </div>
-      {end === "flight_cancelled" && (
+      {(end === "flight_cancelled" || end === "moved") && (
         <AppSecondaryButton
           label={translate("my_trips_manage_booking_title")}
           onPress={() =>

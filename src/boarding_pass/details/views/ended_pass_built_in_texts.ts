@@ -12,6 +12,7 @@ export default {
       "The flight has been cancelled. In your booking you see what you can do now.",
     boarding_pass_ended_moved:
       "You're booked on another flight now. Your new boarding pass appears here once you're checked in for it.",
+    boarding_pass_ended_withdrawn: "Please ask for a new one at our airport counter.",
   },
   fr_FR: {
     boarding_pass_ended_title: "Cette carte d'embarquement n'est plus valable",
@@ -23,5 +24,6 @@ export default {
       "Le vol a été annulé. Dans votre réservation, vous voyez ce que vous pouvez faire.",
     boarding_pass_ended_moved:
       "Vous avez maintenant une place sur un autre vol. Votre nouvelle carte d'embarquement apparaîtra ici dès que l'enregistrement y sera fait.",
+    boarding_pass_ended_withdrawn: "Veuillez en demander une nouvelle à notre comptoir à l'aéroport.",
   },
 } satisfies TranslationTables;

@@ -4,6 +4,7 @@ import { ErrorNotice } from "#/design/base/notices/error_notice";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AppForm } from "#/design/forms/app_form";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -42,23 +43,25 @@ export default observer(function CheckInResendBoardingPassPage() {
             <strong>{textOf("checkbox_title")}</strong>
             <span>{textOf("checkbox_subtitle")}</span>
           </CheckRow>
-          <FormTextField
-            hint={textOf("email")}
-            value={page.email}
-            onChanged={(email) => {
-              page.email = email;
-            }}
-            hearsLetters
-            inputPattern={ADDRESS_LETTERS}
-            maxLength={LONGEST_ADDRESS}
-            validator={(email) =>
-              isValidEmail(email) ? undefined : translate("check_in_pax_selection_validation_email")
-            }
-            autoValidateMode="on user interaction"
-            inputMode="email"
-            autoComplete="email"
-            enterKeyHint="done"
-          />
+          <AppForm>
+            <FormTextField
+              hint={textOf("email")}
+              value={page.email}
+              onChanged={(email) => {
+                page.email = email;
+              }}
+              hearsLetters
+              inputPattern={ADDRESS_LETTERS}
+              maxLength={LONGEST_ADDRESS}
+              validator={(email) =>
+                isValidEmail(email) ? undefined : translate("check_in_pax_selection_validation_email")
+              }
+              autoValidateMode="on user interaction"
+              inputMode="email"
+              autoComplete="email"
+              enterKeyHint="done"
+            />
+          </AppForm>
         </section>
         <AppButton
           label={textOf("button")}

@@ -3,7 +3,7 @@ import type { ExtraLines } from "#/booking/model/extra_lines";
 import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import {
-  categoryTitle,
+  categoryName,
   extraName,
   extrasByWay,
   type OrderExtra,
@@ -62,7 +62,7 @@ export function buildServiceGroups(
       const ids = code === "INSURANCE" ? [] : [...new Set(removableLineIds(data, extras))];
       return {
         code,
-        title: translate(categoryTitle(code, category)),
+        title: categoryName(code, category),
         imageUrl: configured?.image?.mobile ?? category?.image?.mobile ?? USUAL_PICTURE,
         amount,
         lines: extrasByWay(extras, trip).map((way) => ({

@@ -250,7 +250,12 @@ test("the text about a direct return names both ends of the way out, and its loc
     exchangeRate: 1,
   };
   // An unknown fare isn't the total.
-  expect(itineraryText({ bounds, dictionaries }, cost as never)).toContain("Total price USD 50.00 Taxes");
+  expect(itineraryText({ bounds, dictionaries }, cost as never)).toContain("Total price USD 50.00\n");
+  const flights = { base: 3000, total: 4500 };
+  expect(itineraryText({ bounds, dictionaries }, { ...cost, flights } as never)).toBe(
+    "from QVZ to LHR on 20/01/2027.\nDetails\n\n" +
+      "Total price USD 50.00 Fare USD 30.00 Taxes and charges USD 15.00\n\nMy trip",
+  );
 });
 
 test.each([

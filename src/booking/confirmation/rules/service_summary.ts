@@ -2,7 +2,7 @@ import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import type { ExtraServiceLine } from "#/booking/model/extra_lines";
 import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
 import {
-  categoryTitle,
+  categoryName,
   countedText,
   type ExtraCategory,
   extraName,
@@ -98,7 +98,7 @@ function describeCategory(
   return [
     {
       code,
-      title: translate(code === "SEAT" ? "booking_seat" : categoryTitle(category, config)),
+      title: code === "SEAT" ? translate("booking_seat") : categoryName(category, config),
       imageUrl: (code !== "SEAT" && config?.icon) || "",
       ...(code === "COSX" && { contribution: amount }),
       travellerGroups: travellerGroups(extras, shown, sources),

@@ -67,16 +67,15 @@ export function itineraryText(
     ...[word("from"), bound?.originLocationCode, word("to"), bound?.destinationLocationCode],
     ...(departure ? [word("on"), formatDateWithPattern(departure, "dd/MM/yyyy")] : []),
   ];
-  const fare = cost?.flights.base;
+  const { base: fare, total: flightsTotal } = cost?.flights ?? {};
+  const taxes = fare === undefined || flightsTotal === undefined ? undefined : flightsTotal - fare;
   const facts = [
     [word("flight"), flightNumberText(flight?.flightDesignator?.marketing)],
     [word("total_fare"), cost && formatTripAmount(cost)],
     [word("base_fare"), fare !== undefined && formatTripAmount(cost, fare)],
+    [word("taxes"), taxes !== undefined && formatTripAmount(cost, taxes)],
   ]
     .filter(([, value]) => value)
     .flat();
-  return (
-    `'${way.filter(Boolean).join(" ")}.\n${" ".repeat(9)}${word("details")}\n\n` +
-    `${[...facts, word("taxes")].join(" ")}\n\n${word("trip")}`
-  );
+  return `${way.filter(Boolean).join(" ")}.\n${word("details")}\n\n${facts.join(" ")}\n\n${word("trip")}`;
 }

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useId } from "react";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
-import type { FareFamilyAttributes } from "#/booking/model/fare_attributes";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import type { AirBoundOffer, AvailabilityDetail } from "#/booking/model/flight_search_response";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
@@ -15,8 +15,8 @@ import styles from "./fare_family_card.module.css";
 
 interface Props {
   airBound: AirBoundOffer;
-  /** The way in which the app shows fares of this family. */
-  fareFamily: FareFamilyAttributes | undefined;
+  /** The way in which the app shows the fares of each family. */
+  fareFamilies: FareAttributeData["fareFamilies"];
   dictionaries: BookingDictionaries | undefined;
   isSelected: boolean;
   selectedCabin: string | undefined;
@@ -26,7 +26,7 @@ interface Props {
 
 /** A fare with its price and all it includes. The whole card chooses it, apart from the links on it. */
 export const FareFamilyCard = observer(function FareFamilyCard(card: Props) {
-  const { airBound, fareFamily, dictionaries, isSelected, selectedCabin } = card;
+  const { airBound, dictionaries, isSelected, selectedCabin } = card;
   const { extraProperties, prices, availabilityDetails } = airBound;
   const price = useId();
   return (
@@ -43,7 +43,7 @@ export const FareFamilyCard = observer(function FareFamilyCard(card: Props) {
           aria-describedby={price}
           onClick={card.onChoose}
         >
-          {fareFamilyName(fareFamily)}
+          {fareFamilyName(airBound.fareFamilyCode, card.fareFamilies, dictionaries)}
         </button>
         {extraProperties?.isSalesTagApplicable && (
           <AppSvgIcon
@@ -75,7 +75,10 @@ export const FareFamilyCard = observer(function FareFamilyCard(card: Props) {
           ))}
         </div>
       )}
-      <FareAttributeList attributes={fareFamily?.characteristics} onLinkTap={card.onLinkTap} />
+      <FareAttributeList
+        attributes={card.fareFamilies?.[airBound.fareFamilyCode ?? ""]?.characteristics}
+        onLinkTap={card.onLinkTap}
+      />
     </div>
   );
 });

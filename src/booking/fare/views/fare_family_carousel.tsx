@@ -46,7 +46,7 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
         <li key={airBound.airBoundId ?? position} className={styles.page}>
           <FareFamilyCard
             airBound={airBound}
-            fareFamily={fareFamilies?.[airBound.fareFamilyCode ?? ""]}
+            fareFamilies={fareFamilies}
             dictionaries={carousel.dictionaries}
             isSelected={position === chosen}
             selectedCabin={carousel.selectedCabin}

@@ -92,7 +92,7 @@ test.each<[what: string, airBound: AirBoundOffer | undefined, price: string]>([
   const { container } = await render(
     <FareFamilyCard
       airBound={airBound as AirBoundOffer}
-      fareFamily={exampleFareFamilies?.[airBound?.fareFamilyCode ?? ""]}
+      fareFamilies={exampleFareFamilies}
       dictionaries={dictionaries}
       isSelected={false}
       selectedCabin="eco"

@@ -45,7 +45,7 @@ export const SelectedFlightCard = observer(function SelectedFlightCard(card: Pro
       <div className={styles.card}>
         <FareFlightCard bound={details} dictionaries={dictionaries} onFlightDetails={card.onFlightDetails} />
         <div className={styles.fare}>
-          <span>{fareFamilyName(card.fareFamilies?.[airBound.fareFamilyCode ?? ""])}</span>
+          <span>{fareFamilyName(airBound.fareFamilyCode, card.fareFamilies, dictionaries)}</span>
           <span className={styles.price}>
             <span className={styles.small}>{total?.currencyCode}</span>{" "}
             {formatPrice(total, dictionaries, { showsCurrency: false })}{" "}

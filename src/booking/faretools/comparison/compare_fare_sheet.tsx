@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { FareAttributeList } from "#/booking/fare/views/fare_attribute_list";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { openLinkTarget } from "#/core/link_target";
@@ -16,12 +17,14 @@ interface Props {
   /** The codes of the fares to choose from. */
   codes: readonly string[];
   fareFamilies: FareAttributeData["fareFamilies"];
+  dictionaries: BookingDictionaries | undefined;
 }
 
 const sides = ["first", "second"] as const;
 
 /** Two fares side by side, each chosen from those that the other side doesn't show. */
-export const CompareFareSheet = observer(function CompareFareSheet({ codes, fareFamilies }: Props) {
+export const CompareFareSheet = observer(function CompareFareSheet(sheet: Props) {
+  const { codes, fareFamilies, dictionaries } = sheet;
   const [chosen, choose] = useState<Partial<Record<(typeof sides)[number], string>>>({});
   return (
     <TitledSheet title={translate("booking_compare_fare_title")}>
@@ -37,7 +40,7 @@ export const CompareFareSheet = observer(function CompareFareSheet({ codes, fare
                   value={chosen[side]}
                   hint={translate("compare_fare_hint")}
                   onSelected={(code) => choose({ ...chosen, [side]: code })}
-                  labelOf={(code) => fareFamilyName(fareFamilies?.[code])}
+                  labelOf={(code) => fareFamilyName(code, fareFamilies, dictionaries)}
                 />
               </div>
               <div className={styles.benefits} data-side={side}>

@@ -10,6 +10,7 @@ import {
 } from "#/booking/config/search_rules";
 import { openPassengersCabin } from "#/booking/search/passengers/open_passengers_cabin";
 import { FormKey } from "#/design/forms/form_key";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { openAirportSearch } from "#/travel/airports/open_airport_search";
 import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
@@ -24,7 +25,6 @@ import {
   type TravelDateRange,
   usualPaxAndCabin,
 } from "#/travel/searches/flight_search";
-import { LookUpCtrl } from "#/travel/searches/look_up_ctrl";
 import type { RecentSearch } from "#/travel/searches/recent_search_records";
 import { readSearchOf, saveRecentSearch } from "#/travel/searches/recent_searches";
 import type { ModifySearchInput } from "./search_input";
@@ -36,8 +36,11 @@ export type ChangeableTripType = (typeof changeableTripTypes)[number];
 const isChangeable = (tripType: TripType | undefined): tripType is ChangeableTripType =>
   changeableTripTypes.some((known) => known === tripType);
 
-/** A search that people change while they book. The booking hears of it at the end, or never. */
-export class ModifySearchCtrl extends LookUpCtrl {
+/**
+ * A search that people change while they book. The booking hears of it at the end, or never: whoever closes the sheet has called it
+ * off, and the next one begins with the booking's own search.
+ */
+export class ModifySearchCtrl extends BaseCtrl {
   /** The form that is shown. */
   @observable accessor tripType: ChangeableTripType;
   @observableRef accessor route: RouteSelection = {};
@@ -67,10 +70,6 @@ export class ModifySearchCtrl extends LookUpCtrl {
     this.dates = applyTravelDates({}, [dates[0], dates[1]]);
     this.promoCode = promotionCode;
     this.setPaxAndCabin(paxAndCabin);
-  }
-
-  override onStart(): void {
-    this.keepEntries("tripType", "route", "dates", "paxAndCabin", "promoCode");
   }
 
   /** What can be changed on the route as it stands now. */
@@ -168,7 +167,6 @@ export class ModifySearchCtrl extends LookUpCtrl {
       paxAndCabinData: paxAndCabin,
       flightData: [{ ondInput: route, timeInputs: dates }],
     });
-    this.endLookUp();
     this.closePage({
       tripType,
       airports: [{ airportCode: route.depart.id }, { airportCode: route.arrival.id }],

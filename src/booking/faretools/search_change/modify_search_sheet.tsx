@@ -3,8 +3,7 @@ import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import { NoticeBox } from "#/design/base/notices/notice_box";
-import { NoticeType } from "#/design/base/notices/notice_frame";
+import { TeenagerNotice } from "#/booking/search/fields/teenager_notice";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { AppForm } from "#/design/forms/app_form";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
@@ -100,14 +99,7 @@ const LowerFields = observer(function LowerFields({ search, tripType }: FormProp
           }
         />
       )}
-      {search.teenagerWarning && (
-        <div role="alert">
-          <NoticeBox
-            type={NoticeType.warning}
-            message={translate("booking_modify_search_teenager_warning")}
-          />
-        </div>
-      )}
+      {search.teenagerWarning && <TeenagerNotice />}
       <SearchFlightButton onPress={() => search.search(tripType)} />
     </>
   );

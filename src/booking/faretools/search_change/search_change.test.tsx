@@ -46,7 +46,7 @@ test("another destination for more people brings their flights, in the same book
   await page.getByRole("tab", { name: "Round trip" }).click();
   await pickAirport("Input Arrival", /CDG$/);
   await roundTrip.getByRole("button", { name: "Passengers and cabin class" }).click();
-  await button("add pax").first().click();
+  await button("add passenger").first().click();
   await button("Done").click();
   await expect.element(roundTrip.getByText("5 passengers, Economy")).toBeVisible();
   await desk.clearLog();
@@ -63,6 +63,21 @@ test("another destination for more people brings their flights, in the same book
       { originLocationCode: "CDG", destinationLocationCode: "QVZ", departureDate: ahead(27) },
     ],
   });
+});
+
+test("whoever closes the sheet has called their changes off", async () => {
+  await openFares();
+  const passengers = roundTrip.getByRole("button", { name: "Passengers and cabin class" });
+  await openSheet();
+  const before = passengers.element().textContent;
+  await passengers.click();
+  await button("add passenger").first().click();
+  await button("Done").click();
+  await expect.element(passengers).not.toHaveTextContent(before);
+  await appNavigator.back();
+  await expect.element(passengers).not.toBeInTheDocument();
+  await openSheet();
+  await expect.element(passengers).toHaveTextContent(before);
 });
 
 test("a journey to several cities isn't made a return by changing it", async () => {

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import type { UpsellTeaserRule } from "#/booking/config/flight_selection_page_config";
 import { characteristicText } from "#/booking/fare/views/characteristic_text";
 import type { FareFamilyAttributes } from "#/booking/model/fare_attributes";
-import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { openLinkTarget } from "#/core/link_target";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -18,7 +17,8 @@ interface Offer {
   teaser: UpsellTeaserRule;
   /** The family of the fare chosen. */
   currentFamily: FareFamilyAttributes | undefined;
-  upsellFamily: FareFamilyAttributes | undefined;
+  /** The name of the better fare. */
+  fare: string;
   /** What the better fare costs more, as people read it. */
   priceDifference: string;
 }
@@ -30,7 +30,7 @@ export const showFareUpsellDialog = (offer: Offer): Promise<boolean | undefined>
 export const FareUpsellDialog = observer(function FareUpsellDialog(
   dialog: Offer & { onAnswer: (wantsIt: boolean) => void },
 ) {
-  const { teaser, currentFamily, upsellFamily, priceDifference, onAnswer } = dialog;
+  const { teaser, currentFamily, fare, priceDifference, onAnswer } = dialog;
   const comparisons = currentFamily?.upsellComparisons ?? [];
   return (
     <div className={styles.dialog}>
@@ -40,8 +40,7 @@ export const FareUpsellDialog = observer(function FareUpsellDialog(
       <div className={styles.offer}>
         <h2 id={useTitleId()}>{translate("booking_upsell_comfort")}</h2>
         <p className={styles.price}>
-          {translate("booking_upsell_upgrade", { fare: fareFamilyName(upsellFamily) })}{" "}
-          <strong>{priceDifference}</strong>
+          {translate("booking_upsell_upgrade", { fare })} <strong>{priceDifference}</strong>
         </p>
         {comparisons.length > 0 && (
           <>

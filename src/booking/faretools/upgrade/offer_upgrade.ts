@@ -2,6 +2,7 @@ import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
 import { trackFareTap } from "#/booking/fare/fare_tracking";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
+import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { loadOnce } from "#/toolkit/load_once";
 import { findUpsellAirBound } from "./find_upsell_air_bound";
 
@@ -22,7 +23,11 @@ export async function offerUpgrade(fares: FareSelectionCtrl): Promise<SelectedAi
   const wantsIt = await showFareUpsellDialog({
     teaser,
     currentFamily: familyOf(selection.airBound.fareFamilyCode),
-    upsellFamily,
+    fare: fareFamilyName(
+      airBound.fareFamilyCode,
+      bookingState.fareAttributes?.fareFamilies,
+      selection.dictionaries,
+    ),
     priceDifference: formatPrice(price && { ...price, amount: priceDifference }, selection.dictionaries),
   });
   if (wantsIt === undefined) return undefined;

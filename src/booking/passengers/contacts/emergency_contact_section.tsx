@@ -44,8 +44,6 @@ const EmergencyContactSectionHeader = observer(function EmergencyContactSectionH
   );
 });
 
-const nameRules = nameFilters(25);
-
 const EmergencyFields = observer(function EmergencyFields({ form }: Props) {
   const { emergency, emergencyErrors } = form;
   const mode = useAutoValidateMode(!isBlank(emergency));
@@ -66,7 +64,7 @@ const EmergencyFields = observer(function EmergencyFields({ form }: Props) {
         value={emergency.name}
         onChanged={(name) => form.changeEmergency({ name })}
         hearsLetters
-        inputFilters={nameRules}
+        inputFilters={nameFilters}
         validator={() => emergencyErrors.name}
         autoValidateMode={mode}
         autoComplete="off"

@@ -1,8 +1,8 @@
+import { findNameError } from "#/booking/passengers/forms/rules/passenger_errors";
 import { translate } from "#/toolkit/translations";
 import { type FieldErrors, findPhoneErrors } from "#/travel/contacts/contact_errors";
 import { dialledNumber } from "#/travel/contacts/dialled_number";
 import type { PhoneValues } from "#/travel/contacts/dialling_codes";
-import { missing } from "#/travel/contacts/entry_rules";
 import type { ContactFormData, EmergencyContactFormData } from "./contact_form_data";
 
 /** Finds what is wrong with an emergency contact. The airline needs another number than that of the travellers. */
@@ -14,7 +14,7 @@ export function findEmergencyErrors({
   const isSame = wholeNumber(phone) !== "" && wholeNumber(phone) === wholeNumber(emergency);
   return {
     ...errors,
-    name: missing(emergency.name),
+    name: findNameError(emergency.name, "emergency_contact_name"),
     number: errors.number ?? (isSame ? translate("booking_pax_info_form_duplicate") : undefined),
   };
 }

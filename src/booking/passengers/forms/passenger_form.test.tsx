@@ -183,6 +183,22 @@ test("a member is filled in first; the details of two people never mix, and nobo
   await expect.element(firstName).toHaveValue("Ned");
 });
 
+test("what is wrong with a profile stands beside its field at once, and below, what Save waits for", async () => {
+  const { passport } = known[0] ?? {};
+  const expiry = addDays(today(), 60);
+  const name = { title: "DR", firstName: "Mira", lastName: "Holt" };
+  await start([{ ...known[0], name, nationalityCode: "ZZ", passport: { ...passport, expiry } }]);
+  await open(0);
+  await wantsDocuments.click();
+  await expect.element(picker("expiry_date")).toHaveAccessibleDescription(/must be valid until/);
+  await expect.element(page.getByText("Still missing: Gender")).toBeInViewport();
+  await page.getByRole("radio", { name: textOf("gender_female"), exact: true }).click();
+  await expect.element(page.getByText("Still missing: Nationality")).toBeInViewport();
+  await choose(picker("nationality"), "Norway", "Norway");
+  await expect.element(page.getByText(`Please check: ${textOf("expiry_date")}`)).toBeInViewport();
+  await expect.element(save).toBeDisabled();
+});
+
 test("a card that people clear and documents that they take back leave the cart", async () => {
   await start(known);
   await open(0);

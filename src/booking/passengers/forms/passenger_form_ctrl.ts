@@ -22,7 +22,7 @@ import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import { countryLabel } from "#/travel/lists/countries_and_airlines";
 import { tripCountryCodes } from "./booking_countries";
-import texts from "./other_person_built_in_texts";
+import texts from "./passenger_form_built_in_texts";
 import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
 import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";
 import { formatPassengerLabel, genderFromTitle } from "./records/passenger_names";

@@ -64,6 +64,20 @@ test.each([
   expect(mayBeSomebodyElse({ firstName, lastName, documentNumber }, before)).toBe(isAsked);
 });
 
+test.each([
+  ["Jürgen Groß", "Jurgen Gross", false],
+  ["Jürgen Groß", "Juergen Gross", false],
+  ["Søren Kjær", "Soren Kjaer", false],
+  ["Łukasz Yıldız", "Lukasz Yildiz", false],
+  ["Jürgen Groß", "Jutta Gross", true],
+])("for %s, whether %s may be somebody else", (before, now, isAsked) => {
+  const named = (name: string) => {
+    const [firstName = "", lastName = ""] = name.split(" ");
+    return { firstName, lastName, documentNumber: "N1" };
+  };
+  expect(mayBeSomebodyElse(named(now), named(before))).toBe(isAsked);
+});
+
 test.each<[string, PassengerFormValues, object]>([
   ["nothing", { firstName: "", passengerType: "ADT" }, { passengerTypeCode: "ADT" }],
   ["a last name", { lastName: "Marsh " }, { name: { lastName: "Marsh" } }],
@@ -142,7 +156,12 @@ test.each<[string, PassengerFormValues, typeof plain | typeof full, object]>([
     { dateOfBirth: texts.booking_pax_info_form_required },
   ],
   ["accents", { ...adult, firstName: "Zoë" }, plain, { firstName: expect.stringContaining("names: only") }],
-  ["a short name", { ...adult, lastName: "M" }, plain, { lastName: "Last name: at least 2 letters" }],
+  [
+    "a short name",
+    { ...adult, lastName: "M" },
+    plain,
+    { lastName: "Last name: at least 2 letters. The guide above says how to enter a shorter one." },
+  ],
   [
     "a long name",
     { ...adult, lastName: "M".repeat(41) },

@@ -1,5 +1,5 @@
 import { computed, observable, observableRef } from "mobx";
-import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
+import { apisMode, type PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { knownCart } from "#/booking/engine/refresh_cart";
@@ -13,10 +13,15 @@ import {
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { PassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { formatPassengerLabel } from "#/booking/passengers/forms/records/passenger_names";
-import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
+import { lacksDetails } from "#/booking/passengers/forms/rules/passenger_errors";
+import {
+  computePassportValidityDate,
+  passportExpiryRange,
+} from "#/booking/passengers/forms/rules/passport_dates";
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { confirmNewOrder } from "#/booking/payment/confirm_new_order";
+import { namesOf } from "#/core/people_names";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { isInOrder } from "#/travel/contacts/contact_errors";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
@@ -66,8 +71,12 @@ export class PassengerDetailsFormCtrl {
   /** The thing that people still have to do before they can go on; nothing once all is there. */
   @computed get missing(): string | undefined {
     // The airline may know the name of a passenger who is unsure. Going on tells.
-    const unnamed = this.passengers.find(({ lastName }, place) => !lastName && !this.isUnsure(place));
-    if (unnamed) return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
+    const place = this.passengers.findIndex((_, each) => this.statusOf(each) === "not_completed");
+    const incomplete = this.passengers[place];
+    if (incomplete?.lastName)
+      return translate("booking_pax_info_missing_details", { name: namesOf(incomplete) });
+    if (incomplete)
+      return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(incomplete) });
     const { phoneErrors, emailError, isValid } = this.contacts;
     if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");
     return isValid ? undefined : translate("booking_pax_info_missing_emergency_contact");
@@ -78,6 +87,14 @@ export class PassengerDetailsFormCtrl {
    */
   isUnsure(place: number): boolean {
     return place === this.#changedPlace && currentBookingState().cartStanding.isUnsure;
+  }
+
+  /** How a passenger stands. Whoever was entered for another day may need another passport for this one. */
+  statusOf(place: number): "in_doubt" | "completed" | "not_completed" {
+    if (this.isUnsure(place)) return "in_doubt";
+    const range = passportExpiryRange(computePassportValidityDate(currentBookingState().cart));
+    const lacks = lacksDetails(this.passengers[place] ?? {}, apisMode(this.config), range);
+    return lacks ? "not_completed" : "completed";
   }
 
   /**

@@ -6,9 +6,11 @@ import { installBookingState } from "#/booking/engine/current_booking";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
 import openOrdersStep from "#/booking/payment/open_orders/open_orders_step";
 import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { changeSearch } from "#/booking/shared/change_search";
+import { addDays } from "#/core/dates/calendar_days";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -235,6 +237,42 @@ test("whoever looks for another day, or begins a new session, finds the passenge
   void appNavigator.open(PASSENGER_STEP, {});
   await expect.element(missing).toBeVisible();
   expect(names()).toEqual(before);
+});
+
+test("after a search for one more, on later days, all stay whom people have entered; a passport that ends too soon is asked for", async () => {
+  const days = { travelers: ["ADT", "ADT"], destination: "LHR" } as const;
+  const offers = (later: number) => (out: string, back: string) => [
+    `ZQ10-${out}*ECOFLEX`,
+    `ZQ11-${addDays(back, later)}*ECOFLEX`,
+  ];
+  booking = await startBookingWithCart(undefined, { ...days, offers: offers(0) });
+  const documentExpiry = addDays(computePassportValidityDate(booking.cart) ?? "", 1);
+  for (const [place, { id }] of (booking.cart?.data.travelers ?? []).entries())
+    await saveTraveller(booking, place, {
+      travellerId: id,
+      passengerType: "ADT",
+      firstName: FIRST_NAMES[place],
+      lastName: "Marsh",
+      ...(place === 1 && { documentNumber: "533018812", documentExpiry }),
+    });
+  await startAt("/home", [...passengerStepRoutes, ...emptyPages(...around)]);
+  void appNavigator.open(PASSENGER_STEP, {});
+  const passengers = page.getByRole("listitem");
+  await expect.element(passengers.nth(1)).toHaveTextContent(/Ben Marsh.*Complete/);
+
+  changeSearch({ ...booking.entryRequest.search });
+  const travelers = ["ADT", "ADT", "CHD"] as const;
+  const { cartId } = await startBookingWithCart(undefined, { ...days, travelers, offers: offers(30) });
+  booking.cartId = cartId;
+  installBookingState(booking);
+  appNavigator.back();
+  await arrivedAt("/home");
+  await desk.arrange({ path: anybody, method: "PATCH", status: 503, once: true });
+  void appNavigator.open(PASSENGER_STEP, {});
+  await expect.element(passengers.first()).toHaveTextContent(/Ada Marsh.*Complete/);
+  await expect.element(passengers.nth(1)).toHaveTextContent(/Ben Marsh.*Details missing/);
+  await expect.element(passengers.nth(2)).toHaveTextContent(/Child 1.*Details missing/);
+  await expect.element(page.getByText("Details missing: Ben Marsh")).toBeVisible();
 });
 
 test("nobody's extras go with their order unless they want to choose them again", async () => {

@@ -1,6 +1,6 @@
 import { infantOf } from "#/booking/model/infant_of";
 import {
-  categoryTitle,
+  categoryName,
   extraName,
   extrasByWay,
   extrasOf,
@@ -10,6 +10,7 @@ import {
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { fullNameOf, shortNameOf } from "#/core/people_names";
+import { sentText, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
@@ -52,7 +53,7 @@ export function describeExtras(details: PriceDetailsData, format: Format): Extra
     const isForTravellers = category !== "INSURANCE" && category !== "COSX";
     return {
       category,
-      title: translate(categoryTitle(category, config)),
+      title: categoryName(category, config),
       price: extrasPriceText(amount, format, translate("service_include_price")),
       insurances:
         category === "INSURANCE" ? extras.map((extra) => describeInsurance(extra, details, format)) : [],
@@ -135,9 +136,9 @@ function serviceLabel(extra: OrderExtra, category: string, { serviceConfig }: Pr
     return count > 1 ? counted(label) : label;
   }
   if (category.includes("BUNDLE")) {
-    const label = translate(`service_bundle_${category}_description`);
+    const name = categoryName(category, serviceConfig?.categories?.[category]);
+    const label = translateOrFallback(`service_bundle_${category}_description`, name);
     return count > 1 ? counted(label) : label;
   }
-  const title = serviceConfig?.services?.[code]?.localization?.title;
-  return counted(title ? translate(title) : extraName(extra));
+  return counted(sentText(serviceConfig?.services?.[code]?.localization?.title, extraName(extra)));
 }

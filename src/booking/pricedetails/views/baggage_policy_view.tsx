@@ -170,7 +170,9 @@ const BaggageAllowanceBlock = observer(function BaggageAllowanceBlock(block: All
       <AppSvgIcon name={icon} color="primary1.base" />
       <div className={styles.texts}>
         <p className={styles.kind}>{translate(`booking_baggage_policy_${kind}`)}</p>
-        <p className={styles.tag}>{translate("booking_baggage_policy_included_in_fare").toUpperCase()}</p>
+        {included && (
+          <p className={styles.tag}>{translate("booking_baggage_policy_included_in_fare").toUpperCase()}</p>
+        )}
         <ul>
           <li className={included ? styles.included : styles.missing}>
             {included ?? translate(`booking_baggage_policy_no_${kind}`)}

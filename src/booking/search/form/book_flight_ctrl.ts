@@ -3,7 +3,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { isOfPartners } from "#/travel/airports/airport_lists";
 import type { OndAirport } from "#/travel/airports/airports";
 import { applyTravelDates, type PickedDays, withoutPastDays } from "#/travel/calendar/travel_days";
-import { type PassengerCounts, PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
+import { PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
 import { TripType } from "#/travel/lists/trip_types";
 import { selectAirport } from "#/travel/searches/airport_selection";
 import {
@@ -31,6 +31,7 @@ export class BookFlightCtrl extends BaseCtrl {
   @observableRef accessor route: RouteSelection = {};
   @observableRef accessor dates: TravelDateRange = {};
   readonly multiCityRows = new MultiCityRowsCtrl();
+  /** All whom people want to take along, and their cabin. Who can travel goes by the route: `travelling`. */
   @observableRef accessor paxAndCabin: PaxAndCabin = usualPaxAndCabin;
   @observable accessor promoCode = "";
   @observable accessor payWithPoints = false;
@@ -43,7 +44,8 @@ export class BookFlightCtrl extends BaseCtrl {
   #left: RouteSelection = {};
 
   passengerSummary(tripType: TripType): string {
-    return passengerSummary(this.#passengersOf(tripType), this.paxAndCabin.cabinClass);
+    const { passenger, cabinClass } = this.travelling(tripType);
+    return passengerSummary(passenger, cabinClass);
   }
 
   /** The legs of a search of this kind. Only rows have an id. */
@@ -106,23 +108,21 @@ export class BookFlightCtrl extends BaseCtrl {
     return this.legsOf(tripType).some(({ ondInput }) => touchesUnitedKingdom(ondInput));
   }
 
-  @action removeTeensOutsideUkRoutes(tripType: TripType): void {
-    const passenger = this.#passengersOf(tripType);
-    if (passenger !== this.paxAndCabin.passenger) this.paxAndCabin = { ...this.paxAndCabin, passenger };
-  }
-
-  /**
-   * The passengers of a kind of trip. Teenagers of another kind stay in the form, but only travel where the route knows them.
-   */
-  #passengersOf(tripType: TripType): PassengerCounts {
-    const { passenger } = this.paxAndCabin;
+  /** The passengers whom a search of this kind is for. Teenagers stay in the form, but only travel where the route knows them. */
+  travelling(tripType: TripType): PaxAndCabin {
+    const { passenger, cabinClass } = this.paxAndCabin;
     const { [PassengerType.teen]: teens, ...others } = passenger;
-    return teens === undefined || this.isUkRoute(tripType) ? passenger : others;
+    return teens === undefined || this.isUkRoute(tripType)
+      ? this.paxAndCabin
+      : { passenger: others, cabinClass };
   }
 
-  @action removeRow(row: number): void {
-    this.multiCityRows.removeRow(row);
-    this.removeTeensOutsideUkRoutes(TripType.multiCity);
+  /** Whether the airports that people have chosen leave teenagers out of the search. */
+  leavesOutTeens(tripType: TripType): boolean {
+    return (
+      this.travelling(tripType) !== this.paxAndCabin &&
+      this.legsOf(tripType).some(({ ondInput }) => ondInput.depart || ondInput.arrival)
+    );
   }
 
   @action forgetPastDays(): void {

@@ -117,7 +117,6 @@ export class BookFlightPageCtrl extends BaseCtrl {
       form.applyRecentSearch(result.recent);
     } else {
       form.setAirport(row, end, result.airport);
-      form.removeTeensOutsideUkRoutes(tripType);
     }
   }
 
@@ -185,7 +184,6 @@ export class BookFlightPageCtrl extends BaseCtrl {
   /** Leads to the flights, or says which fields are still empty. */
   async onSearchPressed(tripType: TripType): Promise<void> {
     const { form } = this;
-    form.removeTeensOutsideUkRoutes(tripType);
     form.forgetPastDays();
     this.#submitted.add(tripType);
     if (tripType !== TripType.multiCity) {
@@ -200,7 +198,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
     this.#submitted.delete(tripType);
     trackButtonTap("Search Button", ROUTE);
     void saveRecentSearch(tripType, {
-      paxAndCabinData: form.paxAndCabin,
+      paxAndCabinData: form.travelling(tripType),
       flightData: [...form.legsOf(tripType)],
     });
     const opening =

@@ -4,7 +4,7 @@ import { addDays, today } from "#/core/dates/calendar_days";
 import { SessionManager } from "#/member/session/session_manager";
 import { BookFlightCtrl } from "./book_flight_ctrl";
 import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
-import { bookingFlowCodeForSearch } from "./search_requests";
+import { bookingFlowCodeForSearch, entryRequestOf } from "./search_requests";
 
 const airport = (airportCode: string, countryCode = "GB") => ({ airportCode, countryCode });
 const end = (tag: string, countryCode = "GB") => ({
@@ -87,22 +87,25 @@ test("teenagers travel as such only from and to the United Kingdom", () => {
   const form = new BookFlightCtrl();
   form.setAirport(undefined, "depart", airport("LHR"));
   form.paxAndCabin = { passenger: { ADT: 2, C15: 1 }, cabinClass: "E" };
-  form.removeTeensOutsideUkRoutes("roundTrip");
-  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2, C15: 1 });
+  expect(form.travelling("roundTrip").passenger).toEqual({ ADT: 2, C15: 1 });
   // Each form says for how many it would search.
   expect(form.passengerSummary("roundTrip")).toMatch(/^3 /);
   expect(form.passengerSummary("multiCity")).toMatch(/^2 /);
+  expect(form.leavesOutTeens("multiCity")).toBe(false);
   form.setAirport(undefined, "depart", airport("CDG"));
-  form.removeTeensOutsideUkRoutes("roundTrip");
-  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2 });
+  const adult = { passengerTypeCode: "ADT" };
+  expect(entryRequestOf(form, "roundTrip").search?.travelers).toEqual([adult, adult]);
+  expect(form.leavesOutTeens("roundTrip")).toBe(true);
+  // With the old city, they are back.
+  form.setAirport(undefined, "depart", airport("LHR"));
+  expect(form.travelling("roundTrip").passenger).toEqual({ ADT: 2, C15: 1 });
   form.multiCityRows.addRow();
   form.setAirport(0, "depart", airport("LHR"));
-  form.paxAndCabin = { passenger: { ADT: 2, C15: 1 }, cabinClass: "E" };
-  form.removeRow(2);
-  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2, C15: 1 });
+  form.multiCityRows.removeRow(2);
+  expect(form.travelling("multiCity").passenger).toEqual({ ADT: 2, C15: 1 });
   form.multiCityRows.addRow();
-  form.removeRow(0);
-  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2 });
+  form.multiCityRows.removeRow(0);
+  expect(form.travelling("multiCity").passenger).toEqual({ ADT: 2 });
 });
 
 test("the discount belongs to the latest route", async () => {

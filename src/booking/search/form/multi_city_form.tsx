@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
+import { TeenagerNotice } from "#/booking/search/fields/teenager_notice";
 import { AppForm } from "#/design/forms/app_form";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -22,6 +23,7 @@ export const MultiCityForm = observer(function MultiCityForm() {
           summary={form.passengerSummary(tripType)}
           onTap={() => page.pickPassengers(tripType)}
         />
+        {form.leavesOutTeens(tripType) && <TeenagerNotice />}
         <SearchFlightButton onPress={form.busy ? undefined : () => page.onSearchPressed(tripType)} />
       </div>
     </AppForm>

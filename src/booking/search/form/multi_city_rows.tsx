@@ -47,7 +47,7 @@ const MultiCityRow = observer(function MultiCityRow(props: {
       <header className={styles.header}>
         <h2>{title}</h2>
         {multiCityRows.canRemove && (
-          <TapArea onTap={() => page.form.removeRow(index)}>
+          <TapArea onTap={() => page.form.multiCityRows.removeRow(index)}>
             <span className={styles.link}>
               <AppSvgIcon name="icon_trashcan" size={16} color="primary1.base" />
               {translate("book_flight_multicity_remove")}

@@ -102,7 +102,6 @@ function fillAirports(
     return { ondInput: route, timeInputs };
   });
   form.setLegs(tripType, legs);
-  form.removeTeensOutsideUkRoutes(tripType);
 }
 
 /** The passengers of a link's search: one adult, unless the link names people who can travel together. */

@@ -17,7 +17,10 @@ export function bookingFlowCodeForSearch(form: BookFlightCtrl, tripType: TripTyp
 /** A one-way journey, or one there and back, as the booking engine takes it. */
 export const entryRequestOf = (form: BookFlightCtrl, tripType: TripType): BookingEntryRequest => ({
   search: {
-    ...searchCriteriaOf(tripType, form.legsOf(tripType), form),
+    ...searchCriteriaOf(tripType, form.legsOf(tripType), {
+      paxAndCabin: form.travelling(tripType),
+      promoCode: form.promoCode,
+    }),
     extraProperties: { isFlexibleDate: false },
   },
   flowInfo: { flowCode: bookingFlowCodeForSearch(form, tripType) },
@@ -44,7 +47,7 @@ export const searchCriteriaOf = (
 export const webSearchOf = (form: BookFlightCtrl, tripType: TripType): PortalSearchForm => ({
   tripType,
   itineraries: itinerariesOf(tripType, form.legsOf(tripType)),
-  passengers: passengersOf(form.paxAndCabin),
+  passengers: passengersOf(form.travelling(tripType)),
   cabin: form.paxAndCabin.cabinClass,
   // The form of journeys to several cities has no field for a promotion code.
   promotionCode: tripType === TripType.multiCity ? undefined : form.promoCode.trim() || undefined,

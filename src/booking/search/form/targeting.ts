@@ -31,7 +31,7 @@ function targetProfileOf(form: BookFlightCtrl, tripType: TripType): ActionContex
     departDate: timeInputs.dateFrom ?? today(),
     returnDate: (tripType === TripType.roundTrip && timeInputs.dateUntil) || "",
   }));
-  const { passenger, cabinClass } = form.paxAndCabin;
+  const { passenger, cabinClass } = form.travelling(tripType);
   const counts = passengerTypes.map((type) => [
     type,
     passenger[type] ?? (type === PassengerType.adult ? 1 : 0),

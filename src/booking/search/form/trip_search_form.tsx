@@ -4,6 +4,7 @@ import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_f
 import { PayWithPointsRow } from "#/booking/search/fields/pay_with_points_row";
 import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
+import { TeenagerNotice } from "#/booking/search/fields/teenager_notice";
 import { formatAmountText } from "#/core/number_texts";
 import { AppForm } from "#/design/forms/app_form";
 import { pointsBalance } from "#/member/session/profile_readers";
@@ -55,6 +56,7 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
             onTap={() => page.pickPassengers(tripType)}
           />
         )}
+        {form.leavesOutTeens(tripType) && <TeenagerNotice />}
         {promoCode && (
           <PromoCodeField
             label={promoCode}

@@ -33,8 +33,8 @@ export const PassengerTypeRow = observer(function PassengerTypeRow({ type, choic
           count={counts[type] ?? 0}
           isAtStart={choice.isAtMinimum(type)}
           isAtEnd={choice.isAtLimit(type)}
-          removeLabel={ownText`remove pax`}
-          addLabel={ownText`add pax`}
+          removeLabel={ownText`remove passenger`}
+          addLabel={ownText`add passenger`}
           describedBy={id}
           onRemove={() => choice.decrement(type)}
           onAdd={() => choice.increment(type)}

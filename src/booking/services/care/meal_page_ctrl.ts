@@ -1,11 +1,11 @@
 import { computed, observable } from "mobx";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderService } from "#/booking/model/order_lines";
-import { serviceCode } from "#/booking/model/service_codes";
+import { serviceCode, serviceName } from "#/booking/model/service_codes";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
 import type { ChosenService } from "#/booking/services/service_selection";
-import { translate } from "#/toolkit/translations";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { CareCtrl } from "./care_ctrl";
 import type { MealPageArguments } from "./care_routes";
 import { type PassengerMeals, replacedMeal } from "./rules/meal_quota";
@@ -65,8 +65,7 @@ export abstract class MealPageCtrl extends CareCtrl {
   }
 
   mealName(line: OrderService): string {
-    const title = this.#configured(line)?.localization?.title;
-    return title ? translate(title) : "";
+    return sentText(this.#configured(line)?.localization?.title, serviceName(line));
   }
 
   /** Takes the meals that people have chosen, and notes which one may go for them, by its line. */

@@ -8,8 +8,9 @@ import {
 import { partIds } from "#/booking/model/bundled_lines";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
-import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { normaliseServiceCode, serviceCode, serviceName } from "#/booking/model/service_codes";
 import { namesOf } from "#/core/people_names";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import { numbered, numbersOfNamesakes } from "#/travel/travellers/same_names";
 import { baggageParameters, bookedWeight, isSameBaggage } from "./same_service";
@@ -75,7 +76,7 @@ export function removedExtras(
         each.travelerIds?.includes(line.travelerId ?? ""),
     );
     return {
-      name: named(serviceName(booking, line), line.travelerId, line.flightIds),
+      name: named(nameOf(booking, line), line.travelerId, line.flightIds),
       lineId: line.id ?? "",
       isIn: (now) =>
         (now.services ?? []).filter((other) => contentOf(other) === contentOf(line)).length >= needed,
@@ -121,10 +122,7 @@ export function removedExtras(
 const contentOf = (line: OrderService): string =>
   [serviceCode(line), line.travelerId, bookedWeight(line), ...(line.flightIds ?? [])].join();
 
-function serviceName({ extraServiceConfig }: BookingStateDataProvider, line: OrderService): string {
+function nameOf({ extraServiceConfig }: BookingStateDataProvider, line: OrderService): string {
   const configured = extraServiceConfig?.data.services?.[normaliseServiceCode(serviceCode(line))];
-  const title = configured?.localization?.title;
-  return title
-    ? translate(title)
-    : (line.descriptions?.find(({ type }) => type === "longText")?.content ?? "");
+  return sentText(configured?.localization?.title, serviceName(line));
 }

@@ -53,7 +53,7 @@ export function describeBound(
     const number = flightNumberText(flight?.flightDesignator?.marketing);
     return flight && number ? [{ number, flight }] : [];
   });
-  const family = booking.fareAttributes?.fareFamilies?.[ids[0]?.fareFamilyCode ?? bound.fareFamilyCode ?? ""];
+  const fare = ids[0]?.fareFamilyCode ?? bound.fareFamilyCode;
   return {
     heading: boundHeading(booking, place),
     date: formatSessionDate(
@@ -73,7 +73,7 @@ export function describeBound(
     stops: stopsText(flights.length - 1),
     duration: formatDurationSeconds(duration),
     flights,
-    fare: fareFamilyName(family),
+    fare: fareFamilyName(fare, booking.fareAttributes?.fareFamilies, dictionaries),
   };
 }
 

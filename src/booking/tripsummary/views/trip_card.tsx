@@ -116,7 +116,11 @@ const Bound = observer(function Bound({ bound }: { bound: AirBound }) {
   const facts = [
     ...(flights.length > 1 ? [stopsText(flights.length - 1)] : []),
     formatTripDuration(duration),
-    fareFamilyName(families?.[first?.fareFamilyCode ?? bound.fareFamilyCode ?? ""]),
+    fareFamilyName(
+      first?.fareFamilyCode ?? bound.fareFamilyCode,
+      families,
+      booking.orderDetails?.dictionaries,
+    ),
   ];
   return (
     <li>

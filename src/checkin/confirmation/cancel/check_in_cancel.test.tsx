@@ -1,6 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { loadBoardingPassTabs, mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import {
+  loadBoardingPassTabs,
+  mergeStoredBoardingPasses,
+  readStoredTabList,
+} from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { heedNews } from "#/boarding_pass/stored/wanted_passes";
@@ -117,7 +121,7 @@ test("when nobody knows how it ended, the passes go as soon as the airline can t
   await expect.element(failure).toBeVisible();
   await startAt("/home", home);
   const left = async () =>
-    (await loadBoardingPassTabs()).upcoming.flatMap(({ boardingPasses = [] }) =>
+    (await readStoredTabList()).flatMap(({ boardingPasses = [] }) =>
       boardingPasses.map(({ footer }) => footer?.passenger?.id),
     );
   await expect.poll(left).toEqual(["TRV-2"]);

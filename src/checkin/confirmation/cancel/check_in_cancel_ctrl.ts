@@ -1,5 +1,5 @@
 import { action, observable, observableRef } from "mobx";
-import { forgetEndedPasses } from "#/boarding_pass/stored/keep_passes";
+import { dropCancelledPasses } from "#/boarding_pass/stored/keep_passes";
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
@@ -125,7 +125,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
   async #removeCancelledStoredBoardingPasses(cancelled: readonly CancelPassengerRow[]): Promise<void> {
     const journey = withoutCheckInOf(this.journey, travelerIdsIn(cancelled));
     try {
-      await forgetEndedPasses({ journeys: [journey], isWhole: false }, performance.now());
+      await dropCancelledPasses({ journeys: [journey], isWhole: false });
     } catch (failure) {
       reportFailure(failure);
       this.work.failure = { text: translate("check_in_cancel_passes_left") };

@@ -28,7 +28,7 @@ interface Props {
 }
 
 /** A time as the clock at the airport shows it. */
-export const clockText = (dateTime: string | undefined, pattern: string): string =>
+const clockText = (dateTime: string | undefined, pattern: string): string =>
   formatDateWithPattern(parseApiDateTime(dateTime, { stripZone: true }), pattern);
 
 /** Where a journey leads, and how it stands with it. */

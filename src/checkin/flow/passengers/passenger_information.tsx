@@ -29,7 +29,7 @@ export default observer(function PassengerInformationStep() {
       error={passenger.initError}
       onRetry={() => passenger.initialise()}
       isBlocked={passenger.saving || flow.work.current !== undefined}
-      footer={isReady && passenger.canProceed && <ContinueButton />}
+      footer={isReady && <ContinueButton missing={passenger.missing} />}
     >
       {seen.map((each) => (
         <div key={each.traveller.id} hidden={each !== passenger || !isReady}>
@@ -107,20 +107,24 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
   );
 });
 
-const ContinueButton = observer(function ContinueButton() {
+/** The way on. As long as it is closed, it says what is missing. */
+const ContinueButton = observer(function ContinueButton({ missing }: { missing: string | undefined }) {
   const { passengers, work, isEverybodyIn } = useCtrl(CheckInFlowCtrl);
   const next = passengers.items[(passengers.index ?? 0) + 1];
   return (
-    <BottomActionButton
-      label={
-        next
-          ? translate("check_in_pax_info_next_pax_label", { paxName: next.name })
-          : translate(isEverybodyIn ? "check_in_pax_info_card_continue" : "check_in_pax_info_submit")
-      }
-      labelStyle={{ type: "h6", color: "neutral1.base" }}
-      enabled
-      loading={work.current !== undefined}
-      onPressed={() => passengers.next()}
-    />
+    <>
+      {missing && <p className={styles.missing}>{missing}</p>}
+      <BottomActionButton
+        label={
+          next
+            ? translate("check_in_pax_info_next_pax_label", { paxName: next.name })
+            : translate(isEverybodyIn ? "check_in_pax_info_card_continue" : "check_in_pax_info_submit")
+        }
+        labelStyle={{ type: "h6", color: "neutral1.base" }}
+        enabled={!missing}
+        loading={work.current !== undefined}
+        onPressed={() => passengers.next()}
+      />
+    </>
   );
 });

@@ -13,15 +13,15 @@ import type { RegulatoryDetails, RegulatoryDetailsSection } from "#/checkin/form
 import type { FieldContext } from "#/checkin/forms/rules/field_contents";
 import type { SectionValues } from "#/checkin/forms/rules/section_values";
 import { hasOtherNationality } from "#/checkin/forms/sections/other_nationality";
-import { RegulatorySectionCtrl } from "#/checkin/forms/sections/regulatory_section_ctrl";
+import { RegulatorySectionCtrl, type SectionState } from "#/checkin/forms/sections/regulatory_section_ctrl";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { tellingName } from "#/checkin/service/traveller_names";
-import { shortNameOf } from "#/core/people_names";
 import { isObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { checkSavedSection, validateDetails } from "./validate_details";
 import { VisaInformationCtrl } from "./visa_information_ctrl";
@@ -116,33 +116,35 @@ export class PaxRegulatoryCtrl {
     }
   }
 
-  isComplete(section: RegulatorySectionCtrl): boolean {
-    return section === this.visa?.form ? this.visa.isComplete : section.isComplete;
+  /** How a section stands. That of a visa knows answers of which the airline doesn't hear. */
+  #stateOf(section: RegulatorySectionCtrl): SectionState {
+    return (section === this.visa?.form && this.visa) || section;
   }
 
   /** The section that people have to fill in next. As long as their passport may be checked online, none. */
   @computed get currentSection(): RegulatorySectionCtrl | undefined {
     const waits = this.offersPassportCheck && this.passportState === "notStarted";
-    return waits ? undefined : this.sections?.find((section) => !this.isComplete(section));
+    return waits ? undefined : this.sections?.find((section) => !this.#stateOf(section).isComplete);
   }
 
   @computed get hasUnsavedEntries(): boolean {
-    const { sections = [], visa } = this;
-    return (
-      visa?.hasChanged === true ||
-      sections.some((section) => section !== visa?.form && section.hasUnsavedEntries)
-    );
+    return this.sections?.some((section) => this.#stateOf(section).hasUnsavedEntries) === true;
   }
 
-  /** Whether everything is told and saved. */
-  @computed get canProceed(): boolean {
-    const { sections, visa } = this;
-    if (!sections || this.hasUnsavedEntries) return false;
-    const others = sections.filter((section) => section !== visa?.form);
-    // Should something else stand in the way, only the airline can say what.
-    if (this.#statusCleared || this.isAskedForNothing) return true;
-    // The airline doesn't hear of people without a visa, so it can't clear them.
-    return visa?.savedCondition !== undefined && others.every(({ isComplete }) => isComplete);
+  /**
+   * The thing that people still have to do before they can go on; nothing once all is told and saved. Should something else stand in the
+   * way, only the airline can say what: it does when they check in.
+   */
+  @computed get missing(): string | undefined {
+    const find = (is: (state: SectionState) => boolean) =>
+      this.sections?.find((section) => is(this.#stateOf(section)));
+    const unsaved = find(({ hasUnsavedEntries }) => hasUnsavedEntries);
+    const section = unsaved ?? (this.#statusCleared ? undefined : find(({ isComplete }) => !isComplete));
+    if (!section) return undefined;
+    const title = section.options.context.texts.sectionTitle(section.name);
+    // What the app has filled in by itself isn't missing, either.
+    const isThere = unsaved !== undefined || section.hasChanged;
+    return translate(`check_in_pax_info_still_${isThere ? "unsaved" : "missing"}`, { section: title });
   }
 
   get nationalityChanged(): boolean {
@@ -160,7 +162,8 @@ export class PaxRegulatoryCtrl {
 
   @computed get passportState(): TravelReadyPassportStatusEnum {
     const [first] = this.sections ?? [];
-    if (!first || !this.isComplete(first)) return this.#entersManually ? "enterManually" : "notStarted";
+    if (!first || !this.#stateOf(first).isComplete)
+      return this.#entersManually ? "enterManually" : "notStarted";
     const document = this.#sectionOf("passport");
     return document?.isComplete && isScanned(document.section) ? "passportVerified" : "enterManually";
   }
@@ -172,7 +175,7 @@ export class PaxRegulatoryCtrl {
   /** Shows what is still missing of a document. Its fields unfold for that. */
   markMissing(document: TravelDocument): void {
     const section = this.#sectionOf(document);
-    if (!section || this.isComplete(section)) return;
+    if (!section || this.#stateOf(section).isComplete) return;
     if (document === "passport") this.enterPassportManually();
     section.isExpanded = true;
     section.isChecked = true;
@@ -207,6 +210,10 @@ export class PaxRegulatoryCtrl {
         form?.renew(section);
         return form ?? this.#createForm(section, config, context);
       }) ?? [];
+    // Nobody is asked twice for what they have just told.
+    const nationality = this.sections.find(({ name }) => name === "nationalityInformation");
+    const code = nationality?.contentOf("nationalityCode");
+    if (typeof code === "string") this.#sectionOf("passport")?.fillIn([{ nationality: code, passport: {} }]);
     const visaForm = this.#sectionOf("visa");
     if (visaForm !== this.visa?.form) this.visa = visaForm && new VisaInformationCtrl(visaForm);
   }
@@ -219,7 +226,7 @@ export class PaxRegulatoryCtrl {
     return new RegulatorySectionCtrl({
       config,
       section,
-      passengerName: shortNameOf(this.traveller.name),
+      passenger: this.traveller,
       context,
       countries: this.#help.countries,
       submit: (update) => this.#saveSection(section.sectionName ?? "", update),

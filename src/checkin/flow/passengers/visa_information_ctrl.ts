@@ -1,5 +1,5 @@
-import { computed, observable } from "mobx";
-import type { RegulatorySectionCtrl } from "#/checkin/forms/sections/regulatory_section_ctrl";
+import { action, computed, observable } from "mobx";
+import type { RegulatorySectionCtrl, SectionState } from "#/checkin/forms/sections/regulatory_section_ctrl";
 import { FormKey } from "#/design/forms/form_key";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
@@ -12,7 +12,7 @@ export const VisaCondition = enumeration(
 export type VisaCondition = ValueOf<typeof VisaCondition>;
 
 /** Whether a passenger has a visa. Its details are a section like the others; that there is none isn't sent. */
-export class VisaInformationCtrl {
+export class VisaInformationCtrl implements SectionState {
   readonly form: RegulatorySectionCtrl;
   readonly conditionKey = new FormKey();
   /** The condition as people have chosen it, saved or not. */
@@ -42,6 +42,19 @@ export class VisaInformationCtrl {
     if (form.isDeclined || hasVisa === undefined) return form.isDeclined && form.hasChanged;
     if (hasVisa !== this.#savedAnswer) return true;
     return hasVisa ? form.hasChanged : this.condition !== this.savedCondition;
+  }
+
+  /** Here an answer is an entry, also before anything stands below it. */
+  get hasUnsavedEntries(): boolean {
+    return this.hasChanged;
+  }
+
+  /** Folds the section, or opens it. An answer below which people have entered nothing was only a look at what it asks for. */
+  @action toggle(isExpanded: boolean): void {
+    const { form, hasVisa, condition, savedCondition } = this;
+    form.isExpanded = isExpanded;
+    if (!isExpanded && !(hasVisa ? form.hasUnsavedEntries : condition !== savedCondition))
+      this.#chosenAnswer = undefined;
   }
 
   async submit(): Promise<void> {

@@ -30,17 +30,15 @@ export const VisaInformationForm = observer(function VisaInformationForm({ passe
   const { form } = visa;
   const isExpanded = form.isExpanded ?? form === passenger.currentSection;
   const question = textOf("have_visa_info_desc");
-  const { context, passengerName } = form.options;
-  const exemption = context.texts.sectionDescription(form.name, passengerName) || question;
+  const { texts } = form.options.context;
+  const exemption = texts.sectionDescription(form.name, form.passengerName) || question;
   if (!form.section.requiredDetailsFields?.length) return null;
   return (
     <RegulatorySectionCard
       title={textOf("title")}
-      tag={completionTag(visa.isComplete)}
+      tag={completionTag(visa)}
       isExpanded={isExpanded}
-      onToggle={() => {
-        form.isExpanded = !isExpanded;
-      }}
+      onToggle={() => visa.toggle(!isExpanded)}
       button={<SaveButton form={form} entries={visa} />}
     >
       <div className={styles.content}>

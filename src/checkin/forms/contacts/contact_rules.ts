@@ -78,12 +78,12 @@ export const hasFrequentFlyerChanged = (
   (companyCode !== frequentFlyer?.companyCode || frequentFlyerId !== frequentFlyer.frequentFlyerId);
 
 export type PassengerContactErrors = Partial<
-  Readonly<Record<"email" | "phoneNumber" | "companyCode" | "frequentFlyerId", string | undefined>>
+  Readonly<Record<keyof PassengerContactValues, string | undefined>>
 >;
 
 /** What people read below the fields of `traveller`. */
 export function findPassengerContactErrors(
-  { email, phoneNumber, companyCode, frequentFlyerId }: PassengerContactValues,
+  { email, phoneNumber, countryPhoneExtension, companyCode, frequentFlyerId }: PassengerContactValues,
   { contacts }: CheckInTraveler,
 ): PassengerContactErrors {
   const tooLong = (text: string, max: number) =>
@@ -94,6 +94,10 @@ export function findPassengerContactErrors(
     email:
       tooLong(email, LONGEST_EMAIL) ??
       (isValidEmail(email) ? undefined : translate("check_in_pax_selection_validation_email")),
+    countryPhoneExtension:
+      phoneNumber && !countryPhoneExtension && phoneNumber !== contacts?.phoneNumber
+        ? translate("form_field_empty")
+        : undefined,
     phoneNumber: tooLong(phoneNumber, contacts?.countryPhoneExtension ? 15 : 18),
     companyCode: companyCode ? undefined : half,
     frequentFlyerId: frequentFlyerId ? undefined : half,

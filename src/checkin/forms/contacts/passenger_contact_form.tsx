@@ -11,7 +11,7 @@ import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { useAutoValidateMode } from "#/travel/contacts/phone_fields";
+import { useAutoValidateMode, usePhoneEntry } from "#/travel/contacts/phone_fields";
 import styles from "./passenger_contact_form.module.css";
 import { PassengerContactFormCtrl } from "./passenger_contact_form_ctrl";
 
@@ -60,7 +60,8 @@ const CountryCodeField = observer(function CountryCodeField() {
       <PickerTextField
         label={textOf("country_code")}
         value={code && `+${code.replace("+", "")}`}
-        validator={() => undefined}
+        validator={() => form.errors.countryPhoneExtension}
+        autoValidateMode="always"
         onPick={() => form.pickCountryCode()}
       />
     </div>
@@ -70,16 +71,17 @@ const CountryCodeField = observer(function CountryCodeField() {
 const PhoneField = observer(function PhoneField() {
   const form = useCtrl(PassengerContactFormCtrl);
   const { phoneNumber } = form.values;
-  const isInOrder = phoneNumber !== "" && !form.errors.phoneNumber;
+  const { phoneNumber: error, countryPhoneExtension: codeError } = form.errors;
+  const isInOrder = phoneNumber !== "" && !error && !codeError;
   return (
     <div className={styles.number}>
       <FormTextField
         hint={textOf("phone")}
         value={phoneNumber}
-        onChanged={(text) => form.typePhoneNumber(text)}
+        {...usePhoneEntry(form.phone, (phone) => form.changePhone(phone), form.diallingCodes)}
         hearsLetters
-        inputPattern={form.showsCountryCode ? "[0-9+]" : "[0-9]"}
-        validator={() => form.errors.phoneNumber}
+        inputPattern="[0-9+]"
+        validator={() => error}
         autoValidateMode="always"
         trailing={isInOrder && <CheckMark />}
         inputMode="tel"
@@ -135,11 +137,12 @@ const FrequentFlyerFields = observer(function FrequentFlyerFields() {
           form.values.frequentFlyerId = text;
         }}
         hearsLetters
-        inputPattern="[0-9]"
+        // Partners have letters in their numbers.
+        inputPattern="[a-zA-Z0-9]"
+        upperCase
         maxLength={25}
         validator={() => form.errors.frequentFlyerId}
         autoValidateMode="always"
-        inputMode="numeric"
         autoComplete="off"
         enterKeyHint="done"
       />

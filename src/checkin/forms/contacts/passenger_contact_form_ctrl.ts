@@ -11,14 +11,12 @@ import {
 import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
-import { shortNameOf } from "#/core/people_names";
 import { withoutUnsaid } from "#/core/records";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { dialledNumber } from "#/travel/contacts/dialled_number";
 import { DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
 import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
@@ -49,7 +47,6 @@ export interface PassengerContactOptions {
 export class PassengerContactFormCtrl extends BaseCtrl {
   readonly formKey = new FormKey();
   readonly options: PassengerContactOptions;
-  readonly showsCountryCode: boolean;
   readonly values: { -readonly [Name in keyof PassengerContactValues]: PassengerContactValues[Name] };
   readonly work = this.oneAtATime<"saving">((failure) => {
     const { description } = mapCheckInError(failure, appNavigator.currentRouteName);
@@ -60,7 +57,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
   /** The traveller with all that has been saved so far. */
   @observableRef accessor traveller: CheckInTraveler;
   readonly #airlines = readBookingAirlines();
-  readonly #diallingCodes: DiallingCodes;
+  readonly diallingCodes: DiallingCodes;
   readonly #initial: PassengerContactValues;
   /** Whether nobody knows if the airline has what was sent. Then it is sent again, whatever stands in the fields by then. */
   #isUnsure = false;
@@ -70,9 +67,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     const { traveller, journey, hideFrequentFlyer } = options;
     this.options = options;
     this.traveller = traveller;
-    this.showsCountryCode = showsCountryCode(traveller);
-    this.#diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
-    const known = findByName(shortNameOf(traveller.name));
+    this.diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
+    const known = findByName(traveller);
     const values = initialContactValues(traveller, known.member, known.traveller);
     this.#initial = hideFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
     this.values = observable({ ...this.#initial });
@@ -88,17 +84,31 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     return this.#airlines.find(({ code }) => code === companyCode)?.name ?? companyCode;
   }
 
-  /** Takes what people type as their number. One that is pasted may bring its dialling code along. */
-  @action typePhoneNumber(text: string): void {
-    const { country } = this.#phone;
-    const read = this.#diallingCodes.readNumber(text, this.#phone);
-    this.values.phoneNumber = read.number;
-    if (read.country !== country) this.values.countryPhoneExtension = read.country?.dialingCode;
+  /** Whether there is a field for the dialling code. Another number than the airline's needs one. */
+  get showsCountryCode(): boolean {
+    const { phoneNumber, countryPhoneExtension } = this.values;
+    const { traveller } = this.options;
+    return (
+      showsCountryCode(traveller) ||
+      Boolean(countryPhoneExtension) ||
+      phoneNumber !== traveller.contacts?.phoneNumber
+    );
+  }
+
+  get phone(): PhoneValues {
+    const { countryPhoneExtension: code, phoneNumber: number } = this.values;
+    return { country: code ? this.diallingCodes.countryOf(code) : undefined, number };
+  }
+
+  /** Takes a number as it was read. It may have brought its dialling code along. */
+  @action changePhone({ country, number }: PhoneValues): void {
+    if (country !== this.phone.country) this.values.countryPhoneExtension = country?.dialingCode;
+    this.values.phoneNumber = number;
   }
 
   async pickCountryCode(): Promise<undefined> {
     const { countryPhoneExtension: code } = this.values;
-    const country = await this.#diallingCodes.pick(code ? this.#diallingCodes.countryOf(code) : undefined, {
+    const country = await this.diallingCodes.pick(code ? this.diallingCodes.countryOf(code) : undefined, {
       title: translate("check_in_pax_selection_country_code_picker_title"),
       searchLabel: translate("check_in_pax_info_country_search"),
     });
@@ -125,10 +135,11 @@ export class PassengerContactFormCtrl extends BaseCtrl {
    */
   async save(): Promise<void> {
     if (this.work.current) return;
-    // Asking the fields makes them hand over what was typed last. Contacts that look wrong are saved, too.
+    // Asking the fields makes them hand over what was typed last. Contacts that look wrong are saved, too, but nobody can be called
+    // without the code of their country.
     this.formKey.validate();
-    if (this.#lacksAirline) return;
-    this.values.phoneNumber = dialledNumber(this.#phone);
+    if (this.showsCountryCode) this.changePhone(this.diallingCodes.dialled(this.phone));
+    if (this.#lacksAirline || this.errors.countryPhoneExtension) return;
     await this.work.run("saving", async () => {
       const { journey, findCurrent } = this.options;
       const { id = "" } = findCurrent ? await findCurrent() : journey;
@@ -140,11 +151,6 @@ export class PassengerContactFormCtrl extends BaseCtrl {
 
   override onBack(): boolean {
     return this.work.current !== undefined;
-  }
-
-  get #phone(): PhoneValues {
-    const { countryPhoneExtension: code, phoneNumber: number } = this.values;
-    return { country: code ? this.#diallingCodes.countryOf(code) : undefined, number };
   }
 
   /** Whether people have typed a number of no programme. It would get lost without a word. */

@@ -78,6 +78,25 @@ test("a phone number loses the 0 that people dial only at home, as in a booking"
   });
 });
 
+test("a number needs the code of its country, also where the airline has one without", async () => {
+  await retrieve();
+  const [told] = journey.travelers;
+  journey = { ...journey, travelers: [{ ...told, contacts: { phoneNumber: "4712345" } }] };
+  const { answer } = await open(0, { updateContactsNow: true });
+  const code = page.getByRole("combobox", { name: textOf("country_code"), exact: true });
+  expect(code.elements()).toEqual([]);
+  await field("phone").fill("07700900123");
+  await save.click();
+  await expect.element(code).toBeInvalid();
+  expect(await calls()).toEqual([]);
+  await code.click();
+  await page.getByRole("button", { name: /^United Kingdom/ }).click();
+  await save.click();
+  expect(await answer).toMatchObject({
+    contacts: { phoneNumber: "7700900123", countryPhoneExtension: "44" },
+  });
+});
+
 test("without a change nothing is sent, and nobody has to do anything", async () => {
   await retrieve();
   const { answer } = await open(0, { updateContactsNow: true });
@@ -101,7 +120,7 @@ test("contacts that are saved later are only answered", async () => {
 test("what one call has saved stays saved when the next one fails", async () => {
   await retrieve("Nocontacts");
   const { answer } = await open(1, { updateContactsNow: true });
-  await field("freq_flyer_id").fill("12a345");
+  await field("freq_flyer_id").fill("VC48-K213");
   await save.click();
   // A membership number without a programme would get lost.
   await expect.element(page.getByText(textOf("validation_field_required"))).toBeVisible();
@@ -112,7 +131,7 @@ test("what one call has saved stays saved when the next one fails", async () => 
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
   await save.click();
   await vi.waitFor(async () => expect(await calls()).toHaveLength(3));
-  const card = { frequentFlyerId: "12345", companyCode: "0V" };
+  const card = { frequentFlyerId: "VC48K213", companyCode: "0V" };
   const [again, first, number] = await calls();
   expect(number).toEqual({ travelerId: "TRV-2", ...card });
   expect(again).toEqual(first);

@@ -1,9 +1,14 @@
 import { beforeAll, expect, test } from "vitest";
+import { findByName } from "#/checkin/forms/find_known_people";
 import { RegulatoryDetailsConfig } from "#/checkin/forms/records/regulatory_config";
 import type { RegulatoryDetailsField } from "#/checkin/forms/records/regulatory_details";
 import { regulatoryFormTexts } from "#/checkin/forms/regulatory_form_texts";
+import { noteNamesakes } from "#/checkin/service/traveller_names";
 import { parseRecord } from "#/core/http/decoding";
+import { memberTokens } from "#/core/http/member_tokens";
+import { SessionManager } from "#/member/session/session_manager";
 import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
 import { type FieldContext, flattenSectionValues, textOf } from "./field_contents";
 import { findFieldError } from "./field_errors";
 import { FieldLists } from "./field_lists";
@@ -199,6 +204,26 @@ test.each([
   ["travelDocument", { number: null }, { number: null }],
 ])("%s with %j is filled in as %j", (sectionName, values, filled) => {
   expect(prefillSectionValues(values, { sectionName }, known)).toEqual(filled);
+});
+
+test("a known number is filled in as its field takes it", () => {
+  const config = configOf({ number: { type: "text", pattern: "[A-Z0-9]{6,9}" } });
+  const person = { passport: { number: "ab 123-456" } };
+  const values = documents("passport", blank);
+  expect(prefillSectionValues(values, { sectionName: SECTION }, person, config)).toEqual(
+    documents("passport", { ...blank, number: "AB123456" }),
+  );
+});
+
+test("of two passengers with one name, nobody is taken for the member", async () => {
+  const name = { firstName: "Ana", lastName: "Lim" };
+  await memberTokens.signIn(await desk.memberTokens());
+  await SessionManager.saveMemberProfile(name);
+  const travelers = ["TRV-1", "TRV-2"].map((id) => ({ id, name: { firstName: "ANA", lastName: "LIM" } }));
+  const members = () => travelers.map((traveller) => findByName(traveller).member?.firstName);
+  expect(members()).toEqual(["Ana", "Ana"]);
+  await noteNamesakes([{ travelers, flights: [], journeyElements: [] }]);
+  expect(members()).toEqual([undefined, undefined]);
 });
 
 test("people are known by their whole name, and an unreadable date is none", () => {

@@ -1,17 +1,22 @@
+import { effectiveFieldType, type RegulatoryDetailsConfig } from "#/checkin/forms/records/regulatory_config";
 import type { RegulatoryDetailsSection } from "#/checkin/forms/records/regulatory_details";
 import type { KnownPerson } from "./known_people";
 import { isThere, type SectionValues, valuesBelow } from "./section_values";
+import { typedFilters } from "./typed_filters";
 
-/** Adds what is known of somebody to what a section holds. What is there already stays. */
+/** Adds what is known of somebody to what a section holds, as they could type it there. What is there already stays. */
 export function prefillSectionValues(
   values: SectionValues,
-  { sectionName }: RegulatoryDetailsSection,
-  { nationality: nationalityCode, gender, birthDate, passport }: KnownPerson,
+  { sectionName = "" }: RegulatoryDetailsSection,
+  { nationality: nationalityCode, gender, birthDate, passport: { number, ...passport } }: KnownPerson,
+  config: RegulatoryDetailsConfig = {},
 ): SectionValues {
   if (sectionName === "nationalityInformation") return withMissing(values, { nationalityCode });
   if (sectionName === "personalDetails") return withMissing(values, { gender, birthDate });
-  if (sectionName === "travelDocument") return withPassport(values, { ...passport, nationalityCode });
-  return values;
+  if (sectionName !== "travelDocument") return values;
+  const filters = typedFilters(effectiveFieldType(config, "number", sectionName) ?? {});
+  const typed = filters.reduce((text, filter) => filter(text), number ?? "");
+  return withPassport(values, { ...passport, number: typed, nationalityCode });
 }
 
 /** The values with what is known and missing, but only where the section has a field for it. */

@@ -11,8 +11,8 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { translate } from "#/toolkit/translations";
-import { DiallingCodes } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
+import { diallingCodesOf } from "./section_phone";
 
 /** Lets people choose what a field holds. `countries` are those where the journey begins and ends. */
 export async function pickContent(
@@ -35,7 +35,7 @@ export async function pickContent(
     });
   }
   if (kind === "country-phone-dropdown") {
-    const codes = new DiallingCodes(context.lists.countries(type.selections), countries);
+    const codes = diallingCodesOf(field, context, countries);
     const searchLabel = translate("check_in_pax_info_country_search");
     const country = await codes.pick(current ? codes.countryOf(String(current)) : undefined, {
       title,

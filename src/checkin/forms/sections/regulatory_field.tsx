@@ -4,12 +4,15 @@ import { labelOf, type NamePart, optionsOf, textOf } from "#/checkin/forms/rules
 import { findFieldError } from "#/checkin/forms/rules/field_errors";
 import { valuesBelow } from "#/checkin/forms/rules/section_values";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
+import { typedFilters } from "#/checkin/forms/rules/typed_filters";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { RadioField } from "#/design/forms/fields/radio_field";
+import { usePhoneEntry } from "#/travel/contacts/phone_fields";
 import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
+import type { SectionPhone } from "./section_phone";
 
 interface Props {
   form: RegulatorySectionCtrl;
@@ -50,44 +53,55 @@ const fieldProps = ({ form, field }: Props, part?: NamePart) => {
   } as const;
 };
 
-/** Makes blanks of signs. With nothing in place of the sign, "12-14" would be another house. */
-const signsToBlanks = (text: string): string => text.replace(/[^\p{L}\p{M}\p{N}]+/gu, " ").trimStart();
-
-const takesBlanks = (pattern = " "): boolean => /[ .]|\\[sDW]|\[\^/.test(pattern);
-
 const isForDigits = (pattern = ""): boolean =>
   /0-9|\\d/.test(pattern) && !/[a-z]/i.test(pattern.replaceAll("\\d", ""));
 
-const Typed = observer(function Typed({ part, ...props }: Props & { part?: NamePart }) {
-  const { form, field } = props;
+const typedProps = (props: Props, part?: NamePart) => {
   const { label, ...checks } = fieldProps(props, part);
-  const text = textOf(field, form.options.context, part);
-  if (field.isLocked) return <Locked label={label} text={text} />;
-  const { displayLength, maxLength, pattern } = field.type;
+  const { displayLength, maxLength, pattern } = props.field.type;
   // Without a length, or with none, people may type on.
   const longest = (displayLength && maxLength) || undefined;
+  return {
+    ...checks,
+    hint: label,
+    value: textOf(props.field, props.form.options.context, part),
+    hearsLetters: true,
+    inputFilters: [...typedFilters(props.field.type), lengthFilter(longest ?? Infinity)],
+    inputMode: isForDigits(pattern) ? "numeric" : undefined,
+    maxLength: longest,
+    showCounter: displayLength,
+    // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.
+    upperCase: pattern !== undefined && !/[a-z]/.test(pattern),
+    autoComplete: "off",
+    enterKeyHint: "done",
+  } as const;
+};
+
+const Typed = observer(function Typed({ part, ...props }: Props & { part?: NamePart }) {
+  const { form, field } = props;
+  const typed = typedProps(props, part);
+  if (field.isLocked) return <Locked label={typed.hint} text={typed.value} />;
+  const phone = form.phones.find(
+    ({ numberField }) => numberField.name === field.name && numberField.values === field.values,
+  );
+  if (phone) return <Phone {...props} phone={phone} />;
   return (
     <FormTextField
-      {...checks}
-      hint={label}
-      value={text}
-      onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
-      hearsLetters
-      inputFilters={[
-        // Where blanks don't fit, they go as signs do: people write "(212) 555 0142".
-        ...(takesBlanks(pattern)
-          ? [signsToBlanks, allowFilter("[a-zA-Z0-9 ]")]
-          : [allowFilter("[a-zA-Z0-9]")]),
-        lengthFilter(longest ?? Infinity),
-      ]}
-      inputMode={isForDigits(pattern) ? "numeric" : undefined}
-      maxLength={longest}
-      showCounter={displayLength}
-      // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.
-      upperCase={pattern !== undefined && !/[a-z]/.test(pattern)}
-      autoComplete="off"
-      enterKeyHint="done"
+      {...typed}
+      onChanged={(text) => (part ? form.typeName(field, part, text) : form.change(field, text))}
     />
+  );
+});
+
+/** A phone number. People may type or paste it with the code of its country, for which there is a field of its own. */
+const Phone = observer(function Phone({ phone, ...props }: Props & { phone: SectionPhone }) {
+  const entry = usePhoneEntry(
+    phone.values,
+    (values) => props.form.changePhone(phone, values),
+    phone.diallingCodes,
+  );
+  return (
+    <FormTextField {...typedProps(props)} {...entry} inputFilters={[allowFilter("[0-9+]")]} inputMode="tel" />
   );
 });
 

@@ -9,19 +9,24 @@ import {
   flattenSectionValues,
   type NamePart,
 } from "#/checkin/forms/rules/field_contents";
+import type { KnownPerson } from "#/checkin/forms/rules/known_people";
 import { prefillSectionValues } from "#/checkin/forms/rules/prefill";
 import { buildSectionValues, type SectionValues, valuesBelow } from "#/checkin/forms/rules/section_values";
 import { areRequiredFieldsFilled, type ShownField, shownFields } from "#/checkin/forms/rules/shown_fields";
 import { findUnusable } from "#/checkin/forms/rules/unusable_fields";
+import type { CheckInTraveler } from "#/checkin/service/records/journeys";
+import { shortNameOf } from "#/core/people_names";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { FormKey } from "#/design/forms/form_key";
+import type { PhoneValues } from "#/travel/contacts/dialled_number";
 import { pickContent } from "./pick_content";
+import { phonesAmong, type SectionPhone } from "./section_phone";
 
 export interface RegulatorySectionOptions {
   readonly config: RegulatoryDetailsConfig;
   readonly section: RegulatoryDetailsSection;
-  /** The name of the passenger: "Ada Marsh". What the app knows of somebody of this name is filled in. */
-  readonly passengerName: string;
+  /** Who has to fill it in. What the app knows of somebody of this name is there already. */
+  readonly passenger: Pick<CheckInTraveler, "id" | "name">;
   /** The lists and texts of the fields, the same for all forms of a page. */
   readonly context: FieldContext;
   /** Where the journey begins and ends. */
@@ -30,8 +35,14 @@ export interface RegulatorySectionOptions {
   readonly submit: (update: RegulatoryDetailsUpdate) => Promise<boolean>;
 }
 
+/** How a section stands, with its answers that only the phone knows. */
+export interface SectionState {
+  readonly isComplete: boolean;
+  readonly hasUnsavedEntries: boolean;
+}
+
 /** One of the sections that a passenger has to fill in. It holds all values, whether their fields are to be seen or not. */
-export class RegulatorySectionCtrl {
+export class RegulatorySectionCtrl implements SectionState {
   readonly formKey = new FormKey();
   readonly options: RegulatorySectionOptions;
   @observableRef accessor section: RegulatoryDetailsSection;
@@ -61,6 +72,11 @@ export class RegulatorySectionCtrl {
 
   get name(): string {
     return this.section.sectionName ?? "";
+  }
+
+  /** The name of the passenger: "Ada Marsh". */
+  get passengerName(): string {
+    return shortNameOf(this.options.passenger.name);
   }
 
   @computed get isComplete(): boolean {
@@ -108,6 +124,13 @@ export class RegulatorySectionCtrl {
     if (!compareStructural(section.requiredDetailsFields, requiredDetailsFields)) this.#begin();
   }
 
+  /** Fills in what is known of the passenger, the best first. Whatever stands there already stays. */
+  @action fillIn(known: readonly KnownPerson[]): void {
+    if (this.isComplete) return;
+    for (const person of known)
+      this.values = prefillSectionValues(this.values, this.section, person, this.options.config);
+  }
+
   @action change({ name, alternatives, values }: ShownField, value: string): void {
     this.#noteEntry();
     const choice = alternatives && valuesBelow(values, name);
@@ -124,6 +147,20 @@ export class RegulatorySectionCtrl {
     this.#filledBody ??= toJS(this.#body);
   }
 
+  /** The phone numbers in sight. */
+  @computed get phones(): readonly SectionPhone[] {
+    return phonesAmong(this.fields, this.options.context, this.options.countries);
+  }
+
+  /** Takes a phone number as it was read. It may have brought its dialling code along. */
+  @action changePhone(
+    { codeField, numberField, values }: SectionPhone,
+    { country, number }: PhoneValues,
+  ): void {
+    if (country !== values.country) this.change(codeField, country?.dialingCode ?? "");
+    if (number !== values.number) this.change(numberField, number);
+  }
+
   async pick(field: ShownField): Promise<undefined> {
     const { context, countries } = this.options;
     const value = await pickContent(field, context, countries);
@@ -136,6 +173,7 @@ export class RegulatorySectionCtrl {
     this.isChecked = true;
     // Asking the fields makes them hand over what was typed last.
     if (!isDeclined && !this.formKey.validate()) return;
+    for (const phone of this.phones) this.changePhone(phone, phone.diallingCodes.dialled(phone.values));
     this.isBusy = true;
     try {
       const body = Object.fromEntries(Object.entries(this.#body).map(([name, value]) => [name, toJS(value)]));
@@ -147,13 +185,9 @@ export class RegulatorySectionCtrl {
   }
 
   #begin(): void {
-    const { section } = this;
-    const { passengerName } = this.options;
-    const known = this.isComplete || !passengerName ? [] : findKnownPeople(passengerName);
-    this.values = known.reduce(
-      (values, person) => prefillSectionValues(values, section, person),
-      buildSectionValues(section.requiredDetailsFields),
-    );
+    const known = this.passengerName ? findKnownPeople(this.options.passenger) : [];
+    this.values = buildSectionValues(this.section.requiredDetailsFields);
+    this.fillIn(known);
     this.#filledBody = undefined;
     this.isExpanded = undefined;
     this.isChecked = false;

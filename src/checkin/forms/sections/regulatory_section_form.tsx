@@ -9,7 +9,7 @@ import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { translate } from "#/toolkit/translations";
 import { RegulatoryField } from "./regulatory_field";
 import { RegulatorySectionCard } from "./regulatory_section_card";
-import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
+import type { RegulatorySectionCtrl, SectionState } from "./regulatory_section_ctrl";
 import styles from "./regulatory_section_form.module.css";
 
 interface Props {
@@ -31,7 +31,7 @@ export const RegulatorySectionForm = observer(function RegulatorySectionForm(pro
   return (
     <RegulatorySectionCard
       title={texts.sectionTitle(form.name)}
-      tag={completionTag(form.isComplete)}
+      tag={completionTag(form)}
       isExpanded={isExpanded}
       onToggle={() => {
         form.isExpanded = !isExpanded;
@@ -48,10 +48,13 @@ export const RegulatorySectionForm = observer(function RegulatorySectionForm(pro
   );
 });
 
-export const completionTag = (isComplete: boolean) =>
-  isComplete
+/** How a section stands. Folded away, it would look finished although a change in it isn't saved. */
+export function completionTag({ isComplete, hasUnsavedEntries }: SectionState) {
+  if (hasUnsavedEntries) return { text: translate("form_not_saved"), color: "neutral2.dark" };
+  return isComplete
     ? { text: translate("check_in_pax_info_card_status_completed"), color: "secondary2.base" }
     : { text: translate("check_in_pax_info_card_status_incomplete"), color: "neutral2.dark" };
+}
 
 export const SectionFields = observer(function SectionFields(props: Props) {
   const { form } = props;
@@ -65,8 +68,7 @@ export const SectionFields = observer(function SectionFields(props: Props) {
 });
 
 const Introduction = observer(function Introduction({ form }: Props) {
-  const { context, passengerName } = form.options;
-  const description = context.texts.sectionDescription(form.name, passengerName);
+  const description = form.options.context.texts.sectionDescription(form.name, form.passengerName);
   const { canBeDeclined } = form.section;
   if (!canBeDeclined && !description) return null;
   if (canBeDeclined) return <DeclineSwitch form={form} description={description} />;

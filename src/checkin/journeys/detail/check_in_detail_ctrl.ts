@@ -1,10 +1,10 @@
 import { observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackBackButton } from "#/analytics/tracking";
+import { boardingTimeIn } from "#/checkin/journeys/rules/newest_times";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 
@@ -25,10 +25,9 @@ export class CheckInDetailCtrl extends BaseCtrl {
     if (this.journey.id) void this.#loadPasses(this.journey.id);
   }
 
-  /** When boarding begins: "07:35", and empty as long as nobody knows. */
+  /** When the first flight boards. */
   get boardingTime(): string {
-    const [pass] = this.passes?.boardingPassesByFlight?.[0]?.boardingPasses ?? [];
-    return formatDateWithPattern(parseApiDateTime(pass?.boardingDateTime, { stripZone: true }), "HH:mm");
+    return boardingTimeIn(this.passes);
   }
 
   close(): void {

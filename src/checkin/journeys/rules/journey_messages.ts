@@ -1,6 +1,6 @@
 import type { CheckInIneligibleReason, CheckInJourney } from "#/checkin/service/records/journeys";
 import type { NoticeType } from "#/design/base/notices/notice_frame";
-import { hasTranslation } from "#/design/base/texts/translation_helpers";
+import { hasTranslation, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { type TextParameters, translate } from "#/toolkit/translations";
 import { isCancelledFlight, isRailFlight, placeName } from "./flight_facts";
 import { type CheckInJourneyItem, hasStatus } from "./journey_items";
@@ -169,7 +169,7 @@ function reasonMessage({ code, severity }: CheckInIneligibleReason): JourneyMess
   return {
     type: kind === "info" || kind === "warning" ? kind : "error",
     title: hasTranslation(title) ? translate(title) : undefined,
-    text: `${translate(`dsp_error_desc_${code}`)} ${translate("dsp_error_code", { code })}`,
+    text: `${translateOrFallback(`dsp_error_desc_${code}`, translate("check_in_journey_msg_other_reason"))} ${translate("dsp_error_code", { code })}`,
   };
 }
 

@@ -1,7 +1,8 @@
 import { beforeAll, expect, test } from "vitest";
+import ownTexts from "#/checkin/journeys/journeys_built_in_texts";
 import { CheckInJourney } from "#/checkin/service/records/journeys";
 import { parseRecord } from "#/core/http/decoding";
-import { setTranslations } from "#/toolkit/translations";
+import { addBuiltInTexts, setTranslations } from "#/toolkit/translations";
 import {
   formatJourneyDuration,
   formatJourneyFlightNumbers,
@@ -99,6 +100,15 @@ const blockedBy = (code: number, more = {}) => ({
   acceptanceEligibility: { ineligibleReasons: [{ code, showNotification: true, ...more }] },
 });
 const train = { id: "9B1", duration: 1 };
+
+test("a reason that is newer than the texts has a general sentence", () => {
+  addBuiltInTexts(ownTexts);
+  const [item] = buildJourneyItems([journeyOf(blockedBy(600517))]);
+  if (!item) throw new Error("There is no journey");
+  const reasons = item.journey.acceptanceEligibility?.ineligibleReasons ?? [];
+  const [message] = buildJourneyMessages(messageInputs(item, undefined, undefined), reasons, String);
+  expect(message?.text).toContain("Please come to our check-in desk at the airport.");
+});
 
 test.each([
   ["nothing", {}, []],

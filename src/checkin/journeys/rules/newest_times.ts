@@ -1,5 +1,6 @@
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { boardingText } from "#/travel/flights/flight_texts";
 import { clockOf, flightTimes } from "#/trips/rules/flight_now";
 
 /**
@@ -26,6 +27,13 @@ export function withNewestTimes(journey: CheckInJourney, passes?: DspBoardingPas
         Math.max(0, flight.layover + delayOf(place + 1, "departure") - delayOf(place, "arrival")),
     })),
   };
+}
+
+/** When the first flight boards, as its passes have it. Empty as long as nobody knows. */
+export function boardingTimeIn({ boardingPassesByFlight = [] }: DspBoardingPassResponse = {}): string {
+  const [{ flight, boardingPasses } = {}] = boardingPassesByFlight;
+  const { dateTime, estimatedDateTime } = flight?.departure ?? {};
+  return boardingText(boardingPasses?.[0]?.boardingDateTime, estimatedDateTime || dateTime);
 }
 
 /** The seconds between two times. Both are clocks of the same airport. */

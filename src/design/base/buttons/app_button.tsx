@@ -1,5 +1,6 @@
-import { type CSSProperties, memo } from "react";
+import { type CSSProperties, memo, type RefObject, useContext, useLayoutEffect, useRef } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
+import { EntryContext } from "#/toolkit/entry_context";
 import { PillButton, type PillButtonProps } from "./pill_button";
 
 interface Props extends PillButtonProps {
@@ -23,6 +24,7 @@ export const AppButton = memo(function AppButton(button: Props) {
   return (
     <PillButton
       {...others}
+      ref={useGreyButton(disabled)}
       disabled={disabled}
       labelStyle={disabled ? { ...labelStyle, color: "neutral2.exdark" } : labelStyle}
       look={{
@@ -33,3 +35,16 @@ export const AppButton = memo(function AppButton(button: Props) {
     />
   );
 });
+
+/** Lets the forms of the page know that a button waits for something. */
+function useGreyButton(isGrey: boolean): RefObject<HTMLButtonElement | null> {
+  const button = useRef<HTMLButtonElement>(null);
+  const grey = useContext(EntryContext)?.greyButtons;
+  useLayoutEffect(() => {
+    const element = button.current;
+    if (!grey || !element || !isGrey) return;
+    grey.add(element);
+    return () => void grey.delete(element);
+  }, [grey, isGrey]);
+  return button;
+}

@@ -1,4 +1,4 @@
-import { type CSSProperties, memo, type ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode, type Ref } from "react";
 import { rem } from "#/design/base/pictures/css_values";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./pill_button.module.css";
@@ -27,6 +27,7 @@ interface Props extends PillButtonProps {
   look: CSSProperties;
   disabled?: boolean;
   trailing?: ReactNode;
+  ref?: Ref<HTMLButtonElement>;
 }
 
 export const PillButton = memo(function PillButton(button: Props) {
@@ -34,6 +35,7 @@ export const PillButton = memo(function PillButton(button: Props) {
   const { busy, press } = usePress(onPress);
   return (
     <button
+      ref={button.ref}
       type="button"
       className={styles.button}
       style={{ ...look, ...textLook(labelStyle), padding, inlineSize: sizeOf(width) }}

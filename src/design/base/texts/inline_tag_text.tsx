@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { Children, type ReactNode } from "react";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
-import { TextRun } from "./text_run";
+import { signsBefore, TextRun } from "./text_run";
 import styles from "./text_run.module.css";
 
 export interface InlineTagLink {
@@ -31,11 +31,19 @@ export const InlineTagText = observer(function InlineTagText(paragraph: Props) {
     const before = text.slice(end, index);
     // Without a blank in front, a link takes in all the text since the one before: "Pour l'<assistance#help/>".
     const linked = /\S$/.test(before) ? before.trimStart() : "";
+    const next = index + tag.length;
+    const signs = link ? signsBefore(text.slice(next)) : "";
     runs.push(
       before.slice(0, before.length - linked.length),
-      <TextRun key={index} text={linked + label} style={link?.style ?? linkStyle} onTap={link?.onTap} />,
+      <TextRun
+        key={index}
+        text={linked + label}
+        style={link?.style ?? linkStyle}
+        onTap={link?.onTap}
+        end={signs}
+      />,
     );
-    end = index + tag.length;
+    end = next + signs.length;
   }
   return (
     <p className={styles.paragraph} style={style && textLook(style)}>

@@ -50,3 +50,19 @@ test("a tag without a link behind it is text", async () => {
   expect(view.container.textContent).toBe("See the rules and more");
   expect(page.getByRole("button").elements()).toEqual([]);
 });
+
+test("a full stop behind a link never stands alone on a line", async () => {
+  const spans = [{ key: "here", text: "contact centre", onTap: () => {} }];
+  const view = await render(<LinkedText text="Please ask our @here." spans={spans} />);
+  const paragraph = view.container.querySelector("p") as HTMLElement;
+  const stop = document.createTreeWalker(paragraph, NodeFilter.SHOW_TEXT);
+  while (stop.nextNode() && stop.currentNode.textContent !== ".");
+  const place = document.createRange();
+  place.selectNode(stop.currentNode);
+  for (let width = 80; width < 300; width++) {
+    paragraph.style.inlineSize = `${width}px`;
+    expect(place.getBoundingClientRect().left, `at ${width} px`).toBeGreaterThan(
+      paragraph.getBoundingClientRect().left + 5,
+    );
+  }
+});

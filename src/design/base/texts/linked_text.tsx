@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { markersOf } from "#/toolkit/translations";
-import { TextRun } from "./text_run";
+import { signsBefore, TextRun } from "./text_run";
 import styles from "./text_run.module.css";
 
 /** A link or value that stands in a text where "@key" does. */
@@ -29,11 +29,13 @@ export const LinkedText = observer(function LinkedText({ text, spans, style, tex
   let end = 0;
   for (const { index, 0: marker, 1: marked, 2: braced } of text.matchAll(markersOf([...byKey.keys()]))) {
     const span = byKey.get(marked ?? braced ?? "");
+    const next = index + marker.length;
+    const signs = span?.onTap ? signsBefore(text.slice(next)) : "";
     runs.push(
       text.slice(end, index),
-      span && <TextRun key={index} text={span.text} style={span.style} onTap={span.onTap} />,
+      span && <TextRun key={index} text={span.text} style={span.style} onTap={span.onTap} end={signs} />,
     );
-    end = index + marker.length;
+    end = next + signs.length;
   }
   return (
     <p className={styles.paragraph} style={{ ...(style && textLook(style)), textAlign }}>

@@ -5,6 +5,7 @@ import {
   hasTranslation,
   localeToApiLanguageCode,
   resolveTranslationKeyVariant,
+  sentText,
   translateKeyInEnglish,
   translateOrFallback,
   webLanguageTagForLocale,
@@ -38,6 +39,17 @@ test("a fallback stands in for a missing text, and somebody may hear of it", () 
   ];
   expect(texts).toEqual(["Siège", "none", "E"]);
   expect(onMissing.mock.calls).toEqual([["pattern"]]);
+});
+
+test.each([
+  ["seat", "Siège"],
+  ["extra_service.balloon-ride_title", "Other"],
+  ["2.5 kg, <b>free</b>", "2.5 kg, <b>free</b>"],
+  ["Wi-Fi", "Wi-Fi"],
+  ["", "Other"],
+  [undefined, "Other"],
+])("an answer that names the text %j says %j", (named, text) => {
+  expect(sentText(named, "Other")).toBe(text);
 });
 
 test.each([

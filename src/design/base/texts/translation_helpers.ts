@@ -23,6 +23,19 @@ export function translateOrFallback(
   return fallback;
 }
 
+/**
+ * A text that an answer names, by its key or as it stands, else `fallback`. The airline sells and says new things before their texts are
+ * on the phone: people never read a key.
+ */
+export function sentText(keyOrText: string | undefined, fallback = ""): string {
+  if (!keyOrText) return fallback;
+  if (hasTranslation(keyOrText)) return translate(keyOrText);
+  return LOOKS_LIKE_KEY.test(keyOrText) ? fallback : keyOrText;
+}
+
+/** One word with dots or underscores in it: "booking_seat", but neither "2.5 kg" nor "Wi-Fi". */
+const LOOKS_LIKE_KEY = /^[a-z][\w-]*([._][\w-]+)+$/i;
+
 /** Where and in which language people book. It can differ from the app's own settings. */
 export interface BookingSessionLocale {
   readonly country?: string;

@@ -33,6 +33,9 @@ export const ChoiceField = observer(function ChoiceField(field: Props) {
   const { busy, press } = usePress(onTap && choose);
   const isWrong = showsError && !isFilled;
   useForm({
+    label: name,
+    isEmpty: !isFilled,
+    isWrong: !isFilled,
     element: () => root.current,
     check: () => isFilled,
     focus: () => root.current?.querySelector("button")?.focus({ preventScroll: true }),

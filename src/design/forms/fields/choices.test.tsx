@@ -9,12 +9,9 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { BusyActionWrapper } from "#/design/forms/waiting/busy_action_wrapper";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
-import { startAt } from "#/toolkit/testing";
+import { startWith } from "#/toolkit/testing";
 import { DropdownSelector } from "./dropdown_selector";
 import { ToggleSwitch } from "./toggle_switch";
-
-const startWith = (View: () => React.ReactNode) =>
-  startAt("/start", [{ name: "/start", load: async () => ({ default: View }) }]);
 
 test("an option sheet answers with the choice, or nothing", async () => {
   await startWith(() => <p>Start</p>);

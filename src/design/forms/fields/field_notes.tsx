@@ -7,6 +7,8 @@ interface Props {
   error?: string;
   /** Whether a screen reader says the error at once. */
   isAlert?: boolean;
+  /** What people have to know of the text that they have typed, though nothing is wrong with what stands there. */
+  note?: string | undefined;
   errorStyle?: TextLook;
   /** How many characters there are, and how many may be: "12/40". */
   counter?: string;
@@ -24,6 +26,11 @@ export const FieldNotes = observer(function FieldNotes(notes: Props) {
       {notes.error !== undefined && (
         <p id={notes.errorId} role={notes.isAlert ? "alert" : undefined} style={textLook(errorStyle)}>
           {notes.error}
+        </p>
+      )}
+      {notes.note && (
+        <p role="alert" style={textLook(counterStyle)}>
+          {notes.note}
         </p>
       )}
       {notes.counter && (

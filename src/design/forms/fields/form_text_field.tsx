@@ -13,6 +13,7 @@ import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { useEntered } from "#/design/forms/unsaved";
+import { translate } from "#/toolkit/translations";
 import { characters } from "./characters";
 import { FieldBox, type FieldLook } from "./field_box";
 import "./field_in_sight";
@@ -20,7 +21,7 @@ import { FieldNotes } from "./field_notes";
 import type { FieldRules } from "./field_rules";
 import { FieldSuffix } from "./field_suffix";
 import styles from "./form_text_field.module.css";
-import { allowFilter, type InputFilter, lengthFilter } from "./input_filters";
+import { allowFilter, type InputFilter, inCapitals, lengthFilter } from "./input_filters";
 import { type AutoValidateMode, useFieldCheck } from "./use_field_check";
 import { useTextEntry } from "./use_text_entry";
 
@@ -58,11 +59,16 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   /** The filters for what is typed, in place of `inputPattern` and `maxLength`. */
   inputFilters?: readonly InputFilter[];
   showCounter?: boolean;
+  /**
+   * Whether the keyboard writes capitals. A code, such as a booking reference, has them from every keyboard; a name, with `inputFilters`
+   * of its own, stays as people write it.
+   */
   upperCase?: boolean;
   obscureText?: boolean;
   enabled?: boolean;
   readOnly?: boolean;
   autofocus?: boolean;
+  /** Whether the text may take several lines. With an `enterKeyHint`, they are one for its owner, and that key leads on. */
   multiline?: boolean;
   searchMode?: boolean;
   validate?: boolean;
@@ -73,6 +79,8 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   hearsLetters?: boolean;
   /** Whether `onChanged` comes only 500 ms after the last key. */
   debounceChanges?: boolean;
+  /** Hears when people leave the field, after its last change. */
+  onLeft?: (text: string) => unknown;
   /** Answers the keyboard's action key. */
   onSubmitted?: (text: string) => void;
   /** Answers a tap. With `readOnly`, it opens the picker that fills the field. */
@@ -86,9 +94,13 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
   const { readOnly = false, enabled = true, enterKeyHint = searchMode ? "search" : undefined } = field;
   const id = useId();
   const root = useRef<HTMLDivElement>(null);
-  const { text, entry } = useTextEntry({
+  const { text, loss, entry } = useTextEntry({
     value: field.value,
-    filter: filterOf(field),
+    filters: field.inputFilters ?? [
+      allowFilter(field.inputPattern),
+      lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
+      ...(field.upperCase ? [inCapitals] : []),
+    ],
     delay: field.debounceChanges ? 500 : 0,
     hearsLetters: field.hearsLetters ?? searchMode,
     onChanged: field.onChanged,
@@ -122,12 +134,12 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     if (opensPicker && ["Enter", " ", "ArrowDown"].includes(event.key)) {
       event.preventDefault();
       void tap.press();
-    } else if (event.key === "Enter" && !multiline) {
+    } else if (event.key === "Enter" && (!multiline || enterKeyHint)) {
       event.preventDefault();
       field.onSubmitted?.(entry.settle());
-      // Either way the keyboard makes room when there is nothing more to type.
-      if (enterKeyHint === "next") check.form?.focusAfter(event.currentTarget as HTMLElement);
-      else if (enterKeyHint) input.current?.blur();
+      const leadsOn = enterKeyHint === "next" && check.form?.focusAfter(event.currentTarget as HTMLElement);
+      // The keyboard makes room when there is nothing more to type.
+      if (enterKeyHint && !leadsOn) input.current?.blur();
     }
   };
 
@@ -154,10 +166,16 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     },
     onCompositionStart: entry.onCompositionStart,
     onCompositionEnd: entry.onCompositionEnd,
-    onFocus: check.calmDown,
+    onFocus: () => {
+      check.calmDown();
+      entry.forgetLoss();
+    },
     onBlur: ({ relatedTarget }: FocusEvent) => {
       // On the way to the button that clears the field there's nothing to hand over.
-      if (!root.current?.contains(relatedTarget as Node | null)) entry.settle();
+      if (!root.current?.contains(relatedTarget as Node | null)) {
+        const left = entry.settle();
+        field.onLeft?.(left);
+      }
       check.leave();
     },
     onClick: tap.press,
@@ -209,16 +227,9 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
         errorId={`${id}error`}
         error={check.error}
         isAlert={check.isAlert}
+        note={loss && translate(loss.key, { length: loss.length ?? 0 })}
         counter={field.showCounter && maxLength ? `${characters(text).length}/${maxLength}` : undefined}
       />
     </div>
   );
 });
-
-function filterOf({ inputFilters, inputPattern, maxLength }: FormTextFieldProps): InputFilter {
-  const filters = inputFilters ?? [
-    allowFilter(inputPattern),
-    lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
-  ];
-  return (text) => filters.reduce((rest, filter) => filter(rest), text);
-}

@@ -22,6 +22,7 @@ function Radios<Value extends string | boolean>(field: Props<Value>) {
   const entered = useEntered(() => text);
   const { error, isAlert } = useFieldCheck({
     root,
+    hint: label,
     text,
     settle: () => text,
     isChecked: true,

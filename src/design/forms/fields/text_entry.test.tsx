@@ -59,9 +59,13 @@ test("a search follows each letter of a word that the keyboard composes, and lea
 test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   ["drops what the pattern lacks", { inputPattern: "[a-zA-Z ]" }, "Ann-Marie 2", "AnnMarie "],
   ["writes letters as passports do", { inputPattern: "[a-zA-Z ]" }, "Zoë Sørensen Łuk", "Zoe Soerensen Luk"],
+  ["knows where capitals go on", { inputPattern: "[a-zA-Z ]" }, "Øystein ØRSTED Ø", "Oeystein OERSTED Oe"],
+  ["takes small letters as capitals", { inputPattern: "[A-Z0-9]" }, "ab-12é", "AB12E"],
+  ["reads digits of all scripts", { inputPattern: "[0-9]" }, "٠١٢ ۳४９", "012349"],
   ["takes a broken pattern literally", { inputPattern: "a(b" }, "xa(by", "a(b"],
   ["knows letters of all languages", { inputPattern: "\\p{L}" }, "Zoë 5 Łuk", "ZoëŁuk"],
   ["counts characters", { maxLength: 3 }, "👩🏽‍✈️é👍x", "👩🏽‍✈️é👍"],
+  ["writes a reference in capitals", { upperCase: true, inputPattern: "[a-zA-Z0-9]" }, "k4t r7m", "K4TR7M"],
   ["keeps line breaks", { multiline: true, inputPattern: "[a-z]" }, "ab1\n\nc", "ab\n\nc"],
   ["lets everything through", { inputFilters: [], inputPattern: "a", maxLength: 1 }, "b-2", "b-2"],
 ])("a field %s", async (_, field, typed, kept) => {
@@ -69,6 +73,56 @@ test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   await input.fill(typed);
   expect(owner.text).toBe(kept);
   expect(element().value).toBe(kept);
+});
+
+test.each<[string, Partial<FormTextFieldProps>, string, string]>([
+  ["a digit of a name", { inputPattern: "[a-zA-Z ]" }, "Anna2", "Only letters from A to Z"],
+  ["the letters of a number", { inputPattern: "[0-9]" }, "VC48K213", "Only digits"],
+  [
+    "a name in other letters",
+    { inputPattern: "[a-zA-Z0-9]" },
+    "Жанна",
+    "Only letters from A to Z, and digits",
+  ],
+  ["the end of a long name", { maxLength: 10 }, "Concepcion Maria", "No more than 10 characters"],
+  ["a sign", { inputPattern: "[a-zA-Z ]" }, "Anne-Marie", ""],
+  ["a letter that is written as two", { inputPattern: "[a-z]" }, "großæ", ""],
+])("who loses %s reads so, until they come back to the field", async (_, field, typed, note) => {
+  await renderField(field);
+  await input.fill(typed);
+  const alert = page.getByRole("alert");
+  if (!note) return expect(alert.elements()).toEqual([]);
+  await expect.element(alert).toHaveTextContent(note);
+  element().blur();
+  await expect.element(alert).toBeVisible();
+  await input.click();
+  await expect.element(alert).not.toBeInTheDocument();
+});
+
+test.each([
+  ["Paris Lyon", 5, "and ", "Paris Lyon"],
+  ["Paris", 0, "In ", "In Paris"],
+  ["anna", 2, "nnnnnnnn", "annnnnnnna"],
+  // The owner gave more than there is room for: nothing of that goes by itself.
+  ["Paris, Lyon", 5, "{Backspace}", "Pari, Lyon"],
+])("in a full field, %s keeps what stood there", async (value, place, keys, text) => {
+  await renderField({ value, maxLength: 10 });
+  await input.click();
+  element().setSelectionRange(place, place);
+  await userEvent.keyboard(keys);
+  expect(element().value).toBe(text);
+});
+
+test("the caret stays where people type when the owner puts their text into form", async () => {
+  const { onChanged, owner } = await renderField({ value: "1234" });
+  onChanged.mockImplementation((text) => {
+    const amount = Number(text.replaceAll(",", ""));
+    runInAction(() => Object.assign(owner, { text: amount.toLocaleString("en-GB") }));
+  });
+  await input.click();
+  element().setSelectionRange(1, 1);
+  await userEvent.keyboard("56");
+  expect(element().value).toBe("156,234");
 });
 
 test("a text that nobody could type stays as it is until people change it", async () => {
@@ -105,6 +159,14 @@ test("delayed changes come once, not at all after the field has gone, and cleari
   await unmount();
   vi.advanceTimersByTime(1000);
   expect(onChanged.mock.calls).toEqual([["Rom"], [""]]);
+});
+
+test("whoever leaves a field has handed over what they typed last", async () => {
+  const { onChanged } = await renderField({ debounceChanges: true });
+  await input.click();
+  await userEvent.keyboard("Rome");
+  element().blur();
+  expect(onChanged.mock.lastCall).toEqual(["Rome"]);
 });
 
 test("a text that the owner sets or refuses is what stands in the field", async () => {

@@ -4,7 +4,10 @@ import type { FormKey } from "#/design/forms/form_key";
 import { TYPED_INTO } from "#/toolkit/reacting_controls";
 import { type FieldRules, findFieldError } from "./field_rules";
 
-/** When a field is checked without being asked by its form. */
+/**
+ * When a field is checked without being asked by its form. One with a text in it always is, as soon as nobody types there. "On user
+ * interaction", people also read what is wrong when they pause, or have emptied the field; "always", an untouched one says what it lacks.
+ */
 export type AutoValidateMode = "disabled" | "always" | "on user interaction";
 
 /**
@@ -57,7 +60,16 @@ export function useFieldCheck(field: Options): FieldCheck {
     return field.deferValidation || error === undefined;
   };
 
+  const seen = useRef({ text: "", hasChanged: false, isNew: true });
+  const waiting = useRef<() => void>(undefined);
+  // Fields judge each other, so another one may have changed what is wrong with this one.
+  const message = isChecked ? findFieldError(text, field) : undefined;
+
   const form = useForm({
+    label: field.hint ?? "",
+    isEmpty: text === "",
+    // While people write, what they have isn't wrong yet.
+    isWrong: message !== undefined && !field.deferValidation && (text === "" || shown.error !== undefined),
     element: () => root.current,
     check: () => check(settle()),
     focus: () => {
@@ -68,18 +80,18 @@ export function useFieldCheck(field: Options): FieldCheck {
     save: () => field.onSaved?.(settle()),
   });
 
-  const seen = useRef({ text, hasChanged: false });
-  const waiting = useRef<() => void>(undefined);
-  // Fields judge each other, so another one may have changed what is wrong with this one.
-  const message = isChecked ? findFieldError(text, field) : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new text or message is the only reason
   useEffect(() => {
+    const { isNew } = seen.current;
     const hasChanged = seen.current.hasChanged || text !== seen.current.text;
-    seen.current = { text, hasChanged };
+    seen.current = { text, hasChanged, isNew: false };
+    const isTyped = !isNew && root.current?.querySelector(`:focus:is(${TYPED_INTO})`);
+    // Whoever has filled in the field, a profile, a scan or people themselves: they read what is wrong with it before they go on.
+    const isFilled = text !== "" && !isTyped;
     // An error that people see goes as soon as it is mended.
-    const isFollowed = shown.error || (hasChanged && autoValidateMode === "on user interaction");
+    const isFollowed = shown.error || isFilled || (hasChanged && autoValidateMode === "on user interaction");
     if (autoValidateMode !== "always" && !isFollowed) return;
-    const isTyped = root.current?.querySelector(`:focus:is(${TYPED_INTO})`);
+    if (message === undefined && shown.error === undefined) return;
     // Nobody has to read what is still missing while they write it.
     if (message === undefined || shown.error || !isTyped) {
       check(text);
@@ -105,7 +117,8 @@ export function useFieldCheck(field: Options): FieldCheck {
     form,
     calmDown,
     leave: () => {
-      waiting.current?.();
+      if (text !== "" && message !== undefined) check(text, true);
+      else waiting.current?.();
       calmDown();
     },
   };

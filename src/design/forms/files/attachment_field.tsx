@@ -39,6 +39,10 @@ export const AttachmentField = observer(function AttachmentField(field: Props) {
   const entered = useEntered(() => fileName ?? "");
   useForm(
     {
+      label: field.label,
+      isEmpty: !fileName,
+      // Whoever can remove a file can leave it out, too.
+      isWrong: Boolean(error) || (!fileName && !onRemoved),
       element: () => root.current,
       check,
       focus: () => button.current?.focus({ preventScroll: true }),

@@ -28,10 +28,10 @@ function listed(query = "", options: Partial<LetterListRules<Country>> = {}): st
 }
 
 test.each<[string, Partial<LetterListRules<Country>>, string]>([
-  ["", {}, "AT | AX | BE | CI | GW | GB US"],
+  ["", {}, "AX AT | BE | CI | GW | GB US"],
   ["", { headings: false }, "AT AX BE CI GB GW US"],
-  ["", { pinned: ["US", "BE"] }, "US BE | AT | AX | CI | GW | GB"],
-  ["", { listsNameless: true }, "AT | AX | BE | CI | GW | GB US | XK"],
+  ["", { pinned: ["US", "BE"] }, "US BE | AX AT | CI | GW | GB"],
+  ["", { listsNameless: true }, "AX AT | BE | CI | GW | GB US | XK"],
   ["COTE", {}, "CI"],
   ["un", { pinned: ["BE", "GB"] }, "GB | US"],
   ["dIv", {}, "CI"],
@@ -42,6 +42,7 @@ test.each<[string, Partial<LetterListRules<Country>>, string]>([
   ["king", { match: "start of a word" }, "GB"],
   ["gb", {}, ""],
   ["gb", { matchesCodes: true }, "GB"],
+  ["un", { meantBy: () => countries.at(-1) }, "US GB"],
 ])("a search for %j with %o", (query, options, codes) => {
   expect(listed(query, options)).toBe(codes);
 });

@@ -10,6 +10,8 @@ export interface LetterListRules<Item> {
   /** Where in a name the words of a search may stand. */
   readonly match?: "anywhere" | "start of a word";
   readonly matchesCodes?: boolean;
+  /** The item that a search means before all others, such as the largest country with a dialling code. */
+  readonly meantBy?: (query: string) => Item | undefined;
   /** Whether items without a name come last, under their code. As a rule they are left out. */
   readonly listsNameless?: boolean;
 }
@@ -36,29 +38,42 @@ export function orderEntries<Item>(
     const name = labelOf(item)?.trim() ?? "";
     const code = codeOf?.(item) ?? "";
     if ((codeOf && !code) || (!name && !listsNameless)) continue;
-    const letter = headings ? name.slice(0, 1).toUpperCase() : "";
+    const letter = headings ? headingOf(name) : "";
     const entry = { item, code, label: name || code, letter };
     if (place(entry) >= 0) first.push({ ...entry, letter: "" });
     else (name ? named : nameless).push(entry);
   }
   first.sort((one, other) => place(one) - place(other));
-  if (headings) named.sort((one, other) => one.letter.localeCompare(other.letter));
+  // Names in another language come in the order of their own.
+  if (headings)
+    named.sort(
+      (one, other) => one.letter.localeCompare(other.letter) || one.label.localeCompare(other.label),
+    );
   return [...first, ...named, ...nameless];
 }
 
-/** The entries that a search finds. Accents, capitals and punctuation don't matter. */
+/** The letter under which people look for a name: "États-Unis" stands under "E". */
+const headingOf = (name: string): string => (plainText(name.slice(0, 1)) || name.slice(0, 1)).toUpperCase();
+
+/** The entries that a search finds. Accents, capitals and punctuation don't matter, and a number is looked for from its first digit on. */
 export function findEntries<Item>(
   entries: readonly LetterEntry<Item>[],
   query: string,
-  { match, matchesCodes }: LetterListRules<Item>,
+  { match, matchesCodes, meantBy }: LetterListRules<Item>,
 ): readonly LetterEntry<Item>[] {
   const wanted = plainText(query.trim());
   if (!wanted) return entries;
-  const isIn = (text: string) =>
-    match === "start of a word" ? ` ${text}`.includes(` ${wanted}`) : text.includes(wanted);
-  return entries.filter(
+  const isNumber = /^\d+$/.test(wanted);
+  const isIn = (text: string) => {
+    if (isNumber) return text.split(/\D+/).some((number) => number.startsWith(wanted));
+    return match === "start of a word" ? ` ${text}`.includes(` ${wanted}`) : text.includes(wanted);
+  };
+  const found = entries.filter(
     ({ label, code }) => isIn(plainText(label)) || (matchesCodes && plainText(code).includes(wanted)),
   );
+  const meant = meantBy?.(wanted);
+  const isMeant = ({ item }: LetterEntry<Item>) => item === meant;
+  return meant ? [...found.filter(isMeant), ...found.filter((entry) => !isMeant(entry))] : found;
 }
 
 /** How many entries in a row share a heading. */

@@ -4,10 +4,10 @@ import { TagChip } from "#/design/base/panels/tag_chip";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { FormTextField, type TextFieldLook } from "#/design/forms/fields/form_text_field";
 import { useTitleId } from "#/toolkit/entry_context";
-import { ownText } from "#/toolkit/own_text";
 import { findEntries, type LetterListRules, orderEntries } from "./letter_groups";
 import { LetterRows } from "./letter_rows";
 import { type CurrentMark, PickerRow } from "./picker_row";
+import { SearchMatches } from "./search_matches";
 import styles from "./searchable_letter_list.module.css";
 import { useSteadySearch } from "./use_steady_search";
 
@@ -51,9 +51,7 @@ function LetterList<Item>(list: LetterListProps<Item>) {
           debounceChanges
         />
       </div>
-      <p role="status" className={styles.matches} data-none={found.length === 0}>
-        {query && ownText`Matches: ${found.length}`}
-      </p>
+      <SearchMatches query={query} count={found.length} />
       <LetterRows
         // A new search begins at the top of the list.
         key={query}

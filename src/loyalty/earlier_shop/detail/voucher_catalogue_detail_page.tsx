@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
-import { FullVoucher } from "#/loyalty/order/details/full_voucher";
+import { FullVoucher, type LinkPlace } from "#/loyalty/order/details/full_voucher";
 import type { ShownVoucher } from "#/loyalty/order/details/shown_voucher";
 import type {
   MyActiveVoucherV1Item,
@@ -31,11 +31,18 @@ export default observer(function VoucherCatalogueDetailPage() {
       onLoad={details.load}
       action={actionLabel(activeVoucher !== undefined)}
       onAction={activeVoucher || detail ? act : undefined}
+      onLink={(place) => details.track(trackedLinks[place])}
     >
       {details.isRedeeming && <LoadingOverlay />}
     </FullVoucher>
   );
 });
+
+const trackedLinks: Readonly<Record<LinkPlace, string>> = {
+  findOutMore: "In-app Web View",
+  howToUse: "Expand How To Use Section",
+  terms: "Expand Terms And Condition Section",
+};
 
 const texts = {
   price: "zq_voucher_total_point_required_label",

@@ -22,7 +22,7 @@ export const PoolTermsSection = observer(function PoolTermsSection() {
   return (
     <ExpandablePanel
       titleBuilder={() => <span className={styles.title}>{title}</span>}
-      label={(isExpanded) => (isExpanded ? ownText`tnc ${title} expanded` : ownText`tnc ${title} collapsed`)}
+      label={(isExpanded) => (isExpanded ? ownText`${title}, expanded` : ownText`${title}, collapsed`)}
     >
       <ul className={styles.terms}>
         {points.map((point) => (

@@ -27,6 +27,8 @@ export interface FullVoucherTexts {
   readonly terms: string;
 }
 
+export type LinkPlace = "findOutMore" | "howToUse" | "terms";
+
 interface Props {
   shown: ShownVoucher;
   texts: FullVoucherTexts;
@@ -36,6 +38,8 @@ interface Props {
   action: string;
   /** Answers a tap on the button. Without it, there is nothing to do with this voucher. */
   onAction: (() => unknown) | undefined;
+  /** Hears of a tap on a link, by where it stands. */
+  onLink?: (place: LinkPlace) => unknown;
   /** What stands between the voucher's name and what is said of it. */
   options?: ReactNode;
   /** What lies over the page. */
@@ -44,7 +48,7 @@ interface Props {
 
 /** One voucher in full, with what can be done with it. */
 export const FullVoucher = observer(function FullVoucher(page: Props) {
-  const { shown, texts, isLoading, failure, onLoad, action, onAction, options, children } = page;
+  const { shown, texts, isLoading, failure, onLoad, action, onAction, onLink, options, children } = page;
   if (failure && !isLoading) {
     const title = htmlToPlainText(shown.name) || translate("zq_voucher_title");
     return <AppPage title={title} failure={{ ...failure, onRetry: onLoad }} />;
@@ -68,14 +72,19 @@ export const FullVoucher = observer(function FullVoucher(page: Props) {
           priceLabel={translate(texts.price)}
           label={action}
         />
-        {isLoading ? <BodySkeleton /> : <Body shown={shown} texts={texts} options={options} />}
+        {isLoading ? (
+          <BodySkeleton />
+        ) : (
+          <Body shown={shown} texts={texts} options={options} onLink={onLink} />
+        )}
       </div>
       {children}
     </AppPage>
   );
 });
 
-const Body = observer(function Body({ shown, texts, options }: Pick<Props, "shown" | "texts" | "options">) {
+const Body = observer(function Body(body: Pick<Props, "shown" | "texts" | "options" | "onLink">) {
+  const { shown, texts, options, onLink } = body;
   const { redeemed, expiryDate, findOutMore, howToUse, terms } = shown;
   const findOut = translate(texts.findOutMore);
   const date = formatParsedDateText(expiryDate, "dd MMM yyyy");
@@ -95,14 +104,20 @@ const Body = observer(function Body({ shown, texts, options }: Pick<Props, "show
       {date && <InfoRow label={translate(texts.until)}>{translate(texts.untilValue, { date })}</InfoRow>}
       {findOutMore && (
         <InfoRow label={findOut}>
-          <TapArea label={findOut} onTap={() => openLinkTarget(findOutMore)}>
+          <TapArea
+            label={findOut}
+            onTap={() => {
+              onLink?.("findOutMore");
+              return openLinkTarget(findOutMore);
+            }}
+          >
             <AppSvgIcon name="img_link" size={25} color="primary1.base" />
           </TapArea>
         </InfoRow>
       )}
       <div className={styles.folded}>
-        <FoldedText title={translate(texts.howToUse)} text={howToUse} />
-        <FoldedText title={translate(texts.terms)} text={terms} />
+        <FoldedText title={translate(texts.howToUse)} text={howToUse} onLink={() => onLink?.("howToUse")} />
+        <FoldedText title={translate(texts.terms)} text={terms} onLink={() => onLink?.("terms")} />
       </div>
     </>
   );

@@ -72,7 +72,7 @@ const TabList = observer(function TabList({ place }: { place: number }) {
           className={traits.isGrid ? styles.grid : styles.rows}
           drawItem={traits.drawItem}
           placeholder={traits.placeholder}
-          emptyView={<NoVouchers title={translate(texts.empty)} />}
+          emptyView={<NoVouchers title={translate(texts.empty)} keyword={lists.keyword} />}
         />
       </div>
     </RefreshableView>

@@ -4,6 +4,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { SearchMatches } from "#/design/forms/lists/search_matches";
 import type { VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { useCtrl } from "#/toolkit/entry_context";
 import { ownText } from "#/toolkit/own_text";
@@ -40,8 +41,8 @@ export default observer(function VoucherMarketSelectionPage() {
 });
 
 const Markets = observer(function Markets() {
-  const { markets } = useCtrl(VoucherMarketSelectionCtrl);
-  if (!markets.length) {
+  const { allMarkets, markets, filter } = useCtrl(VoucherMarketSelectionCtrl);
+  if (!allMarkets) {
     return (
       <div className={styles.placeholders}>
         {["a", "b", "c", "d", "e"].map((line) => (
@@ -51,13 +52,16 @@ const Markets = observer(function Markets() {
     );
   }
   return (
-    <ul className={styles.list}>
-      {markets.map((market) => (
-        <li key={market.code}>
-          <Market market={market} />
-        </li>
-      ))}
-    </ul>
+    <>
+      <SearchMatches query={filter} count={markets.length} />
+      <ul className={styles.list}>
+        {markets.map((market) => (
+          <li key={market.code}>
+            <Market market={market} />
+          </li>
+        ))}
+      </ul>
+    </>
   );
 });
 

@@ -11,6 +11,27 @@ import texts from "#standin/vouchers/vouchers.en_GB.json";
 
 const SEARCH = "/zqvoucher_univ_search_page";
 
+async function search(keyword: string): Promise<void> {
+  setTranslations("app", { en_GB: texts });
+  await startAt("/start", [...emptyPages("/start"), ...shopRoutes]);
+  void appNavigator.open(SEARCH, { search_keyword: keyword });
+  await arrivedAt("/start", SEARCH);
+}
+
+test.each([
+  ["cruise", "Harbour cruise"],
+  ["weekend", "Weekend bundle"],
+  ["old town cafe", "Old Town coffee"],
+])("a guest's search for %j finds what the shop shows", async (keyword, found) => {
+  await search(keyword);
+  await expect.element(page.getByText(found, { exact: true })).toBeVisible();
+});
+
+test("a search without a result doesn't say that the shop is empty", async () => {
+  await search("submarine");
+  await expect.element(page.getByText("Nothing matches your search")).toBeVisible();
+});
+
 test("a voucher that was used from what a search has found isn't offered again", async () => {
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });

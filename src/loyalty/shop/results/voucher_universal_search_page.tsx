@@ -39,7 +39,9 @@ export default observer(function VoucherUniversalSearchPage() {
         </p>
         {isMember() && <OwnVouchers />}
         <CatalogueVouchers />
-        {search.count === 0 && <NoVouchers title={translate("zq_voucher_revamp_empty_list_title")} />}
+        {search.count === 0 && (
+          <NoVouchers title={translate("zq_voucher_revamp_empty_list_title")} keyword={search.keyword} />
+        )}
       </div>
     </AppPage>
   );

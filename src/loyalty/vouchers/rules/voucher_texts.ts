@@ -1,14 +1,18 @@
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 
-/** The words of an HTML text, also of one that was escaped once too often. Nothing in it runs or loads. */
+/**
+ * The words of an HTML text, also of one that was escaped once too often. Each paragraph has a line of its own. Nothing in it runs or
+ * loads.
+ */
 export const htmlToPlainText = (html = ""): string =>
   /[<&]/.test(html) ? wordsOf(wordsOf(html)) : html.trim();
 
 function wordsOf(html: string): string {
   const { body } = new DOMParser().parseFromString(html, "text/html");
   for (const hidden of body.querySelectorAll("script, style")) hidden.remove();
-  return body.textContent?.trim() ?? "";
+  for (const end of body.querySelectorAll("br, p, div, li, tr, h1, h2, h3, h4, h5, h6")) end.after("\n");
+  return (body.textContent ?? "").replace(/\s*\n\s*/g, "\n").trim();
 }
 
 /** Whether a text is HTML. Only markup from its first letter on is meant as such. */

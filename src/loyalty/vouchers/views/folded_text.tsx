@@ -9,16 +9,22 @@ interface Props {
   title: string;
   /** The text below the title. Without one, there is nothing to open. */
   text: string | undefined;
+  /** Hears of a tap on a link in the text. */
+  onLink?: () => unknown;
 }
 
 /** A long text about a voucher, below its title. */
-export const FoldedText = observer(function FoldedText({ title, text }: Props) {
+export const FoldedText = observer(function FoldedText({ title, text, onLink }: Props) {
   if (!text) return null;
+  const followLink = (address: string) => {
+    onLink?.();
+    return openLinkTarget(address);
+  };
   return (
     <div className={styles.frame}>
       <ExpandablePanel panelKey={title} titleBuilder={() => <span className={styles.title}>{title}</span>}>
         {isHtml(text) ? (
-          <HtmlText html={text} className={styles.text} onLinkTap={openLinkTarget} />
+          <HtmlText html={text} className={styles.text} onLinkTap={followLink} />
         ) : (
           <p className={styles.text}>{text}</p>
         )}

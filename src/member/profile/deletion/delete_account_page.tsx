@@ -25,7 +25,10 @@ export default observer(function DeleteAccountPage() {
         <h1 id={useTitleId()}>{title}</h1>
         <img src={resolveResourcePath("acc_delete_illustration.svg")} alt={title} />
         <p>{translate("delete_acc_desc")}</p>
-        <TapArea label={ownText`${translate("learn_more")} deleteAccPage`} onTap={openDeletionQuestions}>
+        <TapArea
+          label={ownText`${translate("learn_more")} about deleting your account`}
+          onTap={openDeletionQuestions}
+        >
           <span className={styles.link}>{translate("learn_more")}</span>
         </TapArea>
       </div>

@@ -39,7 +39,7 @@ export function populateFromProfile(profile: MemberProfile): PersonalDetails {
 
 /** Whether somebody is a citizen of the airline's home country, and so has a number there. */
 export const isHomeNationality = ({ nationality }: Pick<PersonalDetails, "nationality">): boolean =>
-  nationality.toUpperCase() === settings.homeCountry.toUpperCase();
+  nationality.toUpperCase() === settings.homeNationality.toUpperCase();
 
 /** Whether people choose the gender themselves, as with a title for everybody. */
 export const isGenderOpen = (title: string, lists: Lists): boolean =>
@@ -67,7 +67,7 @@ export function withPersonalDetails(
   const after: PersonalDetails = {
     ...details,
     gender: genderOf(details, lists),
-    nationalId: isHomeNationality(details) ? details.nationalId : "",
+    nationalId: nationalIdOf(details, before),
     ...(hasLostPassport && { passportExpiryDate: "", issuanceCountry: "" }),
   };
   const changes = CHANGEABLE.filter((name) => after[name] !== before[name]).map((name) => [
@@ -75,6 +75,12 @@ export function withPersonalDetails(
     name === "passportExpiryDate" ? writeProfileDay(after[name]) : after[name],
   ]);
   return changes.length ? { ...profile, ...Object.fromEntries(changes) } : profile;
+}
+
+/** Nobody sees a number that other nationalities have none of. It stays as it is, unless it goes with the nationality. */
+function nationalIdOf(details: PersonalDetails, before: PersonalDetails): string {
+  if (isHomeNationality(details)) return details.nationalId;
+  return isHomeNationality(before) ? "" : before.nationalId;
 }
 
 /** Whether both have the same of what members can change. The airline may write it in capitals. */
@@ -87,19 +93,19 @@ const plain = (text: string | null | undefined): string => (text ?? "").trim().t
 const writeProfileDay = (day: CalendarDay) => day && `${day.replaceAll("-", "")}0000`;
 
 /**
- * Whether a profile has the details without which nobody can change anything. What is chosen from a list can be mended while
- * editing.
+ * Finds what a profile lacks of the details without which nobody can change anything: the last parts of their labels' keys. All others
+ * can be mended while editing.
  */
-export function hasMandatoryData(profile: MemberProfile): boolean {
+export function findMissingData(profile: MemberProfile): readonly string[] {
   const details = populateFromProfile(profile);
-  const texts = [
-    details.title,
-    profile.firstName,
-    profile.lastName,
-    readCalendarDay(profile.birthDate),
-    details.homAddressLine1,
-    details.homCity,
-    details.homZipCode,
-  ];
-  return texts.every(Boolean) && (!isHomeNationality(details) || details.nationalId !== "");
+  const needed = {
+    title: details.title,
+    first_name: profile.firstName,
+    last_name: profile.lastName,
+    dob: readCalendarDay(profile.birthDate),
+    address_1: details.homAddressLine1,
+    postcode: details.homZipCode,
+    city: details.homCity,
+  };
+  return Object.entries(needed).flatMap(([label, text]) => (text ? [] : [label]));
 }

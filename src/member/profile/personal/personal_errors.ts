@@ -2,8 +2,11 @@ import { readFormDate } from "#/core/dates/form_dates";
 import { isAgeConsistentWithTitle } from "#/member/profile/shared/child_titles";
 import { countryName, type Lists, stateName, statesOf } from "#/member/profile/shared/form_lists";
 import type { MemberProfile } from "#/member/session/member_profile";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./personal_built_in_texts";
 import { isHomeNationality, type PersonalDetails, type PersonalField } from "./personal_details";
+
+addBuiltInTexts(texts);
 
 export type PersonalSection = "profile" | "travelDocument" | "address";
 
@@ -38,7 +41,7 @@ export function findPersonalErrors(
       homAddressLine2: findQuote(details.homAddressLine2),
       homAddressLine3: findQuote(details.homAddressLine3),
       homCountry: missing(countryName(lists, homCountry)),
-      homZipCode: missing(details.homZipCode),
+      homZipCode: details.homZipCode.trim() ? undefined : translate("personal_info_no_postcode"),
       homCity: missing(details.homCity),
       homState: statesOf(lists, homCountry).length
         ? missing(stateName(lists, homCountry, details.homState))
@@ -56,7 +59,7 @@ const findQuote = (text: string) =>
   text.includes('"') ? translate("form_incorrect_format_error") : undefined;
 
 const findNationalIdError = (number: string) =>
-  missing(number) ?? (/^\d{12}$/.test(number) ? undefined : translate("form_incorrect_format_error"));
+  /^\d{12}$/.test(number) ? undefined : translate("personal_info_national_id");
 
 function findBirthDateError({ birthDate }: MemberProfile, title: string): string | undefined {
   if (!birthDate) return translate("my_travellers_required");

@@ -12,7 +12,7 @@ import { arrivedAt, button } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/member/personal_info.en_GB.json";
-import { hasMandatoryData, populateFromProfile, withPersonalDetails } from "./personal_details";
+import { findMissingData, populateFromProfile, withPersonalDetails } from "./personal_details";
 import { findPersonalErrors, isComplete } from "./personal_errors";
 
 const labelOf = (key: string) => texts[`my_account_member_${key}` as keyof typeof texts];
@@ -171,13 +171,14 @@ test.each([
 test("whoever lacks something that can't be entered here is told so at once", async () => {
   await startAs("no-tier");
   void appNavigator.open("/personal_information", { initialEdit: true });
-  await expect.element(page.getByText(texts.personal_info_missing_mandatory_desc)).toBeVisible();
+  const notice = page.getByText(texts.personal_info_missing_mandatory_desc);
+  await expect.element(notice).toHaveTextContent(/Missing: Postcode$/);
 });
 
 const lists = {
   title: [],
   airlines: [],
-  country: ["GB", "FR", "US"].map((value) => ({ value, name: `The ${value}` })),
+  country: ["GB", "FR", "US", "DV"].map((value) => ({ value, name: `The ${value}` })),
   countrycode: [],
   stateCodes: { US: [{ stateCode: "OR", stateName: "Oregon" }] },
   titleMale: ["MR", "DR"],
@@ -208,13 +209,15 @@ test.each<[MemberProfile, boolean, string]>([
   [{ nationality: null }, true, "profile"],
   [{ homCountry: "US" }, true, "address"],
   [{ homCountry: "US", homState: "OR" }, true, ""],
-  [{ nationality: "GB" }, false, "profile"],
-  [{ nationality: "GB", nationalId: "12345678901" }, true, "profile"],
-  [{ nationality: "GB", nationalId: "123456789012" }, true, ""],
+  [{ nationality: "GB" }, true, ""],
+  // People who have just joined were never asked for it.
+  [{ nationality: "DV" }, true, "profile"],
+  [{ nationality: "DV", nationalId: "12345678901" }, true, "profile"],
+  [{ nationality: "DV", nationalId: "123456789012" }, true, ""],
   [{ passportNumber: "N1" }, true, "travelDocument"],
 ])("with %o it can be edited: %s, and this is incomplete: %s", (more, canEdit, incomplete) => {
   const profile = { ...complete, ...more };
-  expect(hasMandatoryData(profile)).toBe(canEdit);
+  expect(findMissingData(profile).length === 0).toBe(canEdit);
   const errors = findPersonalErrors(profile, populateFromProfile(profile), lists);
   const wrong = Object.entries(errors).flatMap(([section, found]) => (isComplete(found) ? [] : [section]));
   expect(wrong.join()).toBe(incomplete);
@@ -235,10 +238,11 @@ test.each<[MemberProfile, Partial<ReturnType<typeof populateFromProfile>>, Membe
   [{ title: "DR", gender: null }, {}, {}],
   [{}, { title: "MR" }, { title: "MR", gender: "M" }],
   [
-    { nationality: "GB", nationalId: "123456789012" },
+    { nationality: "DV", nationalId: "123456789012" },
     { nationality: "FR" },
     { nationality: "FR", nationalId: "" },
   ],
+  [{ nationality: "GB", nationalId: "123456789012" }, { homCity: "Lewes" }, { homCity: "Lewes" }],
 ])("of %o, %o changes %o and nothing else", (more, entries, changes) => {
   const profile = { ...complete, ...more };
   const details = { ...populateFromProfile(profile), ...entries };

@@ -17,7 +17,7 @@ import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import {
-  hasMandatoryData,
+  findMissingData,
   haveSameDetails,
   type PersonalDetails,
   type PersonalField,
@@ -92,7 +92,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
 
   /** The way into editing. A copy from before the check could undo what was changed elsewhere, so the profile comes anew. */
   async verifyBeforeEdit(): Promise<void> {
-    if (!hasMandatoryData(SessionManager.profile)) return showMissingMandatoryNotice();
+    if (findMissingData(SessionManager.profile).length) return tellMissingData();
     const isProven = await openMemberCheck(translate("my_account_title"), (isPreparing) => {
       this.isBusy = isPreparing;
     });
@@ -103,8 +103,8 @@ export class PersonalInfoCtrl extends BaseCtrl {
       // Members sign in with their address. Without it, this is half a profile, and the rest may come with the next answer.
       if (!emailAddress(SessionManager.profile) && !(await this.record.read())) return;
       // Half a profile may have come, and nobody knows the rest.
-      if (hasMandatoryData(SessionManager.profile)) this.#beginEdit();
-      else void showMissingMandatoryNotice();
+      if (!findMissingData(SessionManager.profile).length) this.#beginEdit();
+      else void tellMissingData();
     } catch (error) {
       this.showToaster(memberFailure(error));
     } finally {
@@ -209,10 +209,15 @@ export class PersonalInfoCtrl extends BaseCtrl {
   }
 }
 
-async function showMissingMandatoryNotice(): Promise<void> {
+/** Tells people what their profile lacks, and that only the airline can add it. */
+async function tellMissingData(): Promise<void> {
+  const labels = findMissingData(SessionManager.profile).map((label) =>
+    translate(`my_account_member_${label}`),
+  );
+  const missing = translate("personal_info_missing", { fields: labels.join(", ") });
   await ask({
     title: translate("personal_info"),
-    message: translate("personal_info_missing_mandatory_desc"),
+    message: `${translate("personal_info_missing_mandatory_desc")} ${missing}`,
     yes: translate("personal_info_missing_mandatory_got_it"),
   });
 }

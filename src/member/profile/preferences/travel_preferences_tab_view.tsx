@@ -55,6 +55,7 @@ const PreferenceField = observer(function PreferenceField(field: {
     <PickerTextField
       label={label}
       value={preferences.textOf(field.kind)}
+      validator={() => undefined}
       onPick={() => preferences.chooseTravelPreferenceOption(field.kind, label)}
     />
   );

@@ -199,6 +199,32 @@ test("what nobody touched goes back as it was: dates that can't be read, countri
   expect(SessionManager.savedTravellers.items).toHaveLength(1);
 });
 
+test("whoever deletes a passport's number deletes the passport, and partners' numbers have letters", async () => {
+  await startAs("gold");
+  await open("/my_travellers");
+  const [first] = SessionManager.savedTravellers.items ?? [];
+  await button(new RegExp(`${first?.firstName} ${first?.lastName}`)).click();
+  await dialog.getByRole("button", { name: textOf("edit"), exact: true }).click();
+  await field("passport_number").clear();
+  await field("membership_number").fill("VC48-K213");
+  // A booking takes a last name of 40 letters, and nobody flies by half a name.
+  await field("last_name").fill("Wolfeschlegelsteinhausen von Bergerdorff Senior");
+  await update.click();
+  await expect.element(field("last_name")).toHaveAccessibleDescription("No more than 40 characters");
+  await field("last_name").fill("Wolfeschlegelsteinhausen von Bergerdorff");
+  await update.click();
+  await expect.element(button(/Bergerdorff/)).toBeVisible();
+  const [request] = await sentTo(`/travellers/${first?.id}`, "PUT");
+  expect(request).toMatchObject({
+    lastName: "Wolfeschlegelsteinhausen von Bergerdorff",
+    nationality: first?.nationality,
+    passportNumber: "",
+    passportExpiry: "",
+    passportIssuingCountry: "",
+    frequentFlyerNumber: "VC48K213",
+  });
+});
+
 test("a passport that the list left out isn't erased, and whoever was removed elsewhere can be removed here", async () => {
   const service = getPeloraRemoteDataSource();
   await startAs("gold");

@@ -40,7 +40,7 @@ const TravellerList = observer(function TravellerList() {
         <div className={styles.empty}>
           <img
             src={resolveResourcePath("my_travellers.svg")}
-            alt={ownText`my_travellers`}
+            alt={ownText`travellers`}
             width={130}
             height={130}
           />

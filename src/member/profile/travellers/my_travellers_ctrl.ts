@@ -27,13 +27,13 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { translate } from "#/toolkit/translations";
 import {
+  collectEntries,
   fillFormFromTraveller,
   findTravellerErrors,
   hasEntries,
   isSamePerson,
   type TravellerEntries,
   type TravellerErrors,
-  trimEntries,
 } from "./traveller_entries";
 
 /** How many travellers a member can keep. */
@@ -162,7 +162,7 @@ export class MyTravellersCtrl extends BaseCtrl {
   async save(): Promise<void> {
     // Asking the fields makes them hand over what was typed last.
     if (!this.entries || !this.formKey.validate()) return;
-    const entries = trimEntries(this.entries);
+    const entries = collectEntries(this.entries, this.edited);
     this.isSaving = true;
     const isSaved = await this.record.change({
       isDone: () => {

@@ -13,7 +13,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { nameFilters } from "#/travel/contacts/entry_rules";
 import { MyTravellersCtrl } from "./my_travellers_ctrl";
-import type { TravellerEntries } from "./traveller_entries";
+import { LONGEST_NAMES, type TravellerEntries } from "./traveller_entries";
 import styles from "./traveller_form.module.css";
 
 const textOf = (key: string) => translate(`my_travellers_${key}`);
@@ -104,8 +104,9 @@ const CardFields = observer(function CardFields() {
       <TypedField
         name="frequentFlyerNumber"
         label="membership_number"
-        inputPattern="[0-9]"
-        inputMode="numeric"
+        // Partners have letters in their numbers.
+        inputPattern="[a-zA-Z0-9]"
+        upperCase
         enterKeyHint="done"
         validate={false}
       />
@@ -139,8 +140,6 @@ const TypedField = observer(function TypedField(
   );
 });
 
-const nameRules = nameFilters(25);
-
 const NameField = observer(function NameField({ name, label }: FieldProps<"firstName" | "lastName">) {
   const travellers = useCtrl(MyTravellersCtrl);
   return (
@@ -148,8 +147,8 @@ const NameField = observer(function NameField({ name, label }: FieldProps<"first
       name={name}
       label={label}
       hearsLetters
-      inputFilters={nameRules}
-      maxLength={25}
+      inputFilters={nameFilters}
+      maxLength={LONGEST_NAMES[name]}
       showCounter
       validator={() => travellers.errors[name]}
     />

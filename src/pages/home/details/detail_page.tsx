@@ -81,7 +81,7 @@ const DetailPicture = observer(function DetailPicture({ source }: { source: stri
       <AppImage
         source={source}
         width="100%"
-        label={ownText`banner-image`}
+        label={ownText`picture`}
         placeholder={mark}
         fallbackView={mark}
       />

@@ -90,5 +90,5 @@ function drawEnd(menu: SideMenuCtrl, entry: QuickMenuShortcut): ReactNode {
   if (route === "/language_setting") return translate(tagOfLocale(currentLocale()));
   if (link !== undefined || entry.tag !== "/logout") return null;
   if (menu.isSigningOut) return <LoadingAnimationView size={25} />;
-  return <AppSvgIcon name="sm_log_out" label={ownText`log_out`} color="primary1.base" />;
+  return <AppSvgIcon name="sm_log_out" label={ownText`log out`} color="primary1.base" />;
 }

@@ -14,7 +14,7 @@ export async function showUpdatePrompt(
     (close) => <UpdatePrompt request={request} onLater={() => close(true)} />,
     {
       dismissible: false,
-      label: request.isFlexible ? ownText`Flexi Update Dialog` : ownText`ForceUpdateDialog`,
+      label: request.isFlexible ? ownText`Flexi Update Dialog` : ownText`Update needed`,
     },
   );
   if (isLater) await onLater();

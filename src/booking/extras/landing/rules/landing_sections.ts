@@ -6,12 +6,15 @@ import type {
   ExtraServiceConfigData,
 } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
-import { categoryTitle, type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
+import { categoryName, type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
 import { percentSaved } from "#/booking/model/service_prices";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
+import { buildFlightTabs, isOtherCarrierFlight } from "#/booking/seatmap/rules/seat_flights";
+import { hasServicePage } from "#/booking/services/open_service_page";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import { isLounge } from "#/travel/lists/lounges";
 import {
@@ -25,10 +28,8 @@ import {
 
 /** The tile of a kind of extra, with what it costs and what people have of it already. */
 export interface LandingTileCard {
-  /** The key of the title's text. */
   readonly title: string;
   readonly categoryCode: string;
-  /** The key of the description's text. */
   readonly description: string;
   // Amounts as people read them, empty without one.
   readonly originalPriceText: string;
@@ -76,7 +77,7 @@ export function buildLandingSections(
   most = Number.POSITIVE_INFINITY,
 ): LandingSection[] {
   const tiles = Object.entries(facts.config.categories ?? {})
-    .filter(([code]) => prices.has(code))
+    .filter(([code]) => prices.has(code) && leadsOn(code, facts.order))
     .sort(([, one], [, other]) => priorityOf(one) - priorityOf(other));
   const held = new Map(
     orderExtras(facts.order.data, facts.config).map((category) => [category.code, category]),
@@ -96,6 +97,12 @@ export function buildLandingSections(
     return cards.length ? [{ title, isHighlighted, cards }] : [];
   });
 }
+
+/** Whether people can choose something behind a tile. Seats are chosen on the airline's own flights only. */
+const leadsOn = (category: string, order: OrderDetailsResponse): boolean =>
+  category === "SEAT"
+    ? buildFlightTabs(order).some((flight) => !isOtherCarrierFlight(flight))
+    : hasServicePage(category);
 
 const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceCategoryConfig): number =>
   displayPriority;
@@ -162,8 +169,8 @@ function buildCard(
         })
       : "";
   return {
-    title: categoryTitle(categoryCode, { localization }),
-    description: localization?.description ?? "",
+    title: categoryName(categoryCode, { localization }),
+    description: sentText(localization?.description),
     categoryCode,
     originalPriceText: amount(price?.discount?.originalTotal),
     priceText: price?.total === undefined ? undefined : amount(price.total),

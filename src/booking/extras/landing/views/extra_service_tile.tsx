@@ -26,7 +26,7 @@ interface Props {
  */
 export function drawExtraServiceTile(tile: Props): ReactElement {
   const { card, isHighlighted, isFirstPicture } = tile;
-  const title = translate(card.title);
+  const { title } = card;
   return (
     <article className={styles.tile} data-highlighted={isHighlighted} aria-label={title}>
       {isHighlighted && !card.hasSelection && !isFirstPicture && (
@@ -71,7 +71,7 @@ function offer(card: LandingTileCard, { isHighlighted, isFirstPicture }: Props):
   const { description, priceText, originalPriceText, discountPercent } = card;
   return (
     <>
-      {description && <span className={styles.description}>{translate(description)}</span>}
+      {description && <span className={styles.description}>{description}</span>}
       <span className={styles.offer}>
         <span className={styles.price}>
           {priceText && (

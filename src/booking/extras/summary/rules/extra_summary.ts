@@ -2,6 +2,7 @@ import type { ExtraLines } from "#/booking/model/extra_lines";
 import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import {
+  categoryName,
   countedText,
   type ExtraCategory,
   extraName,
@@ -92,9 +93,7 @@ function describeCategory(category: ExtraCategory, facts: Facts): ExtraSummaryCa
 
 function titleOf(category: string, first: OrderExtra): string {
   if (category === "TIME") return translate("booking_need_time_to_think");
-  return category === "INSURANCE"
-    ? extraName(first)
-    : translate(`global.ancillary-title.category-${category}`);
+  return category === "INSURANCE" ? extraName(first) : categoryName(category, undefined);
 }
 
 const commissionText = (

@@ -7,36 +7,39 @@ import { reportFailure } from "#/core/http/api_error";
 import { saveTraveller } from "./save_traveller";
 
 /**
- * After another search, or in the next session, a booking has a new cart. For the same kinds of passengers, it gets those that people
- * have entered before. Whoever can't be saved is to be entered again.
+ * After another search, or in the next session, a booking has a new cart. It gets everybody whom people have entered before and who fits
+ * it. Who couldn't be saved is tried once more, and again when people come back to the page.
  */
 export async function takeOverPassengers(booking: BookingStateDataProvider): Promise<void> {
-  const { formerTravellers } = booking;
-  if (!formerTravellers.length) return;
-  booking.formerTravellers = [];
-  const { data: cart } = await knownCart(booking);
-  const lists = readPassengerLists();
-  const before = buildPassengerRecords(lists, formerTravellers);
-  const now = buildPassengerRecords(lists, cart.travelers);
-  if (now.some(({ lastName }) => lastName) || kindsOf(now) !== kindsOf(before)) return;
-  try {
-    for (const [place, passenger] of before.entries()) {
-      const adultId = passenger.accompanyingAdult?.travellerId;
-      const accompanyingAdult =
-        adultId && now[before.findIndex(({ travellerId }) => travellerId === adultId)];
-      const { travellerId } = now[place] ?? {};
-      if (passenger.lastName)
-        await saveTraveller(booking, place, {
-          ...passenger,
-          travellerId,
-          accompanyingAdult: accompanyingAdult || undefined,
-        });
-    }
-  } catch (error) {
-    reportFailure(error);
+  if (!booking.formerTravellers.length) return;
+  for (const _ of ["first try", "second try"]) {
+    const missing = await findMissing(booking);
+    for (const [place, passenger] of missing)
+      await saveTraveller(booking, place, passenger).catch(reportFailure);
   }
   await knownCart(booking);
 }
 
-const kindsOf = (passengers: readonly PassengerFormValues[]): string =>
-  passengers.map(({ passengerType }) => passengerType).join();
+/** The former passengers whose places in the cart are empty. The first adult stays the first adult, whoever else comes along. */
+async function findMissing(
+  booking: BookingStateDataProvider,
+): Promise<readonly (readonly [number, PassengerFormValues])[]> {
+  const { data: cart } = await knownCart(booking);
+  const lists = readPassengerLists();
+  const before = buildPassengerRecords(lists, booking.formerTravellers);
+  const now = buildPassengerRecords(lists, cart.travelers);
+  const placeOf = (wanted: PassengerFormValues) => {
+    const isAlike = ({ passengerType }: PassengerFormValues) => passengerType === wanted.passengerType;
+    const places = now.flatMap((each, place) => (isAlike(each) ? [place] : []));
+    return (
+      places[before.filter(isAlike).findIndex(({ travellerId }) => travellerId === wanted.travellerId)] ?? -1
+    );
+  };
+  return before.flatMap((passenger) => {
+    const place = placeOf(passenger);
+    const { travellerId, accompanyingAdult, lastName } = now[place] ?? {};
+    if (!passenger.lastName || !travellerId || lastName) return [];
+    const adult = passenger.accompanyingAdult && now[placeOf(passenger.accompanyingAdult)];
+    return [[place, { ...passenger, travellerId, accompanyingAdult: adult ?? accompanyingAdult }] as const];
+  });
+}

@@ -1,7 +1,7 @@
 import { passportFieldList } from "#/booking/model/passport_fields";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { DayRange } from "#/core/dates/calendar_days";
-import { findTravelDocumentErrors, isInOrder, type ShownParts } from "./passenger_errors";
+import { findTravelDocumentErrors, hasEnded, isInOrder, type ShownParts } from "./passenger_errors";
 
 interface Circumstances {
   readonly shown: ShownParts;
@@ -42,13 +42,17 @@ const documentsOf = (
   ...passportOf(known),
 });
 
-/** The values of a folded travel document. Nobody sees what is wrong in there, so it only counts when nothing is. */
+/**
+ * The values of a folded travel document. Nobody sees what is wrong in there, so it only counts when nothing is. Nor does a passport stay
+ * that was entered for earlier flights, and ends too soon for these.
+ */
 function foldedDocument(
   passenger: PassengerFormValues,
   kept: PassengerFormValues,
   expiryRange: DayRange,
 ): PassengerFormValues {
-  return passportOf(isInOrder(findTravelDocumentErrors(passenger, expiryRange)) ? passenger : kept);
+  if (isInOrder(findTravelDocumentErrors(passenger, expiryRange))) return passportOf(passenger);
+  return passportOf(hasEnded(kept, expiryRange) ? {} : kept);
 }
 
 const passportOf = (passenger: PassengerFormValues): PassengerFormValues =>

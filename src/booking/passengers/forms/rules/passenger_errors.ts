@@ -1,11 +1,14 @@
 import type { ApisMode } from "#/booking/config/passenger_page_config";
 import { passportFieldList } from "#/booking/model/passport_fields";
 import type { BookingFrequentFlyerInputType } from "#/booking/model/titles_and_programmes";
+import texts from "#/booking/passengers/forms/passenger_form_built_in_texts";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { CalendarDay, DayRange } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { missing, tooLong } from "#/travel/contacts/entry_rules";
+
+addBuiltInTexts(texts);
 
 /** The parts of a passenger that people see. Nothing else is checked. */
 export interface ShownParts {
@@ -58,6 +61,26 @@ export const findTravelDocumentErrors = (
     ]),
   );
 
+/**
+ * Whether somebody who was entered for other flights is missing something for these: a passport that lasts until then, or what only travel
+ * documents tell, where nobody can leave that out.
+ */
+export function lacksDetails(passenger: PassengerFormValues, mode: ApisMode, expiryRange: DayRange): boolean {
+  if (!passenger.lastName) return true;
+  if (mode === "hidden") return false;
+  const { gender, dateOfBirth, nationality } = passenger;
+  return (
+    (mode === "mandatory" && !(gender && dateOfBirth && nationality)) || hasEnded(passenger, expiryRange)
+  );
+}
+
+/** Whether there is a passport, but not one for these days. */
+export const hasEnded = (passenger: PassengerFormValues, expiryRange: DayRange): boolean =>
+  passportFieldList.some(
+    ({ name, kind }) =>
+      kind === "expiry" && passenger[name] && validatePassportExpiry(passenger[name], expiryRange),
+  );
+
 function validatePassportExpiry(day: CalendarDay | undefined, { from, to }: DayRange) {
   const message = (end: "min" | "max", date: string) =>
     translate(`booking_pax_info_form_invalid_${end}_passport_expiry_date`, { date: formatFieldDate(date) });
@@ -66,14 +89,20 @@ function validatePassportExpiry(day: CalendarDay | undefined, { from, to }: DayR
   return day > to ? message("max", to) : undefined;
 }
 
-function findNameError(text = "", field: string, { minLength = 1, maxLength = 25 } = {}): string | undefined {
+export function findNameError(
+  text = "",
+  field: string,
+  { minLength = 1, maxLength = 25 } = {},
+): string | undefined {
   const name = text.trim();
   const label = `booking_pax_info_form_${field}`;
   if (!name) return missing(name);
   if (!/^[a-zA-Z ]+$/.test(name))
     return translate("booking_pax_info_form_non_alphabet_input", { field: translate(label) });
   if (name.length < minLength)
-    return translate("pax_minimum_text_error_message", { field: translate(label), length: minLength });
+    return translate("booking_pax_info_short_name", {
+      error: translate("pax_minimum_text_error_message", { field: translate(label), length: minLength }),
+    });
   return tooLong(name, label, maxLength);
 }
 

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { openBookingGuidePage } from "#/booking/passengers/forms/booking_guide";
 import styles from "#/booking/passengers/forms/passenger_form.module.css";
 import { type NamePart, PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
@@ -7,7 +6,6 @@ import { titleText } from "#/core/people_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
-import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { nameFilters } from "#/travel/contacts/entry_rules";
@@ -28,7 +26,7 @@ export const PassengerNameBlock = observer(function PassengerNameBlock() {
       {!form.isInfant && <TitleField />}
       <NameField name="firstName" label={hasMiddleName ? "first_name" : "first_and_middle_name"} />
       {hasMiddleName && <NameField name="middleName" label="middle_name" />}
-      <NameField name="lastName" label="last_name" maxLength={40} />
+      <NameField name="lastName" label="last_name" />
       {!form.isAdult && <DateOfBirthField />}
     </section>
   );
@@ -53,25 +51,21 @@ interface NameFieldProps {
   name: NamePart;
   /** The last part of the key of the field's text. */
   label: string;
-  maxLength?: number;
 }
 
-const NameField = observer(function NameField({ name, label, maxLength = 25 }: NameFieldProps) {
+const NameField = observer(function NameField({ name, label }: NameFieldProps) {
   const form = useCtrl(PassengerFormController);
   const value = form.passenger[name] ?? "";
-  const [filters] = useState(() => nameFilters(maxLength));
-  // A name that others have filled in may be one that no ticket can hold.
-  const [mode] = useState<AutoValidateMode>(value ? "always" : "on user interaction");
   return (
     <FormTextField
       hint={translate(`booking_pax_info_form_${label}`)}
       value={value}
       onChanged={(text) => form.typeName(name, text)}
       hearsLetters
-      inputFilters={filters}
+      inputFilters={nameFilters}
       enabled={form.inputFields?.[name]?.isEditable ?? false}
       validator={() => form.errors[name]}
-      autoValidateMode={mode}
+      autoValidateMode="on user interaction"
       autoComplete="off"
       enterKeyHint="done"
     />

@@ -46,15 +46,14 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
   const form = useCtrl(PassengerDetailsFormCtrl);
   const passenger = form.passengers[place];
   if (!passenger) return null;
-  const { passengerType, accompanyingAdult, lastName } = passenger;
+  const { passengerType, accompanyingAdult } = passenger;
   const namesakes = numbersOfNamesakes(currentBookingState().cart?.data.travelers);
   const name = namesOf(passenger)
     ? numbered(formatPassengerLabel(passenger), namesakes.get(passenger.travellerId))
     : form.emptyLabelOf(passenger);
   const adult =
     accompanyingAdult && numbered(namesOf(accompanyingAdult), namesakes.get(accompanyingAdult.travellerId));
-  const answeredStatus = lastName ? "completed" : "not_completed";
-  const status = form.isUnsure(place) ? "in_doubt" : answeredStatus;
+  const status = form.statusOf(place);
   return (
     <TravellerRow
       place={place}

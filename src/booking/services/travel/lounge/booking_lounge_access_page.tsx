@@ -36,7 +36,7 @@ const Flight = observer(function Flight() {
   const { picture, text } = page.introduction;
   return (
     <>
-      {text && <NoticeBox type={NoticeType.info} message={translate(text)} />}
+      {text && <NoticeBox type={NoticeType.info} message={text} />}
       <ServicePicture address={picture} />
       <ServiceRows>
         {way.passengers.slice(0, isFirstPicture ? 4 : undefined).map((passenger) => (

@@ -6,6 +6,7 @@ import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/serv
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
 import { fitsOneFlight } from "#/booking/services/travel/fits_one_flight";
 import { openLinkTarget } from "#/core/link_target";
+import { sentText } from "#/design/base/texts/translation_helpers";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { translate } from "#/toolkit/translations";
 import { passGuideAddress } from "./pass_guide";
@@ -30,8 +31,7 @@ export class BookingMultiAttractionPassCtrl extends PassengerServicesCtrl {
   /** The airline's description of the pass. */
   get description(): string {
     const { categories } = this.booking.extraServiceConfig?.data ?? {};
-    const key = categories?.[this.facts.category]?.localization?.description;
-    return key ? translate(key) : "";
+    return sentText(categories?.[this.facts.category]?.localization?.description);
   }
 
   /** Has people choose a pass. Nobody can give one back here, only take another one. */

@@ -49,6 +49,7 @@ export const ProfileFields = observer(function ProfileFields() {
           label="ic"
           name="nationalId"
           error={() => personal.errors.profile.nationalId}
+          inputPattern="[0-9]"
           inputMode="numeric"
         />
       )}
@@ -107,6 +108,7 @@ export const AddressFields = observer(function AddressFields() {
           name={name}
           error={() => personal.errors.address[name]}
           inputFilters={ADDRESS_LINE}
+          autoComplete={`address-line${place + 1}`}
           multiline
         />
       ))}
@@ -117,8 +119,15 @@ export const AddressFields = observer(function AddressFields() {
         name="homZipCode"
         error={() => personal.errors.address.homZipCode}
         maxLength={20}
+        autoComplete="postal-code"
       />
-      <TypedField label="city" name="homCity" error={() => personal.errors.address.homCity} maxLength={100} />
+      <TypedField
+        label="city"
+        name="homCity"
+        error={() => personal.errors.address.homCity}
+        maxLength={100}
+        autoComplete="address-level2"
+      />
       {hasStates && (
         <PickerTextField
           label={labelOf("state")}

@@ -1,0 +1,28 @@
+import { observer } from "mobx-react-lite";
+import { useContext } from "react";
+import { EntryContext } from "#/toolkit/entry_context";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import type { FormKey } from "./form_key";
+import styles from "./still_missing.module.css";
+import texts from "./still_missing_built_in_texts";
+
+addBuiltInTexts(texts);
+
+/** What a grey button waits for: the first field of the form that is missing, or wrong. */
+export const StillMissing = observer(function StillMissing({ form }: { form: FormKey }) {
+  const buttons = useContext(EntryContext)?.greyButtons;
+  const wrong = buttons?.size ? form.firstWrong : undefined;
+  const isAwaited = [...(buttons ?? [])].some((button) => {
+    // A button of another tab waits for something else.
+    const tab = button.closest("[role=tabpanel]");
+    return !tab || tab.contains(wrong?.element() ?? null);
+  });
+  if (!wrong || !isAwaited) return null;
+  return (
+    <p className={styles.missing}>
+      {translate(wrong.isEmpty ? "form_still_missing" : "form_still_wrong", {
+        field: wrong.label.replace(/\*$/, ""),
+      })}
+    </p>
+  );
+});
