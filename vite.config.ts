@@ -20,6 +20,9 @@ const environment = readEnvironment("DEV");
 const isAtDesk = environment !== "PROD" || !process.env.AIRLINE_GATEWAY;
 const address = { host: "127.0.0.1", port: readPort() };
 
+/** How long a test waits for each thing: the usual second is soon over where all tests run at once. */
+const patience = Number(process.env.PATIENCE ?? 40) * 1000;
+
 /** What other commands write meanwhile. Pages that are being worked on would be loaded anew for it. */
 const BUILT = ["**/.built/**", "**/.storm/**", "**/dist/**", "**/android/**"];
 
@@ -97,7 +100,8 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
-    expect: { poll: { timeout: 40_000 } },
+    expect: { poll: { timeout: patience } },
+    provide: { patience },
     testTimeout: 60_000,
     // They often wait. More than a dozen would wait for the one server.
     maxWorkers: Math.min(availableParallelism(), 12),
@@ -109,6 +113,7 @@ export default defineConfig({
       headless: true,
       screenshotFailures: false,
       provider: playwright({
+        actionTimeout: patience,
         launchOptions: {
           executablePath: process.env.CHROMIUM,
           args: [

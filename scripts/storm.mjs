@@ -60,7 +60,7 @@ const LONGEST = 6 * 60_000;
 const browsers = new Set();
 async function end() {
   for (const [kind, { played, content, broken, pages }] of tally) {
-    console.log(`\n${kind}: ${played} walks, ${content} got what they had come for, ${broken} broke a rule`);
+    console.log(`\n${kind}: ${content} of ${played} got what they had come for, ${broken} broke a rule`);
     console.log(`Pages: ${[...pages].join(", ")}`);
   }
   const seen = new Set([...tally.values()].flatMap(({ pages }) => [...pages]));
@@ -99,7 +99,7 @@ async function playOne(kind, seed) {
   for (const page of pages) sum.pages.add(page);
   const outcome = complaints.length ? "broke a rule" : isContent ? "fine" : "didn't get what it had come for";
   const left = all - [...tally.values()].reduce((played, other) => played + other.played, 0);
-  console.log(`${kind} ${seed}  ${outcome}, ${left} walks left`);
+  console.log(`${kind} ${seed}  ${outcome}, ${left} to go`);
   if (isContent && !complaints.length) return;
   const file = join(folder, `${kind}-${seed}`);
   writeFileSync(`${file}.txt`, `${trace.join("\n")}\n`);

@@ -5,10 +5,11 @@ import { checkImports } from "./rooms.mjs";
 import { installPackages, provideChromium, run, runsOldBrowser, tool } from "./setup.mjs";
 
 const named = process.argv.slice(2);
+// Whoever names some test files wants to know soon what is missing. The app itself waits up to ten seconds for some things.
+if (named.length) process.env.PATIENCE ??= "15";
 
 installPackages();
 provideChromium();
-// Whoever names some test files wants their answer soon.
 if (!named.length) {
   checkImports();
   checkPorts();

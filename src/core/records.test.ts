@@ -55,6 +55,8 @@ test("one wrong item costs only itself, and the list is known to lack it", () =>
   unreadableItems.onFound = onFound;
   expect(taxes).toEqual([good, good]);
   expect([lacksItems(taxes), lacksItems(fees)]).toEqual([true, false]);
+  const codes = taxes?.filter(({ code }) => code !== "US").map(({ code }) => code);
+  expect([codes, lacksItems(codes)]).toEqual([["GB", "GB"], true]);
   expect(found).toEqual(["Object", "Object", "string"]);
 });
 

@@ -83,21 +83,19 @@ export const mainList = <Schema extends v.GenericSchema>(item: Schema) =>
  * for gone.
  */
 export function mainListOrEmpty<Schema extends v.GenericSchema>(item: Schema) {
-  const none: never[] = [];
-  const list = v.nullish(mainList(item), () => none);
+  const list = v.nullish(mainList(item), () => new LeftOutList<never>());
   const run: (typeof list)["~run"] = (dataset, config) => {
-    const isAbsentHere = isAbsent(dataset.value) || dataset.value === none;
+    const isAbsentHere = isAbsent(dataset.value) || dataset.value instanceof LeftOutList;
     const read = list["~run"](dataset, config);
-    if (isAbsentHere && read.typed) leftOut.add(read.value);
-    return read;
+    return isAbsentHere && read.typed ? { ...read, value: new LeftOutList() } : read;
   };
   return { ...list, "~run": run };
 }
 
-const leftOut = new WeakSet<object>();
+class LeftOutList<Item> extends Array<Item> {}
 
 /** Whether an empty list stands for one that the answer didn't have: it is silent about the items, and those that are known stay. */
-export const isLeftOut = (list: readonly unknown[]): boolean => leftOut.has(list);
+export const isLeftOut = (list: readonly unknown[]): boolean => list instanceof LeftOutList && !list.length;
 
 /** The list of an answer. Where that has left it out, the items are those that are known. */
 export const listOrKnown = <Item>(list: readonly Item[], known: readonly Item[] = []): readonly Item[] =>
@@ -110,11 +108,14 @@ export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optio
 export const wholeListOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
   v.nullish(v.array(noList(item)), () => []);
 
-const shortened = new WeakSet<object>();
+/** A list without the items that couldn't be read. What `filter`, `map` and `slice` make of it is one, too. */
+class ShortenedList<Item> extends Array<Item> {}
 
-/** Whether a list came with items that couldn't be read. What is missing there may exist all the same. */
-export const lacksItems = (list: readonly unknown[] | undefined): boolean =>
-  list !== undefined && shortened.has(list);
+/**
+ * Whether a list came with items that couldn't be read. What is missing there may exist all the same. Ask before you copy it by
+ * `[...list]` or `toSorted`: those copies count as whole.
+ */
+export const lacksItems = (list: readonly unknown[] | undefined): boolean => list instanceof ShortenedList;
 
 /** A listener that hears why an item is left out. */
 export const unreadableItems: { onFound?: (reason: v.BaseIssue<unknown>) => void } = {};
@@ -134,8 +135,7 @@ export function readableItems<Schema extends v.GenericSchema>(
       unreadableItems.onFound?.(read.issues[0]);
       return [];
     });
-    shortened.add(readable);
-    return { typed: true, value: readable };
+    return { typed: true, value: ShortenedList.from(readable) };
   };
   return { ...array, "~run": run };
 }

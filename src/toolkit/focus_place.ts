@@ -9,7 +9,8 @@ const loadNext = loadOnce(() => import("./next_focus"));
 
 /**
  * Where the focus is on a page, sheet or dialog. A button that people press may go, or react no longer. Then the focus goes on at
- * what has come since, else at the control beside it, so that a screen reader says what the press has done.
+ * what has come since, else at the control beside it, so that a screen reader says what the press has done. The control beside it
+ * alone wouldn't do: for a removed nominee, that hands in all others, and a busy button wouldn't get the focus back.
  */
 export class FocusPlace {
   #frame: HTMLElement | null = null;

@@ -1,11 +1,17 @@
-import { afterEach, vi } from "vitest";
+import { afterEach, inject, vi } from "vitest";
 
-// Waits may take 40 seconds, as `expect.poll` may: where all tests run at once, a second, which is the usual limit, is soon over.
-// So no test needs a limit of its own. This file runs before each test file.
-const PATIENCE = 40_000;
+declare module "vitest" {
+  interface ProvidedContext {
+    patience: number;
+  }
+}
+
+// `vi.waitFor` and `vi.waitUntil` wait as long as `expect.poll` does, so no test needs a limit of its own. This file runs before each
+// test file.
+const timeout = inject("patience");
 type WaitOptions = Parameters<typeof vi.waitFor>[1];
 const patient = (options: WaitOptions = {}): WaitOptions =>
-  typeof options === "number" ? options : { timeout: PATIENCE, ...options };
+  typeof options === "number" ? options : { timeout, ...options };
 const { waitFor, waitUntil } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, patient(options));
 vi.waitUntil = (callback, options) => waitUntil(callback, patient(options));

@@ -16,7 +16,7 @@ const entries = Object.entries(files).sort(([one], [other]) => titleOf(one).loca
 const OPEN = "gallery_entry";
 
 const [arrival] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
-const isReloaded = arrival?.type === "reload";
+let comesBack = arrival?.type === "reload";
 
 async function open(file: string): Promise<void> {
   const [Entry] = await Promise.all([files[file]?.(), loadGalleryTexts()]);
@@ -29,7 +29,9 @@ async function open(file: string): Promise<void> {
 /** What can be looked at and tried without the page that will use it. */
 export default observer(function GalleryPage() {
   useEffect(() => {
-    if (isReloaded) void open(sessionStorage.getItem(OPEN) ?? "");
+    if (comesBack) void open(sessionStorage.getItem(OPEN) ?? "");
+    // In development, effects run twice, and the second call would forget the place.
+    comesBack = false;
   }, []);
   return (
     <GalleryFrame title="Gallery">

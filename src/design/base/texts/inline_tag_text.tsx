@@ -29,7 +29,7 @@ export const InlineTagText = observer(function InlineTagText(paragraph: Props) {
   for (const { index, 0: tag, 1: label = "", 2: key } of text.matchAll(TAGS)) {
     const link = links.find((one) => one.key === key);
     const before = text.slice(end, index);
-    // Without a blank between them, the word before a link belongs to it: "Pour l'<assistance#help/>".
+    // Without a blank in front, a link takes in all the text since the one before: "Pour l'<assistance#help/>".
     const linked = /\S$/.test(before) ? before.trimStart() : "";
     const next = index + tag.length;
     const signs = link ? signsBefore(text.slice(next)) : "";
