@@ -20,8 +20,24 @@ function isSold(airport: Airport, code: string | string[]): boolean {
   return other !== undefined && isSoldBetween(airport, other) && waysBetween(airport, other).length > 0;
 }
 
+/** What people also call a place. The app finds airports by their names in the airline's own language, too, and shows only the others. */
+const ALSO_CALLED: Readonly<Record<string, string>> = {
+  "New York": "NYC",
+  Tokyo: "TYO",
+  "Ho Chi Minh City": "Saigon",
+  Mumbai: "Bombay",
+  Bengaluru: "Bangalore",
+  Kolkata: "Calcutta",
+  Beijing: "Peking",
+  Palma: "Majorca",
+  Heraklion: "Crete",
+  Kahului: "Maui",
+};
+
 function servedAirport(airport: Airport, language: string): OndAirport {
   const { code, country, latitude, longitude, categories } = airport;
+  const own = airportNames(airport);
+  const alsoCalled = ALSO_CALLED[own.city];
   return {
     airportCode: code,
     ...airportNames(airport, language),
@@ -29,6 +45,6 @@ function servedAirport(airport: Airport, language: string): OndAirport {
     longitude: String(longitude),
     latitude: String(latitude),
     ...(categories.length && { categories: [...categories] }),
-    default: airportNames(airport),
+    default: alsoCalled ? { ...own, city: `${own.city}, ${alsoCalled}` } : own,
   };
 }

@@ -4,8 +4,10 @@ import type {
   BaggagePolicyResponse,
 } from "#/booking/model/baggage_policies";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { tierOfNumber } from "../member/first_members";
 import { kilometresBetween } from "../timetable/airports";
 import type { Flight } from "../timetable/flights";
+import { isElite } from "../trips/bookings";
 import type { FareFamily, Offer } from "./fares";
 import type { Order } from "./orders";
 import { dictionariesOf } from "./served_bounds";
@@ -68,18 +70,25 @@ export interface BagLimit {
   readonly kilograms: number;
 }
 
-/** What a fare includes, whoever tells of it: its card, the cart, check-in. */
-export const bagsOf = ({ code, cabin }: FareFamily, isForInfant = false): BagLimit => {
-  if (code.endsWith("LIGHT")) return { ...BAGS[cabin], pieces: 0 };
-  return isForInfant ? { pieces: 1, kilograms: 10 } : BAGS[cabin];
-};
+interface BagOwner {
+  readonly isInfant: boolean;
+  /** Whether their card lets them take one bag more along. */
+  readonly isElite: boolean;
+}
+
+/** What people can take along by their fare and their card, whoever tells of it: the cart, the order, check-in. */
+export function bagsOf({ code, cabin }: FareFamily, { isInfant, isElite }: BagOwner): BagLimit {
+  const { pieces, kilograms } = isInfant ? { pieces: 1, kilograms: 10 } : BAGS[cabin];
+  return { pieces: (code.endsWith("LIGHT") ? 0 : pieces) + (isElite && !isInfant ? 1 : 0), kilograms };
+}
 
 export const isWeighed = ({ departure, arrival }: Flight): boolean =>
   kilometresBetween(departure.airport, arrival.airport) > LONG_WAY;
 
 function checkedAllowance({ family }: Offer, flight: Flight, traveler: BookingTraveler): Details | undefined {
   if (flight.operator === "rail") return { type: "piece", quantity: 2 };
-  const { pieces, kilograms } = bagsOf(family, isInfant(traveler));
+  const card = { tier: tierOfNumber(traveler.frequentFlyerCard?.cardNumber) };
+  const { pieces, kilograms } = bagsOf(family, { isInfant: isInfant(traveler), isElite: isElite(card) });
   if (!pieces) return { type: "piece", quantity: 0 };
   if (isWeighed(flight)) return { type: "weight", quantity: pieces * kilograms, weightUnit: "kilogram" };
   const limits = [limitsOf("checked", kilograms, flight.operator === "own" ? 158 : 140)];

@@ -7,14 +7,16 @@ import type {
 } from "#/booking/model/fare_conditions";
 import type { Call } from "../core/call";
 import { inLanguageOf } from "../home/local_content";
-import { addDays } from "../timetable/airport_time";
 import { fareRules } from "./fare_rules";
 import { amountIn, type FareCode, type Offer } from "./fares";
 import { fareName } from "./names";
 import type { Order } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
 
-/** In dollars and for each person, what it costs to change or to give back a fare before the departure. Without a fee, people can't. */
+/**
+ * In dollars and for each person, what it costs to change or to give back a fare, up to three hours before the departure. Without a fee,
+ * people can't.
+ */
 export const FEES: Readonly<Record<FareCode, { readonly change?: number; readonly refund?: number }>> = {
   ECOLIGHT: {},
   ECOVALUE: { change: 60, refund: 100 },
@@ -54,102 +56,42 @@ const withTravelers = ({ travelers, offers }: Buyer, language: string) => ({
 
 type Condition = Pick<FareConditionItem, "category" | "situation" | "details">;
 
-function conditionsOf(offer: Offer, { offers }: Buyer): Condition[] {
-  const kind = /LIGHT|VALUE|FLEX/.exec(offer.family.code)?.[0] as "LIGHT" | "VALUE" | "FLEX";
-  const fee = (code: string, dollars: number) => amount(code, dollars, currencyOfSale(offers));
-  const { change = 0, refund = 0 } = FEES[offer.family.code];
-  const penalties = {
-    LIGHT: [...noneOf("change"), ...noneOf("refund")],
-    VALUE: [
-      { category: "change", details: [says("FFT", true), says("GUA", true), says("MCF", true)] },
-      {
-        category: "change",
-        situation: "beforeDeparture",
-        details: [
-          says("BDV", true),
-          fee("BDI", change),
-          fee("BDU", change),
-          fee("BDM", change),
-          fee("BDX", change),
-        ],
-      },
-      {
-        category: "change",
-        situation: "beforeDepartureNoShow",
-        details: [fee("BNC", 120), fee("BNT", 120)],
-      },
-      { category: "change", situation: "afterDeparture", details: [fee("ADC", 90)] },
-      { category: "refund", situation: "beforeDeparture", details: [fee("BDM", refund), fee("BDX", refund)] },
-      { category: "refund", situation: "beforeDepartureNoShow", details: [fee("BNM", 200), fee("BNX", 200)] },
-      { category: "refund", situation: "afterDeparture", details: [] },
-    ],
-    FLEX: [
-      {
-        category: "change",
-        situation: "beforeDeparture",
-        details: [fee("BDC", 0), fee("BDM", 0), fee("BDX", 0)],
-      },
-      { category: "change", situation: "beforeDepartureNoShow", details: [fee("BNC", 50), fee("BNT", 50)] },
-      { category: "change", situation: "afterDeparture", details: [fee("ADC", 0), fee("ADT", 0)] },
-      ...(offer.family.cabin === "economy" ? [] : [{ category: "refund", details: [unrestricted] }]),
-      { category: "refund", situation: "beforeDeparture", details: [fee("BDT", 0)] },
-      { category: "refund", situation: "beforeDepartureNoShow", details: [fee("BNT", 80)] },
-      { category: "refund", situation: "afterDeparture", details: [fee("ADT", 80)] },
-    ],
-  } satisfies Readonly<Record<string, readonly Condition[]>>;
-  return [...penalties[kind], ...staysOf(offer, offers, kind === "FLEX")];
-}
-
-const noneOf = (category: string): Condition[] =>
-  ["beforeDeparture", "beforeDepartureNoShow", "afterDeparture"].map((situation) => ({
-    ...{ category, situation },
-    details: [],
-  }));
-
-/** How long people have to stay away, may stay away, and have to book ahead. */
-function staysOf({ journey }: Offer, offers: readonly Offer[], isFree: boolean): Condition[] {
-  const [first] = journey.flights;
-  const turn = offers[0]?.journey.flights.at(-1)?.arrival;
-  const day = (days: number) => date(addDays(first.date, days));
+/** What can be done in "Manage booking", until when, and nothing that nobody could do or checks. */
+function conditionsOf({ family: { code } }: Offer, { offers }: Buyer): Condition[] {
+  const { change, refund } = FEES[code];
+  const fees = (dollars: number | undefined, ...codes: string[]) =>
+    dollars === undefined ? [] : codes.map((fee) => amount(fee, dollars, currencyOfSale(offers)));
   return [
+    ...(change === undefined ? [] : [{ category: "change", details: ["FFT", "GUA", "MCF"].map(says) }]),
     {
-      category: "minimumStay",
-      details:
-        isFree || offers.length < 2
-          ? [unrestricted]
-          : [
-              detail(
-                "MNS",
-                date(addDays((turn?.clock ?? first.date).slice(0, 10), 2)),
-                place(turn?.airport.code),
-              ),
-            ],
+      ...{ category: "change", situation: "beforeDeparture" },
+      details: fees(change, "BDI", "BDU", "BDM", "BDX"),
     },
-    { category: "maximumStay", details: isFree ? [unrestricted] : [detail("MSC", day(180))] },
-    { category: "advancePurchase", details: isFree ? [] : [detail("LTD", day(-7))] },
+    { category: "refund", situation: "beforeDeparture", details: fees(refund, "BDM", "BDX") },
+    ...["change", "refund"].flatMap((category) =>
+      ["beforeDepartureNoShow", "afterDeparture"].map((situation) => ({ category, situation, details: [] })),
+    ),
+    ...["minimumStay", "maximumStay", "advancePurchase"].map((category) => ({
+      category,
+      details: [{ descriptionCode: "ASS", localizationParameters: [] }],
+    })),
   ];
 }
 
-type Parameters = NonNullable<FareConditionDetail["localizationParameters"]>;
-
-const detail = (descriptionCode: string, ...localizationParameters: Parameters): FareConditionDetail => ({
+const says = (descriptionCode: string): FareConditionDetail => ({
   descriptionCode,
-  localizationParameters,
+  localizationParameters: [{ templateType: "BooleanTemplateParameter", value: true }],
 });
 
-const unrestricted = detail("ASS");
-
-const says = (code: string, value: boolean): FareConditionDetail =>
-  detail(code, { templateType: "BooleanTemplateParameter", value });
-
-const amount = (code: string, dollars: number, currency: string): FareConditionDetail =>
-  detail(code, {
-    templateType: "AmountTemplateParameter",
-    value: { currency, amount: amountIn(currency, dollars) },
-  });
-
-const date = (day: string) => ({ templateType: "DateTimeTemplateParameter", value: `${day}T23:59:00+00:00` });
-const place = (value: string | undefined) => ({ templateType: "LocationCodeTemplateParameter", value });
+const amount = (descriptionCode: string, dollars: number, currency: string): FareConditionDetail => ({
+  descriptionCode,
+  localizationParameters: [
+    {
+      templateType: "AmountTemplateParameter",
+      value: { currency, amount: amountIn(currency, dollars) },
+    },
+  ],
+});
 
 /** The conditions of fares in full. */
 export const rawFareConditionsOf = (

@@ -51,22 +51,12 @@ export const fareRules: Readonly<Record<string, readonly Text[]>> = {
       "Le tarif vaut pour les vols de cette réservation, quelle que soit la compagnie qui les assure.",
     ],
   ],
-  minimumStay: [
-    [
-      "On return trips, you stay for two days at least. Flexible fares have no minimum stay.",
-      "Pour un aller-retour, vous restez au moins deux jours. Les tarifs flexibles n'ont pas de séjour minimum.",
-    ],
-  ],
-  maximumStay: [
-    [
-      "Your last flight leaves within 180 days. Flexible fares have no maximum stay.",
-      "Votre dernier vol part dans les 180 jours. Les tarifs flexibles n'ont pas de séjour maximum.",
-    ],
-  ],
+  minimumStay: [["There is no minimum stay.", "Il n'y a pas de séjour minimum."]],
+  maximumStay: [["There is no maximum stay.", "Il n'y a pas de séjour maximum."]],
   salesRestrictions: [
     [
-      "The fare is for sale as long as there are seats at this price.",
-      "Le tarif est en vente tant qu'il reste des places à ce prix.",
+      "The fare is for sale until two hours before departure.",
+      "Le tarif est en vente jusqu'à deux heures avant le départ.",
     ],
   ],
   travelRestrictions: [

@@ -5,6 +5,7 @@ import type { Offer } from "./fares";
 import {
   type AskedBound,
   hasCabin,
+  isForSale,
   journeysOn,
   offerOf,
   priceOf,
@@ -38,6 +39,7 @@ function faresOn(asked: AskedBound, date: string): readonly Priced[] {
   const [searched] = asked.families;
   const families = asked.families.filter(({ commercialCode }) => commercialCode === searched?.commercialCode);
   return journeysOn(asked, date)
+    .filter(isForSale)
     .flatMap((journey) =>
       families.filter((family) => hasCabin(journey, family)).map((family) => offerOf(asked, journey, family)),
     )
@@ -60,12 +62,18 @@ function pairOf(theres: readonly Priced[], back: AskedBound, date: string): Pric
   return undefined;
 }
 
-/** The week around a day, of which some can't be booked. */
+/**
+ * The week around a day, of which some can't be booked. Nothing stands against the day of a way back: people with their flight there in
+ * hand read in its list that nobody flies. Called unavailable, it would lead them to the pairs of days, where they would choose the same
+ * ones again.
+ */
 export function weekOf(asked: AskedBound, soldOut: string | undefined, language: string): Answer {
   const cells = daysAround(asked.date, WINDOW).map((departureDate): ServedCell => {
     if (departureDate === soldOut) return { departureDate, ...unavailable("soldOut") };
     const prices = faresOn(asked, departureDate)[0]?.prices;
-    return { departureDate, ...(prices ? { prices } : unavailable("noFlight")) };
+    if (prices) return { departureDate, prices };
+    const isWayBack = asked.earliest > 0 && departureDate === asked.date;
+    return { departureDate, ...(!isWayBack && unavailable("noFlight")) };
   });
   return answerWith(cells, asked, language);
 }

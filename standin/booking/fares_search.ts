@@ -26,7 +26,7 @@ type ServedFare = NonNullable<ServedGroup["airBounds"]>[number];
 type Price = NonNullable<NonNullable<ServedFare["prices"]>["unitPrice"]>;
 
 /** How long before a departure its sale ends, in milliseconds. */
-export const SALE_ENDS = 2 * 3_600_000;
+const SALE_ENDS = 2 * 3_600_000;
 
 /** The bound that a request asks for, and what of it decides on prices. */
 export interface AskedBound {
@@ -108,7 +108,10 @@ function offeredFamilies(wanted = "CFFECO", journeys: readonly Journey[]): reado
 export const hasCabin = ({ flights }: Journey, family: FareFamily): boolean =>
   flights.some((flight) => cabinOn(flight, family) === family.cabinCode);
 
-/** What can still be bought on a day. */
+/** Whether there is still time to buy a journey. */
+export const isForSale = ({ flights }: Journey): boolean => flights[0].departure.at > Date.now() + SALE_ENDS;
+
+/** What still leaves on a day, also what nobody can buy any more. */
 export function journeysOn(
   { origin, destination, earliest, promotionCode }: AskedBound,
   date: string,
@@ -234,9 +237,7 @@ function fareFor(asked: AskedBound, journey: Journey, family: FareFamily, positi
     seatLeft: few < 4 ? Math.max(few + 1, sold) : undefined,
   }));
   const isPriced = !(isCase("VARIETY") && position === 0 && place === 1);
-  const isTooLate = isCase("LASTMINUTE")
-    ? position === 0
-    : journey.flights[0].departure.at < Date.now() + SALE_ENDS;
+  const isTooLate = isCase("LASTMINUTE") ? position === 0 : !isForSale(journey);
   return {
     airBoundId: offerId(offer),
     fareFamilyCode: family.code,

@@ -14,7 +14,7 @@ import { partsOf, removeServices } from "./bundles";
 import { catalogueOf } from "./catalogue";
 import { insuranceLine, insuranceOffers } from "./insurances";
 import { type Order, orderOf } from "./orders";
-import { needsFreeSeats } from "./seatmaps";
+import { leaveExits, needsFreeSeats } from "./seatmaps";
 import { seatLine } from "./seats";
 import { needsSession } from "./sessions";
 
@@ -28,6 +28,7 @@ service.engine.post(`${orders}/services`, async (call): Promise<AddServicesRespo
   const { services = [] } = call.body<AddServicesRequest>();
   const lines = services.map((item) => serviceLine(order, item));
   order.services = [...order.services, ...lines.flatMap((line) => [line, ...partsOf(line, newLineId)])];
+  leaveExits(order);
   if (isUnheard(order)) return call.connection.breakOff();
   return {
     data: lines.map(({ id, travelerId, quantity, reasonForIssuance, type }): AddedService => {
@@ -45,7 +46,7 @@ service.engine.post(`${orders}/seats`, async (call): Promise<BookingAddSeatsResp
       call,
       order,
       flightId,
-      wanted.flatMap(({ seatSelections }) => seatSelections.map(({ seatNumber }) => seatNumber)),
+      wanted.flatMap(({ seatSelections }) => seatSelections),
     );
   }
   const lines = seats.map((seat) => seatLine(newLineId(), order, seat));

@@ -21,8 +21,8 @@ const HOUR = 3_600_000;
 /** Until when an order has to be paid, and until when for those who pay for some time to think. */
 const UNPAID = 24 * HOUR;
 const HELD = 72 * HOUR;
-/** How long before the first departure an order has to be paid at the latest: nobody keeps seats for longer. */
-const PAID_BEFORE = 2 * HOUR;
+/** How long before the first departure an order has to be paid at the latest. Whoever has just found a flight has an hour for that. */
+const PAID_BEFORE = HOUR;
 
 export const service = new Service();
 
@@ -40,12 +40,13 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
     travelers[0]?.name?.lastName || fail(400, "700130", "The first traveller has no last name");
   if (!offers.length) fail(400, "700131", "The cart holds no flights");
   await beInTrouble(call, lastName);
+  const now = Date.now();
+  const latest = (offers[0]?.journey.flights[0].departure.at ?? 0) - PAID_BEFORE;
+  if (latest <= now) fail(400, "700315", "The first flight leaves too soon, or has left");
   const isFirst = ![...call.memory(orders).values()].some((order) => order.lastName === lastName);
   if (previousOrderId) forgetOrder(call, previousOrderId);
   if (lastName.toUpperCase() === "EMPTY") return call.context.json({ errors: [], warnings: [] });
   const id = newReference([...call.memory(bookings).keys()]);
-  const now = Date.now();
-  const latest = (offers[0]?.journey.flights[0].departure.at ?? 0) - PAID_BEFORE;
   const payableUntil = Math.min(now + UNPAID, latest);
   call.memory(orders).set(id, {
     ...{

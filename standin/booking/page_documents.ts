@@ -25,7 +25,7 @@ export interface PageDocuments {
 }
 
 /** Where the airline speaks of teenagers. */
-const UNITED_KINGDOM = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
+export const UNITED_KINGDOM = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
 
 /** What the pages begin with: texts and pictures, and everything off that leads to a page still to come. */
 export function firstDocuments(call: Call): PageDocuments {

@@ -2,6 +2,7 @@ import { addDays } from "../timetable/airport_time";
 import { airportOf } from "../timetable/airports";
 import { journeysBetween } from "../timetable/journeys";
 import { decimalsOf, fareFamilies, fareOf, saleCurrency } from "./fares";
+import { isForSale } from "./fares_search";
 
 const [cheapest] = fareFamilies;
 const DAY = 86_400_000;
@@ -9,7 +10,7 @@ const DAY = 86_400_000;
 /** Lowest fares by route, currency and day. Fares never change, and a calendar asks for a whole year. */
 const known = new Map<string, number | undefined>();
 
-/** What an adult pays for the cheapest flight of a day, in the currency's smallest unit. Today, some have left already. */
+/** What an adult pays for the cheapest flight of a day, in the currency's smallest unit. Today, some can't be bought any more. */
 export function lowestFare(
   origin: string,
   destination: string,
@@ -19,13 +20,12 @@ export function lowestFare(
   const isNear = Date.parse(date) < Date.now() + DAY;
   const key = [origin, destination, date, currency].join();
   if ((isNear || !known.has(key)) && cheapest) {
-    const coming = journeysBetween(origin, destination, date).filter(
-      ({ flights }) => flights[0].departure.at > Date.now(),
-    );
-    const prices = coming.map((journey) => {
-      const { base, taxes } = fareOf({ journey, family: cheapest }, "ADT", currency);
-      return base + taxes;
-    });
+    const prices = journeysBetween(origin, destination, date)
+      .filter(isForSale)
+      .map((journey) => {
+        const { base, taxes } = fareOf({ journey, family: cheapest }, "ADT", currency);
+        return base + taxes;
+      });
     known.set(key, prices.length ? Math.min(...prices) : undefined);
   }
   return known.get(key);

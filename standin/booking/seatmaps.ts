@@ -1,4 +1,5 @@
 import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
+import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
 import { isSeated } from "../checkin/check_in_record";
 import type { Browser } from "../core/browsers";
 import type { Call } from "../core/call";
@@ -8,7 +9,15 @@ import type { Flight } from "../timetable/flights";
 import { type Cabin, cabinOf } from "./cabins";
 import type { Offer } from "./fares";
 import { type Order, orders } from "./orders";
-import { bundleWithSeat, hasAssistance, offerOfFlight, rowOf, seatLine, seatPrice } from "./seats";
+import {
+  bundleWithSeat,
+  hasAssistance,
+  helpsAtExit,
+  offerOfFlight,
+  rowOf,
+  seatLine,
+  seatPrice,
+} from "./seats";
 import { dictionariesOf } from "./served_bounds";
 
 /** Rows in which strangers never sit, so that everybody finds something. */
@@ -76,11 +85,20 @@ export const bookedSeat = (
     .flatMap(({ seatSelections }) => seatSelections ?? [])
     .find(({ travelerId }) => travelerId === traveler)?.seatNumber;
 
-/** Ends the call when somebody else has one of these seats, or the aircraft doesn't. */
-export function needsFreeSeats(call: Call, order: Order, flightId: string, seats: readonly string[]): void {
+type Selections = BookingFlightSeatSelections["seatSelections"];
+
+/** Whether somebody would sit at an exit who can't help there. */
+const isUnfit = (order: Order, place: Place, { travelerId, seatNumber }: Selections[number]): boolean =>
+  seatCodes(place.cabin, seatNumber).includes("E") && !helpsAtExit(order, place.flight.id, travelerId);
+
+/** Ends the call when somebody can't have one of these seats, or the aircraft doesn't. */
+export function needsFreeSeats(call: Call, order: Order, flightId: string, selections: Selections): void {
   const place = placeOf(order, flightId);
-  if (order.lastName.toUpperCase() === "TOOLATE") order.soldSeats ??= seats;
-  for (const seat of seats) {
+  if (order.lastName.toUpperCase() === "TOOLATE")
+    order.soldSeats ??= selections.map(({ seatNumber }) => seatNumber);
+  if (selections.some((selection) => isUnfit(order, place, selection)))
+    fail(400, "700149", "They can't help at the exit");
+  for (const { seatNumber: seat } of selections) {
     const letter = seat.replace(/^\d+/, "");
     const isSeat = decksOf(order, place).some(
       ({ rows, columns }) => letter && rows.includes(rowOf(seat)) && columns.includes(letter),
@@ -89,6 +107,19 @@ export function needsFreeSeats(call: Call, order: Order, flightId: string, seats
     if (isTaken(call, order, flightId, seat))
       fail(400, "700145", `Somebody else has just taken seat ${seat}`);
   }
+}
+
+/** Whoever needs help after all gives back their seat at an exit. */
+export function leaveExits(order: Order): void {
+  order.seats = order.seats.flatMap((line) => {
+    const { id = "", flightId = "", seatSelections = [] } = line;
+    const place = placeOf(order, flightId);
+    const kept = seatSelections.flatMap(({ travelerId = "", seatNumber = "" }) =>
+      isUnfit(order, place, { travelerId, seatNumber }) ? [] : { travelerId, seatNumber },
+    );
+    if (kept.length === seatSelections.length) return line;
+    return kept.length ? seatLine(id, order, { flightId, seatSelections: kept }) : [];
+  });
 }
 
 const FIRST_SEATS: Readonly<Record<string, readonly string[]>> = {
@@ -174,7 +205,8 @@ function seatOf(
         return {
           id,
           seatCharacteristicsCodes: isCharged ? [...codes, "CH"] : [...codes],
-          seatAvailabilityStatus: status,
+          seatAvailabilityStatus:
+            codes.includes("E") && !helpsAtExit(order, flight.id, id) ? "blocked" : status,
           isExempted: isFree,
           price: isFree ? { original: { currencyCode: price.original?.currencyCode, amount: 0 } } : price,
           selectedPackServiceId,

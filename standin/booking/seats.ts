@@ -2,6 +2,7 @@ import type { OrderSeat } from "#/booking/model/order_lines";
 import type { PriceBreakdown } from "#/booking/model/prices";
 import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
 import type { ServiceCatalogueData } from "#/booking/model/services_catalogue";
+import { flightOfId } from "../timetable/flights";
 import { ASSISTANCE } from "./extras";
 import { amountIn, type Offer } from "./fares";
 import type { Order } from "./orders";
@@ -80,6 +81,22 @@ export const hasAssistance = (
     ({ type, travelerId: whose, flightIds }) =>
       ASSISTANCE.some(({ code }) => code === type) && whose === travelerId && flightIds?.includes(flightId),
   );
+
+/** From which age people can help at an emergency exit. */
+const EXIT_AGE = 16;
+
+/** Whether somebody can help others out at an emergency exit. Whoever has an infant can't either, but the app tells them so itself. */
+export function helpsAtExit(
+  order: Pick<Order, "services" | "travelers">,
+  flightId: string,
+  travelerId: string | undefined,
+): boolean {
+  const { passengerTypeCode = "ADT", dateOfBirth } =
+    order.travelers.find(({ id }) => id === travelerId) ?? {};
+  const [year = 0, ...day] = (flightOfId(flightId)?.date ?? "").split("-");
+  const isOfAge = !dateOfBirth || dateOfBirth <= [Number(year) - EXIT_AGE, ...day].join("-");
+  return passengerTypeCode === "ADT" && isOfAge && !hasAssistance(order, flightId, travelerId);
+}
 
 /** The line of an order for the seats that somebody has chosen on a flight. */
 export function seatLine(

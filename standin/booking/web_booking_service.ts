@@ -12,7 +12,7 @@ import { forTests, hostedPage, inScript } from "../web/hosted_page";
 import { field, nameTraits } from "../web/page_parts";
 import { travelersOf } from "./carts";
 import { type Offer, offerId, offerOfId } from "./fares";
-import { hasCabin, journeysOn, offerOf, SALE_ENDS } from "./fares_search";
+import { hasCabin, isForSale, journeysOn, offerOf } from "./fares_search";
 import { dayText, journeyRow, routeText } from "./journey_rows";
 import { fareName, fareTerms } from "./names";
 import { namesOf, partyOf, pointsFor, pointsText, priceText } from "./web_prices";
@@ -76,7 +76,7 @@ function choicePage(call: Call, fields: Fields, chosen: readonly string[]) {
   const asked = askedDirection(fields, chosen.length, chosen);
   const [family] = asked.families;
   const offers = journeysOn(asked, asked.date)
-    .filter(({ flights }) => flights[0].departure.at > Date.now() + SALE_ENDS)
+    .filter(isForSale)
     .flatMap((journey) => (family && hasCabin(journey, family) ? offerOf(asked, journey, family) : []));
   const known = html`${chosen.map((id) => html`<input type="hidden" name="chosen" value="${id}" />`)}`;
   const none = say(["Nobody flies there on this day.", "Aucun vol ce jour-là."]);
@@ -181,8 +181,7 @@ site.post("/booking/web/bought", (call) => {
   const bought = search.bought.get(sent);
   if (bought) return boughtPage(call, bought, member);
   const isNamed = travelers.every(({ name }) => name?.firstName && name.lastName);
-  const isForSale = (offers[0]?.journey.flights[0].departure.at ?? 0) > Date.now() + SALE_ENDS;
-  if (!isForSale) return flightsPage(call);
+  if (!offers[0] || !isForSale(offers[0].journey)) return flightsPage(call);
   if (!isNamed || points > balance) return buyingPage(call, search.fields, [chosen].flat());
   const reference = buyOnSite(call, { offers, travelers, member, points });
   search.bought.set(sent, reference);

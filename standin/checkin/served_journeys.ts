@@ -17,10 +17,11 @@ import type { Stop } from "../timetable/flights";
 import { statusNow } from "../trips/arranged_status";
 import { SETTLED_BEFORE } from "../trips/booking_terms";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
-import { purchasesOf } from "../trips/purchases";
+import { isFor, type Purchase, purchasesOf } from "../trips/purchases";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
 import { codesOfSeat } from "./extras/cabin_seats";
+import { cardLounges } from "./extras/card_lounges";
 import { isFormCase } from "./forms/form_cases";
 import type { CheckInCase } from "./journeys/case_bookings";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
@@ -57,6 +58,8 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   const { reference, heldUntil, checkInCase } = booking;
   const { extras } = checkInOf(call.browser, reference);
   const bought = purchasesOf(call.browser, booking);
+  const hasBought = ({ type, travelerId }: Pick<Purchase, "type" | "travelerId">, { flight }: BookedFlight) =>
+    bought.some((purchase) => purchase.type === type && isFor(purchase, travelerId, flight));
   const travellers = travellersIn(journey);
   // Nobody lacks a boarding pass for a train.
   const journeyElements = flights
@@ -94,6 +97,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
           flightId(booked),
           [
             ...bought.filter(({ flightIds }) => flightIds.includes(booked.flight.id)),
+            ...cardLounges(journey, booked).filter((lounge) => !hasBought(lounge, booked)),
             ...extras.filter(
               (extra) => extra.flightId === flightId(booked) && extra.type !== "SEAT" && !extra.isPaid,
             ),

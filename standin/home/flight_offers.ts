@@ -5,6 +5,7 @@ import { WEB_HOST } from "../hosts";
 import { airportNames } from "../timetable/airport_names";
 import { addDays, weekday } from "../timetable/airport_time";
 import { type Airport, airportOf, airports } from "../timetable/airports";
+import { linksBetween } from "../timetable/network";
 import { siteAt } from "../web/hosted_page";
 import { countryOf, inLanguageOf } from "./local_content";
 
@@ -34,9 +35,17 @@ interface Sold {
 export const homeAirport = (call: Call): Airport | undefined =>
   airports.find(({ country }) => country === countryOf(call));
 
-/** An offer to fly to whichever place abroad costs least. */
-export function flightOffer(call: Call, places: readonly [string, ...string[]]): FlightOffer {
+/** Whether the airline flies there itself, non-stop. */
+export const fliesNonStop = (home: Airport, code: string): boolean => {
+  const place = airportOf(code);
+  return place !== undefined && linksBetween(home, place).some(({ operator }) => operator === "own");
+};
+
+/** An offer to fly to whichever place abroad costs least, of those to which the airline flies itself, if there are any. */
+export function flightOffer(call: Call, offered: readonly [string, ...string[]]): FlightOffer {
   const home = homeAirport(call);
+  const nonStop = home ? offered.filter((code) => fliesNonStop(home, code)) : [];
+  const places = nonStop.length ? nonStop : offered;
   const days = daysAhead();
   const currency = currencyFrom(home?.code ?? "");
   const sold = places.flatMap((destination): Sold[] => {
@@ -46,7 +55,7 @@ export function flightOffer(call: Call, places: readonly [string, ...string[]]):
     return there && back ? [{ destination, home, amount: there + back }] : [];
   });
   const [cheapest] = sold.sort((one, other) => one.amount - other.amount);
-  const { destination } = cheapest ?? { destination: places[0] };
+  const { destination } = cheapest ?? { destination: offered[0] };
   return {
     destination,
     city: cityOf(call, airportOf(destination)),

@@ -4,12 +4,10 @@ import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { type Landscape, pictureFile, type Thing } from "../design/drawings";
 import { WEB_HOST } from "../hosts";
+import { SUNNY } from "../timetable/favourites";
 import { partnerPage, siteAt } from "../web/hosted_page";
 import { flightOffer } from "./flight_offers";
 import { inLanguageOf, type Text } from "./local_content";
-
-/** Places where it is warm all year, in many parts of the world. */
-const SUNNY = ["LPA", "SSH", "CUN", "HKT", "DPS", "MRU", "NAN"] as const;
 
 /**
  * Eight promotions, some with several tags. "Breakfast on board" leads nowhere, and the text

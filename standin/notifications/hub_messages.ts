@@ -1,7 +1,7 @@
 import { siteOf } from "../booking/site_address";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
-import { flightOffer, homeAirport } from "../home/flight_offers";
+import { fliesNonStop, flightOffer, homeAirport } from "../home/flight_offers";
 import { inLanguageOf, type Text } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { memberOf } from "../member/members";
@@ -38,7 +38,7 @@ const DAY = 86_400_000;
 /** A time as messages say when they expire. */
 const withoutMilliseconds = (time: number): string => new Date(time).toISOString().replace(/\.\d+/, "");
 
-/** A week in Lisbon, and one elsewhere for those who live there. */
+/** A week in Lisbon, and one elsewhere for those who live there or would have to change on their way. */
 const weeks = {
   LIS: {
     title: ["A week in Lisbon", "Une semaine à Lisbonne"],
@@ -59,7 +59,8 @@ const weeks = {
 /** Messages that everybody gets who has the app, also before they have booked anything. */
 function forAll(call: Call): readonly Example[] {
   const say = inLanguageOf(call);
-  const away = homeAirport(call)?.code === "LIS" ? "QVZ" : "LIS";
+  const home = homeAirport(call);
+  const away = home && !fliesNonStop(home, "LIS") ? "QVZ" : "LIS";
   return [
     {
       title: ["Check in from your sofa", "Enregistrez-vous depuis votre canapé"],

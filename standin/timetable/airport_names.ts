@@ -3,6 +3,7 @@ import type { Airport } from "./airports";
 
 /** Cities that have another name in French. */
 const FRENCH: Readonly<Record<string, string>> = {
+  "Abu Dhabi": "Abou Dabi",
   "Addis Ababa": "Addis-Abeba",
   Adelaide: "Adélaïde",
   Algiers: "Alger",
@@ -20,6 +21,7 @@ const FRENCH: Readonly<Record<string, string>> = {
   Copenhagen: "Copenhague",
   Dhaka: "Dacca",
   Dresden: "Dresde",
+  Dubai: "Dubaï",
   Edinburgh: "Édimbourg",
   Frankfurt: "Francfort",
   Geneva: "Genève",

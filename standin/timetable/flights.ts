@@ -77,7 +77,7 @@ const flies = ({ daily, outer }: Link, date: string): boolean =>
 
 /** When the flights of a day leave at the earliest, in minutes after midnight: out, then back. */
 const LEAVES = {
-  own: [
+  early: [
     [490, 870, 1200, 90],
     [600, 960, 1320, 400],
   ],
@@ -95,7 +95,7 @@ function makeFlight(link: Link, place: number, date: string): Flight {
   const number = link.firstNumber + place;
   const isBack = place % 2 === 1;
   const [from, to] = isBack ? [link.outer, link.inner] : [link.inner, link.outer];
-  const times = LEAVES[link.operator === "own" ? "own" : link.isNext ? "next" : "feeder"];
+  const times = LEAVES[link.leaves ?? "feeder"];
   const earliest = times[isBack ? 1 : 0][place >> 1] ?? 0;
   const leaves = earliest + toFive(chance(`departure ${number}`) * 90);
   const clock = new Date(Date.parse(date) + leaves * 60_000).toISOString().slice(0, 19);

@@ -17,7 +17,7 @@ const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
 /** The shortest change when the next flight leaves from another airport of the city. */
 const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
 
-/** All journeys that begin on a day, in order of departure. None where an airport is unknown. */
+/** All journeys that begin on a day: those with the fewest changes first, each kind in order of departure. None where an airport is unknown. */
 export function journeysBetween(origin: string, destination: string, date: string): readonly Journey[] {
   const [from, to] = [airportOf(origin), airportOf(destination)];
   if (!from || !to) return [];
@@ -29,7 +29,10 @@ export function journeysBetween(origin: string, destination: string, date: strin
       // Nobody leaves early to wait for the flight that a later one reaches, too.
       return onThisWay.filter((journey, place) => lastId(journey) !== lastId(onThisWay[place + 1]));
     })
-    .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
+    .sort(
+      ({ flights: one }, { flights: other }) =>
+        one.length - other.length || one[0].departure.at - other[0].departure.at,
+    );
   const worthIt = journeys.filter(isWorthIt);
   return worthIt.length ? worthIt : journeys.sort((one, other) => one.minutes - other.minutes).slice(0, 1);
 }

@@ -7,6 +7,7 @@ import {
   isSoldBetween,
   kilometresBetween,
 } from "./airports";
+import { favourites } from "./favourites";
 
 export type Operator = "own" | "partner" | "rail";
 
@@ -20,20 +21,30 @@ export interface Link {
   readonly firstNumber: number;
   /** How many flights a day each way, at most four. */
   readonly daily: number;
-  /** Whether the link's flights leave when those from large cities have arrived, to go on with them. */
-  readonly isNext?: boolean;
+  /** When its flights leave: in the morning, or when those from large cities have arrived, to go on with them. */
+  readonly leaves?: "early" | "next";
 }
 
+/** A link whose flights may still lack their numbers: then they get the next that are free. */
+type Route = Omit<Link, "firstNumber"> & { readonly firstNumber?: number };
+
 const NUMBERS_AN_AIRPORT = 8;
+/** The last airport in the list whose flights from the hub have numbers by its place. */
+const LAST_NUMBERED = 111;
 
 /** How many times as long as the straight way another one may be: nobody buys a longer one. */
 const LONGEST_DETOUR = 2;
 
-function hubLink(outer: Airport): Link[] {
+const HUB_FLIGHTS = { operator: "own", leaves: "early" } as const;
+const PARTNER_FLIGHTS = { operator: "partner" } as const;
+
+function hubLink(outer: Airport): Route[] {
   if (outer === HUB || !isOwnAirport(outer)) return [];
   const { position } = outer;
+  const link = { inner: HUB, outer, ...HUB_FLIGHTS };
+  if (position > LAST_NUMBERED) return [{ ...link, daily: 2 }];
   const firstNumber = position * NUMBERS_AN_AIRPORT + 2;
-  return [{ inner: HUB, outer, operator: "own", firstNumber, daily: position <= 109 ? 4 : 1 }];
+  return [{ ...link, firstNumber, daily: position <= 109 ? 4 : 1 }];
 }
 
 /** Within this distance in kilometres, large cities have nonstop flights to every large airport. */
@@ -67,7 +78,7 @@ const isFarSecond = (airport: Airport): boolean =>
   gateways.some(({ city }) => city === airport.city) &&
   gateways.every((gateway) => gateway.city === airport.city || kilometresBetween(gateway, airport) > NEAR);
 
-function gatewayLinks(outer: Airport): Link[] {
+function gatewayLinks(outer: Airport): Route[] {
   if (outer === HUB) return [];
   const { position } = outer;
   const isByRail = BY_RAIL.has(outer.code);
@@ -75,15 +86,12 @@ function gatewayLinks(outer: Airport): Link[] {
   const isGateway = gateways.includes(outer);
   return gatewaysOf(outer)
     .slice(0, isGateway ? 1 : isOwn ? 4 : isByRail ? 1 : 2)
-    .map((inner, place): Link => {
-      if (place > 0) {
-        const firstNumber = isOwn ? 2590 + position * 12 + place * 4 : 7010 + position * 4;
-        return { inner, outer, operator: inner === HUB ? "own" : "partner", firstNumber, daily: 2 };
-      }
+    .map((inner, place): Route => {
+      const link = { inner, outer, ...(inner === HUB ? HUB_FLIGHTS : PARTNER_FLIGHTS) } as const;
+      if (place > 0) return { ...link, daily: 2 };
       return {
-        inner,
-        outer,
-        operator: inner === HUB ? "own" : isByRail ? "rail" : "partner",
+        ...link,
+        ...(isByRail && { operator: "rail" }),
         firstNumber: 4002 + position * NUMBERS_AN_AIRPORT,
         daily: isByRail || isFarSecond(outer) || (isOwn && !isGateway) ? 4 : 2,
       };
@@ -93,9 +101,7 @@ function gatewayLinks(outer: Airport): Link[] {
 /** Two large cities for which the hub lies out of the way. */
 const cityLinks = gateways
   .flatMap((outer, place) => gateways.slice(0, place).map((inner) => ({ inner, outer })))
-  .map(
-    (cities, place) => ({ ...cities, operator: "partner", firstNumber: 1002 + place * 8, daily: 4 }) as const,
-  )
+  .map((cities): Route => ({ ...cities, ...PARTNER_FLIGHTS, daily: 4 }))
   .filter(
     ({ inner, outer }) =>
       lengthOf([inner, HUB, outer]) > 1.5 * kilometresBetween(inner, outer) &&
@@ -118,22 +124,14 @@ const secondLinks = airports
       .flatMap(gatewayLinks)
       .flatMap(({ inner, outer: other }) => (inner.city === outer.city ? { inner: other, outer } : [])),
   ])
-  .map(
-    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8702 + place * 4, daily: 2 }),
-  );
+  .map((cities): Route => ({ ...cities, ...PARTNER_FLIGHTS, daily: 2 }));
 
 /** Three airports: the last one is also reached from the second, another airport in the city of the first. */
 const acrossTown = ["LHR", "LGW", "ABZ"].map(airportOf) as [Airport, Airport, Airport];
 
-const townLink: Link = {
-  inner: acrossTown[1],
-  outer: acrossTown[2],
-  operator: "partner",
-  firstNumber: 7002,
-  daily: 2,
-};
+const townLink: Route = { inner: acrossTown[1], outer: acrossTown[2], ...PARTNER_FLIGHTS, daily: 2 };
 
-const farLinks: readonly Link[] = [
+const farLinks: readonly Route[] = [
   ...airports.flatMap(hubLink),
   ...airports.flatMap(gatewayLinks),
   ...cityLinks,
@@ -154,9 +152,7 @@ const nearLinks = airports
         gateways.every((gateway) => lengthOf([inner, gateway, outer]) > LONGEST_DETOUR * distance))
     );
   })
-  .map(
-    (cities, place): Link => ({ ...cities, operator: "partner", firstNumber: 8402 + place * 4, daily: 2 }),
-  );
+  .map((cities): Route => ({ ...cities, ...PARTNER_FLIGHTS, daily: 2 }));
 
 /** Links by both of their airports. Of two cities that are nearest to each other, both links. */
 const linksFrom = new Map(airports.map((airport) => [airport, new Map<Airport, Link[]>()]));
@@ -164,7 +160,23 @@ const neighboursOf = (airport: Airport): readonly Airport[] => [...(linksFrom.ge
 
 const byNumber = new Map<number, { readonly link: Link; readonly place: number }>();
 
-function join(link: Link): void {
+/** A number that people can look up to see what happens when there is no such flight. */
+const NOBODYS = 3999;
+
+/** The first of so many numbers in a row that no flight has. Those above 9000 belong to flights that fit the case of a booking. */
+function freeNumbers(count: number): number {
+  const isFree = (first: number) =>
+    Array.from({ length: count }, (_, place) => first + place).every(
+      (number) => !byNumber.has(number) && number !== NOBODYS,
+    );
+  let first = 1002;
+  while (!isFree(first)) first += 2;
+  if (first + count > 9000) throw new Error("There are no flight numbers left");
+  return first;
+}
+
+function join(route: Route): void {
+  const link = { ...route, firstNumber: route.firstNumber ?? freeNumbers(route.daily * 2) };
   for (const [from, to] of [
     [link.inner, link.outer],
     [link.outer, link.inner],
@@ -176,7 +188,24 @@ function join(link: Link): void {
     byNumber.set(link.firstNumber + place, { link, place });
 }
 
-[...farLinks, ...nearLinks].forEach(join);
+const isFavourite = ({ inner, outer }: Pick<Link, "inner" | "outer">): boolean =>
+  favourites.some((pair) => pair.includes(inner) && pair.includes(outer));
+
+const plannedLinks = [...farLinks, ...nearLinks].map((link) =>
+  isFavourite(link) ? { ...link, operator: "own" as const } : link,
+);
+const isPlanned = (one: Airport, other: Airport): boolean =>
+  plannedLinks.some(({ inner, outer }) => [inner, outer].includes(one) && [inner, outer].includes(other));
+
+/** What the airline flies itself, and nobody else would. */
+const favouriteLinks = favourites
+  .filter(([one, other]) => !isPlanned(one, other))
+  .map(([inner, outer]): Route => ({ inner, outer, ...HUB_FLIGHTS, daily: 2 }));
+
+// Numbers that go by an airport's place come first, and the others of the airline's own flights next: from 3000 on, check-in takes them
+// for another airline's.
+const orderOf = ({ firstNumber, operator }: Route) => (firstNumber ? 0 : operator === "own" ? 1 : 2);
+[...plannedLinks, ...favouriteLinks].sort((one, other) => orderOf(one) - orderOf(other)).forEach(join);
 
 /** The distance in kilometres below which own cities have nonstop flights, such as Stockholm and Berlin. */
 const SHORT_TRIP = 870;
@@ -220,14 +249,10 @@ const soldPairs = airports.flatMap((outer, place) =>
 
 /**
  * Where people would still be sent out of their way, somebody flies non-stop, such as from Stockholm to Riga. The nearest places come first:
- * such a flight brings others on their way, too. Numbers above 9000 belong to flights that fit the case of a booking.
+ * such a flight brings others on their way, too.
  */
-let firstNumber = 4002;
-for (const { inner, outer } of soldPairs.sort((one, other) => one.distance - other.distance)) {
-  if (isReached(inner, outer)) continue;
-  while ([0, 1, 2, 3].some((place) => byNumber.has(firstNumber + place))) firstNumber += 4;
-  join({ inner, outer, operator: "partner", firstNumber, daily: 2, isNext: true });
-}
+for (const { inner, outer } of soldPairs.sort((one, other) => one.distance - other.distance))
+  if (!isReached(inner, outer)) join({ inner, outer, ...PARTNER_FLIGHTS, leaves: "next", daily: 2 });
 
 /** The link that a flight number belongs to, and which of its numbers it is. */
 export const linkOfNumber = (number: number): { readonly link: Link; readonly place: number } | undefined =>

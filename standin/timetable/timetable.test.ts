@@ -89,6 +89,32 @@ test("nobody is sent more than twice as far as it is, and large cities near each
   }
 });
 
+test.each([
+  ["LHR", "JFK LIS LPA ATH"],
+  ["CDG", "JFK LIS LPA ATH"],
+  ["JFK", "LHR LAX CUN"],
+  ["NRT", "HKT SIN"],
+  ["KWI", "LHR SSH DXB"],
+  ["QVZ", "LHR JFK SIN SSH"],
+])(
+  "what people from %s look for first, the airline flies itself, and non-stops stand above all else",
+  (origin, places) => {
+    for (const place of places.split(" "))
+      for (const way of [
+        [origin, place],
+        [place, origin],
+      ] as const) {
+        const changes = journeysBetween(...way, "2027-03-01").map(({ flights }) => flights.length - 1);
+        expect(
+          flightsBetween(...way, "2027-03-01").map(({ operator }) => operator),
+          way.join(),
+        ).toContain("own");
+        expect(changes[0]).toBe(0);
+        expect(changes).toEqual(changes.toSorted());
+      }
+  },
+);
+
 test("from cities of all sizes, people find a way to each place that isn't next to them", () => {
   const missing = ["ARN", "HND", "SYD", "DUB", "TUN", "MLE"].flatMap((code) => {
     const origin = airportOf(code) ?? expect.fail();

@@ -34,7 +34,8 @@ export interface BookedTraveller {
 }
 
 /** Whether a card gives its holder more than others have: from the second tier on. */
-export const isElite = (card: BookedTraveller["card"]): boolean => !["", "blue"].includes(card?.tier ?? "");
+export const isElite = (card: { readonly tier?: string } | undefined): boolean =>
+  !["", "blue"].includes(card?.tier ?? "");
 
 /** Whether a card opens the airline's lounges. */
 export const opensLounges = (card: { readonly tier?: string } | undefined): boolean =>

@@ -277,6 +277,19 @@ describe("a day that can't be booked", () => {
   });
 });
 
+test("a way back that their flight there leaves without any on its day says so, and its other days can be chosen", async () => {
+  const way = (originLocationCode: string, destinationLocationCode: string) => ({
+    ...{ originLocationCode, destinationLocationCode, departureDate: dayAhead(9) },
+  });
+  await startFares("alone", [], { itineraries: [way("LHR", "SIN"), way("SIN", "LHR")] });
+  await arrivedAt("/home", FARE_SELECTION);
+  await goOn(await loaded());
+  await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
+  const { boundList, dateStrip } = await loaded();
+  expect([dateStrip.state.kind, boundList.groups]).toEqual(["loaded", []]);
+  expect(dateStrip.state.cells.some(({ prices }) => prices)).toBe(true);
+});
+
 test("people with flexible dates see the calendar matrix first, once", async () => {
   const fares = await openLoaded();
   await desk.arrange({

@@ -1,7 +1,9 @@
 import { beforeAll, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
+import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
 import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { extrasCost } from "#/booking/model/extras_cost";
@@ -279,6 +281,26 @@ test("an exit seat isn't for whoever travels with an infant, and others accept i
     await userEvent.keyboard("{Escape}");
     await expect.element(dialog).not.toBeInTheDocument();
   }
+});
+
+test("children sit at no exit, and whoever needs help gives back their seat there", async () => {
+  await beginWith();
+  await button(/Cleo Marsh/).click();
+  await expect.element(seat("44A")).toBeDisabled();
+  const service = getBookingApiService(() => booking);
+  const order = booking.createdOrder ?? {};
+  const flightId = (await readOrder()).airBounds[0]?.flights?.[0]?.id ?? "";
+  const take = (travelerId: string, seatNumber: string) =>
+    submitBookingSeatSelections(service, order, {
+      seats: [{ flightId, seatSelections: [{ travelerId, seatNumber }] }],
+    });
+  await expect(take("TRV-3", "44A")).rejects.toMatchObject({ code: "700149" });
+  await take("TRV-1", "40A");
+  await take("TRV-2", "44B");
+  await addBookingOrderServices(service, order, {
+    services: [{ serviceId: `WCHR:${flightId}`, travelerId: "TRV-2", quantity: 1 }],
+  });
+  expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 40A"]);
 });
 
 test("a map that doesn't load says so and lets people go on, and an ended booking leads out of it", async () => {

@@ -22,6 +22,16 @@ test("the airports offered follow the other end of the route", async () => {
   expect((await desk.log()).map(({ query }) => query)).toEqual([{ des: "LTN" }, { ori: "LTN" }, {}]);
 });
 
+test.each([
+  ["Bali", "DPS"],
+  ["NYC", "JFK"],
+  ["dubai", "DXB"],
+  ["Gran Canaria", "LPA"],
+])("people find %s", async (typed, code) => {
+  const { destinations = [] } = await fetchOndAirports({ origin: "LHR" });
+  expect(codes(filterAirports(destinations, typed))[0]).toBe(code);
+});
+
 test("an answer that says nothing doesn't mean that nobody flies, and a wrong airport costs only itself", async () => {
   const path = "*/ond/revamp/airports";
   expect(await silentAnswersTaken(path, () => fetchOndAirports())).toEqual([]);

@@ -3,7 +3,11 @@ import { page } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { addBookingOrderServices } from "#/booking/engine/order_extras_calls";
-import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
+import { fetchOrderBaggagePolicies } from "#/booking/engine/policy_calls";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { makeOrder } from "#/booking/payment/make_order";
+import { addTrialContacts, startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { getBaggagePolicies } from "#/checkin/confirmation/calls/confirmation_calls";
 import { assignSeats } from "#/checkin/extras/seats/calls/seat_calls";
 import { acceptCheckIn, getUnpaidItems, retrieveJourneys } from "#/checkin/service/journey_calls";
@@ -71,6 +75,31 @@ test("check-in sells nobody what they have: a lounge, or the seat that they had 
   expect([await dueWith("31F"), await dueWith(own)]).toEqual(["USD 56.00", "USD 0.00"]);
   const [allowance] = (await getBaggagePolicies(id)).data.items;
   expect(allowance?.totalAllowance).toMatchObject({ weightAmount: "0" });
+});
+
+test("a gold member has one bag more and the lounge, while booking and at check-in", async () => {
+  const booking = await startBookingWithCart(undefined, {
+    ...{ travelers: ["ADT"], destination: "LHR" },
+    offers: () => [`ZQ10-${addDays(today(), 1)}*ECOVALUE`],
+  });
+  await saveTraveller(booking, 0, {
+    ...{ travellerId: "TRV-1", passengerType: "ADT", firstName: "Imogen", lastName: "Hale" },
+    ...{ programme: { airlineCode: "ZQ" }, frequentFlyerNumber: "800214776" },
+  });
+  await addTrialContacts(booking);
+  await makeOrder(booking);
+  const order = booking.createdOrder ?? {};
+  const { data } = await fetchOrderBaggagePolicies(
+    getBookingApiService(() => booking),
+    order,
+  );
+  expect(data.freeCheckedBaggageAllowance?.map(({ details }) => details?.quantity)).toEqual([2]);
+  await payAtOnce();
+  const [journey] = (await retrieveJourneys({ orderLocator: order.orderId ?? "", lastName: "Hale" })).body
+    .data;
+  expect(Object.values(journey?.services?.byFlights ?? {})).toMatchObject([[{ type: "LOUG" }]]);
+  const [allowance] = (await getBaggagePolicies(journey?.id ?? "")).data.items;
+  expect(allowance?.totalAllowance).toMatchObject({ quantity: 2 });
 });
 
 test("who flies with a partner checks in on the partner's page, which doesn't get the airline's cookies", async () => {

@@ -46,16 +46,15 @@ function allowanceOf(
   const first = flights[0]?.flight;
   const offer = offersOf(browser, booking)[booking.bounds.indexOf(flights)];
   if (!first || !offer) return undefined;
-  const included = bagsOf(offer.family, type === "INF");
-  const pieces = included.pieces + (isElite(card) && type !== "INF" ? 1 : 0);
+  const { pieces, kilograms } = bagsOf(offer.family, { isInfant: type === "INF", isElite: isElite(card) });
   const bought = purchasesOf(browser, booking)
     .filter((purchase) => isFor(purchase, id, first))
     .reduce((sum, { kilograms, quantity }) => sum + kilograms * quantity, 0);
   if (!pieces || bought || flights.some(({ flight }) => isWeighed(flight)))
-    return { weightAmount: String(pieces * included.kilograms + bought), weightUnit: "KG" };
+    return { weightAmount: String(pieces * kilograms + bought), weightUnit: "KG" };
   return {
     quantity: pieces,
-    baggagePolicies: [{ qualifier: "maximum", weightAmount: String(included.kilograms), weightUnit: "KG" }],
+    baggagePolicies: [{ qualifier: "maximum", weightAmount: String(kilograms), weightUnit: "KG" }],
   };
 }
 

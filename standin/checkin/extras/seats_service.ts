@@ -9,7 +9,7 @@ import type {
 } from "#/checkin/extras/seats/records/check_in_seat_map";
 import { orders } from "../../booking/orders";
 import { bookedSeat, servedDeck } from "../../booking/seatmaps";
-import { bundleWithSeat, hasAssistance } from "../../booking/seats";
+import { bundleWithSeat, hasAssistance, helpsAtExit } from "../../booking/seats";
 import type { Call } from "../../core/call";
 import { fail } from "../../core/failure";
 import { Service } from "../../core/service";
@@ -31,6 +31,20 @@ const EXIT_SEAT = 700026;
 function flightOf({ flights }: OpenJourney, id: string): BookedFlight {
   const booked = flights.find((flight) => flightId(flight) === id) ?? fail(404, "700147", "No such flight");
   return booked.flight.operator === "own" ? booked : fail(400, "700146", "Another airline flies there");
+}
+
+/** Whether somebody can't have a seat, since it is at an exit and they can't help there. */
+function isUnfit(
+  call: Call,
+  journey: OpenJourney,
+  booked: BookedFlight,
+  traveler: string,
+  seatNumber: string,
+): boolean {
+  if (!codesOfSeat(booked, seatNumber).includes("E")) return false;
+  const order = call.memory(orders).get(journey.booking.reference);
+  const isAdult = travellersIn(journey).get(traveler)?.type === "ADT";
+  return !isAdult || (order !== undefined && !helpsAtExit(order, booked.flight.id, traveler));
 }
 
 const sittersIn = (journey: OpenJourney): string[] =>
@@ -56,7 +70,9 @@ service.engine.get("/check-in/journey/:id/flights/:flight/seatmap", (call): Chec
         const dollars = dollarsFor(call, journey, booked, id, seatNumber);
         return {
           id,
-          seatAvailabilityStatus,
+          seatAvailabilityStatus: isUnfit(call, journey, booked, id, seatNumber)
+            ? "blocked"
+            : seatAvailabilityStatus,
           ...(dollars > 0 && { price: priceAtCheckIn(call, journey.booking, [{ price: dollars }]) }),
         };
       }),
@@ -81,6 +97,8 @@ service.engine.post("/check-in/journey/:id/seats", (call): CheckInSeatUpdateResp
     const { seatNumber, exitSuitability } = selection;
     const codes = codesOfSeat(booked, seatNumber);
     if (!codes.length) fail(400, "700148", `There is no seat ${seatNumber}`);
+    if (isUnfit(call, journey, booked, selection.travelerId, seatNumber))
+      fail(400, "700149", "They can't help at the exit");
     if (codes.includes("E") && !exitSuitability) fail(400, "700149", "Nobody says who can help at the exit");
     if (
       keeping.includes(seatNumber) ||

@@ -1,10 +1,13 @@
 import axe from "axe-core";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { fetchPassengerPageConfig } from "#/booking/config/page_config_calls";
+import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
 import { PassengersGalleryCtrl } from "#/booking/passengers/passengers_example";
-import { addDays, today } from "#/core/dates/calendar_days";
+import { addDays, nearestDay, partsOf, today } from "#/core/dates/calendar_days";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, button, emptyPages, startAt } from "#/toolkit/testing";
@@ -68,6 +71,28 @@ async function enterAda(): Promise<void> {
 }
 
 const traveller = (place: number) => currentBookingState().cart?.data.travelers?.[place];
+
+test.each([
+  ["LHR", "ZQ10", "ZQ11", 16], // from and to Britain, teenagers aren't adults yet
+  ["FRA", "ZQ52", "ZQ53", 12],
+])("people are as old as on their last flight, from %s", async (destination, there, back, adult) => {
+  const { signal } = new AbortController();
+  const trip = await startBookingWithCart(signal, {
+    ...{ travelers: ["ADT", "CHD"], destination },
+    offers: (out, home) => [`${there}-${out}*ECOFLEX`, `${back}-${home}*ECOFLEX`],
+  });
+  const config = await fetchPassengerPageConfig(
+    getBookingApiService(() => trip),
+    signal,
+  );
+  const dob = config?.data?.passengerPage?.inputFields?.dob;
+  const { year, ...dayOfYear } = partsOf(addDays(today(), 27));
+  const bornBefore = (age: number) =>
+    nearestDay({ year: year - age, ...dayOfYear }, { from: "1900-01-01", to: today() });
+  expect(dob?.ADT?.to).toBe(bornBefore(adult));
+  expect(dob?.CHD).toEqual({ from: addDays(bornBefore(12), 1), to: bornBefore(2) });
+  expect(dob?.INF).toEqual({ from: addDays(bornBefore(2), 1), to: today() });
+});
 
 test("passengers are numbered, also when the airline leaves out their types", async () => {
   await start();

@@ -205,6 +205,15 @@ test("an exit seat isn't for whoever travels with an infant", async () => {
   await expect.element(button(/elect this seat$/)).toBeDisabled();
 });
 
+test("an exit seat isn't for teenagers and children", async () => {
+  await open("GF6T2N");
+  await expect.element(seat("44B")).toBeEnabled();
+  for (const name of [/Robin/, /Kit/]) {
+    await button(name).click();
+    await expect.element(seat("44B")).toBeDisabled();
+  }
+});
+
 test("everybody can use all of it, also by keyboard and on a small phone with large type", async () => {
   await open("GL2M7D");
   await expect.element(seat("40A")).toBeVisible();
