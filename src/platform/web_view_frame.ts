@@ -52,6 +52,8 @@ export class WebViewFrame {
   #isReported = false;
   /** The request that is being loaded, or was last. */
   #request: Omit<WebViewRequest, "headers"> | undefined;
+  /** The last one of the app itself. */
+  #opened: Omit<WebViewRequest, "headers"> | undefined;
   #address = "";
   /** The page with the form that is being sent, or was last. */
   #sender: string | undefined;
@@ -87,7 +89,10 @@ export class WebViewFrame {
       this.#element.srcdoc = content.html;
       this.#awaitsOwnDocument = true;
       this.#show();
-    } else this.#ask(content);
+    } else {
+      this.#opened = content;
+      this.#ask(content);
+    }
   }
 
   reload(): void {
@@ -243,8 +248,8 @@ export class WebViewFrame {
   #lostAnswer(url: string): Failure | undefined {
     const sender = this.#sender;
     if (!sender || URL.parse(url)?.origin !== URL.parse(sender)?.origin) return undefined;
-    // The form may have arrived: people look again before they send it twice.
-    this.#request = { url: sender, method: "GET" };
+    // The form may have arrived: people look again before they send it twice. What the app has opened by a form comes by no other way.
+    this.#request = sender === this.#opened?.url ? this.#opened : { url: sender, method: "GET" };
     return [UNKNOWN, "The answer to a form has got lost"];
   }
 

@@ -78,11 +78,17 @@ test("whoever turns the phone with a pass open still has the whole code in sight
   void appNavigator.open(DETAILS, { refxBoardingPassData: [exampleGroup({ pnr: "K4TR7M", leavesIn: 5 })] });
   const code = page.getByRole("img", { name: "e_boarding_pass" }).first();
   await expect.element(code).toBeVisible();
-  // A small phone, below its status bar.
-  await page.viewport(640, 336);
   const edges = () => code.element().querySelector("path")?.getBoundingClientRect();
-  await expect.poll(() => edges()?.bottom).toBeLessThan(336);
-  expect(edges()?.right).toBeLessThan(640);
+  // A phone below its status bar: a small one, and one with the largest type.
+  for (const [width, height, type] of [
+    [600, 312, "100%"],
+    [640, 336, "200%"],
+  ] as const) {
+    document.documentElement.style.fontSize = type;
+    await page.viewport(width, height);
+    await expect.poll(() => edges()?.bottom).toBeLessThan(height);
+    expect(edges()?.right).toBeLessThan(width);
+  }
 });
 
 test("passes of two bookings for one flight can be told apart", async () => {

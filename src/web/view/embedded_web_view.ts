@@ -78,6 +78,8 @@ export interface EmbeddedWebViewOptions {
 const SETTLING = 100;
 /** How long people wait for a page, in milliseconds. On some networks it would never come, and nothing would say so. */
 const PATIENCE = 30_000;
+/** How often a page may be led to addresses without encryption. Some servers lead back there from the secure one, for ever. */
+const MOST_DETOURS = 20;
 
 /** What the web view says that it is: some hosted pages refuse those that tell the truth. */
 const webViewUserAgent = `${window.navigator.userAgent.replaceAll("wv", "")} sdk_gphone64_arm64`.trim();
@@ -108,6 +110,8 @@ export class EmbeddedWebView implements WebViewListener {
   #hasDocument = false;
   /** Whether the shown document has the app's scripts. */
   #hasScripts = false;
+  /** How often the page has been led to an address without encryption since the last document. */
+  #detours = 0;
   #waiting: ReturnType<typeof setTimeout> | undefined;
   readonly #stopWatching = onForegroundChange((inForeground) => {
     this.isInForeground = inForeground;
@@ -264,6 +268,7 @@ export class EmbeddedWebView implements WebViewListener {
     this.hasFailed = false;
     this.#hasDocument = true;
     this.#hasScripts = false;
+    this.#detours = 0;
     this.#limitWait();
     this.#address = url;
     this.#manners.noteDocument(url);
@@ -330,6 +335,10 @@ export class EmbeddedWebView implements WebViewListener {
 
   async onNavigation(request: { url: string }): Promise<NavigationDecision> {
     const url = secureAddress(request.url);
+    if (url !== request.url && ++this.#detours > MOST_DETOURS) {
+      this.#fail();
+      return { follow: false };
+    }
     if (!(await filterNavigation(url, this.#options.links, this.#manners))) return { follow: false };
     return /^https?:/.test(url) ? { follow: true, url, headers: this.#headersFor(url) } : { follow: true };
   }

@@ -336,6 +336,17 @@ test("a form that gets no answer isn't sent again by waiting, and its page stays
   expect((await pagesOpened()).filter(([method]) => method === "POST")).toHaveLength(1);
 });
 
+test("whoever gets no answer to a form gets its page back, also one that the app itself has opened by a form", async () => {
+  const url = `${settings.webSite}/manage-booking/retrieve`;
+  await openPage({ url, method: "POST", requestBody: "recLoc=NONE00&lastName=Ashworth" });
+  const sent = { path: "/www.talvora.localhost/manage-booking/retrieve", method: "POST" };
+  await desk.arrange({ ...sent, noAnswer: "lost", once: true });
+  for (const field of ["Booking reference", "Last name"]) await hosted().getByLabelText(field).fill("Other");
+  await hosted().getByRole("button", { name: "Find my booking" }).click();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await hosted().getByText("NONE00, Ashworth").hover();
+});
+
 test("a link that is a file and no page leaves no empty page behind", async () => {
   await openSilentPage();
   void raise("onDownload", { url: `${partner}/rules`, fileName: "rules.pdf" });
@@ -345,13 +356,14 @@ test("a link that is a file and no page leaves no empty page behind", async () =
 
 test("a page that leads to an address without encryption comes to the secure one: phones open no other", async () => {
   await openPage(links);
-  expect(await raise("onNavigation", { url: "http://www.talvora.example/fares?a=1", method: "GET" })).toEqual(
-    {
-      follow: true,
-      url: "https://www.talvora.example/fares?a=1",
-      headers: {},
-    },
-  );
+  const insecure = { url: "http://www.talvora.example/fares?a=1", method: "GET" } as const;
+  const secure = { follow: true, url: "https://www.talvora.example/fares?a=1", headers: {} };
+  expect(await raise("onNavigation", insecure)).toEqual(secure);
+  // A server without a secure one leads back for ever.
+  await vi.waitFor(async () => expect(await raise("onNavigation", insecure)).toEqual({ follow: false }), {
+    interval: 1,
+  });
+  await expect.element(page.getByRole("button", { name: "Try again" })).toBeVisible();
   // At a desk, nothing is encrypted.
   const atDesk = { url: `${settings.webSite}/fares`, method: "GET" } as const;
   expect(await raise("onNavigation", atDesk)).toMatchObject({ url: atDesk.url });

@@ -4,6 +4,7 @@ import android.content.Intent;
 import app.talvora.fences.FencesCheck;
 import app.talvora.http.HttpCheck;
 import app.talvora.push.PushCheck;
+import app.talvora.store.BoxesCheck;
 import app.talvora.store.SecretsCheck;
 import app.talvora.web.HostedPagesCheck;
 import com.getcapacitor.PlayedKeyStore;
@@ -18,9 +19,21 @@ import java.util.concurrent.atomic.AtomicInteger;
  */
 public class Checks {
 
-    public static void main(String[] arguments) throws Exception {
+    public static void main(String[] arguments) {
+        // The threads of the halves would wait for more work.
+        try {
+            run(arguments);
+            System.exit(0);
+        } catch (Throwable mistake) {
+            mistake.printStackTrace();
+            System.exit(1);
+        }
+    }
+
+    private static void run(String[] arguments) throws Exception {
         Security.addProvider(new PlayedKeyStore());
         SecretsCheck.run(new File(arguments[0], "secrets"));
+        BoxesCheck.run(new File(arguments[0], "boxes"));
         PushCheck.run(new File(arguments[0], "messages"));
         FencesCheck.run(new File(arguments[0], "fences"));
         HttpCheck.run();

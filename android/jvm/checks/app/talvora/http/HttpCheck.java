@@ -6,8 +6,10 @@ import android.content.ContextWrapper;
 import android.content.pm.ApplicationInfo;
 import java.io.IOException;
 import java.io.InputStream;
+import java.net.HttpURLConnection;
 import java.net.ServerSocket;
 import java.net.Socket;
+import java.net.SocketTimeoutException;
 import java.net.URL;
 import java.util.Collections;
 import java.util.concurrent.atomic.AtomicInteger;
@@ -15,14 +17,7 @@ import java.util.concurrent.atomic.AtomicInteger;
 public class HttpCheck {
 
     public static void run() throws Exception {
-        Desk desk = new Desk(
-            new ContextWrapper(null) {
-                @Override
-                public ApplicationInfo getApplicationInfo() {
-                    return new ApplicationInfo();
-                }
-            }
-        );
+        Desk desk = new Tunnel();
         AtomicInteger payments = new AtomicInteger();
         try (ServerSocket server = new ServerSocket(0)) {
             new Thread(() -> takeWithoutAnswer(server, payments)).start();
@@ -31,7 +26,44 @@ public class HttpCheck {
             new HttpExchange(desk, HttpExchange.ElsewhereMode.FAILS, 10_000).run(payment);
             throw new AssertionError("A payment without an answer should fail");
         } catch (IOException unanswered) {
-            same("payments when the connection breaks", payments, 1);
+            same("payments when the connection comes late, and breaks", payments, 1);
+        }
+    }
+
+    /** People are in a tunnel when they send something, and come out of it. */
+    private static class Tunnel extends Desk {
+
+        private boolean isOver;
+
+        Tunnel() {
+            super(
+                new ContextWrapper(null) {
+                    @Override
+                    public ApplicationInfo getApplicationInfo() {
+                        return new ApplicationInfo();
+                    }
+                }
+            );
+        }
+
+        @Override
+        HttpURLConnection open(URL url) throws IOException {
+            if (isOver) return super.open(url);
+            isOver = true;
+            return new HttpURLConnection(url) {
+                @Override
+                public void connect() throws IOException {
+                    throw new SocketTimeoutException();
+                }
+
+                @Override
+                public void disconnect() {}
+
+                @Override
+                public boolean usingProxy() {
+                    return false;
+                }
+            };
         }
     }
 

@@ -5,7 +5,9 @@ import java.io.IOException;
 import java.io.InputStream;
 import java.io.OutputStream;
 import java.net.HttpURLConnection;
+import java.net.SocketTimeoutException;
 import java.net.URL;
+import java.time.Duration;
 import java.util.Arrays;
 import java.util.Collections;
 import java.util.List;
@@ -27,6 +29,9 @@ public class HttpExchange {
      * networks those of IPv6 never answer.
      */
     static final int CONNECTING_LIMIT = 8000;
+
+    /** How long connecting is tried. Pages wait as long for an answer. */
+    private static final Duration PATIENCE = Duration.ofSeconds(30);
 
     private static final int MOST_REDIRECTS = 20;
     private static final List<Integer> REDIRECTS = Arrays.asList(301, 302, 303, 307, 308);
@@ -75,32 +80,53 @@ public class HttpExchange {
     }
 
     private HttpAnswer send(HttpRequest request) throws IOException {
-        HttpURLConnection connection = desk.open(request.url);
-        this.connection = connection;
-        if (isCancelled) throw new IOException("Cancelled");
         try {
-            connection.setInstanceFollowRedirects(false);
-            connection.setUseCaches(false);
-            connection.setConnectTimeout(CONNECTING_LIMIT);
-            connection.setReadTimeout(timeLimit);
-            connection.setRequestMethod(request.method);
-            connection.setRequestProperty("Accept", "*/*");
-            request.headers.forEach(connection::setRequestProperty);
+            HttpURLConnection connection = connect(request);
             if (request.body != null) {
-                if (!request.headers.containsKey("Content-Type")) {
-                    connection.setRequestProperty("Content-Type", "text/plain;charset=UTF-8");
-                }
-                connection.setDoOutput(true);
-                // Without a fixed length, Java sends the request again when the connection breaks, and people pay twice.
-                connection.setFixedLengthStreamingMode(request.body.length);
                 try (OutputStream out = connection.getOutputStream()) {
                     out.write(request.body);
                 }
             }
             return readAnswer(request.url, connection);
         } finally {
-            this.connection = null;
+            connection = null;
         }
+    }
+
+    /** Connects to the server, again and again for a while: people may be in a lift or a tunnel, and nothing has been sent yet. */
+    private HttpURLConnection connect(HttpRequest request) throws IOException {
+        long start = System.nanoTime();
+        while (true) {
+            HttpURLConnection next = prepare(request);
+            connection = next;
+            if (isCancelled) throw new IOException("Cancelled");
+            try {
+                next.connect();
+                return next;
+            } catch (SocketTimeoutException unreachable) {
+                if (System.nanoTime() - start > PATIENCE.toNanos()) throw unreachable;
+            }
+        }
+    }
+
+    private HttpURLConnection prepare(HttpRequest request) throws IOException {
+        HttpURLConnection connection = desk.open(request.url);
+        connection.setInstanceFollowRedirects(false);
+        connection.setUseCaches(false);
+        connection.setConnectTimeout(CONNECTING_LIMIT);
+        connection.setReadTimeout(timeLimit);
+        connection.setRequestMethod(request.method);
+        connection.setRequestProperty("Accept", "*/*");
+        request.headers.forEach(connection::setRequestProperty);
+        if (request.body != null) {
+            if (!request.headers.containsKey("Content-Type")) {
+                connection.setRequestProperty("Content-Type", "text/plain;charset=UTF-8");
+            }
+            connection.setDoOutput(true);
+            // Without a fixed length, Java sends the request again when the connection breaks, and people pay twice.
+            connection.setFixedLengthStreamingMode(request.body.length);
+        }
+        return connection;
     }
 
     private static HttpAnswer readAnswer(URL url, HttpURLConnection connection) throws IOException {

@@ -82,8 +82,9 @@ public class DevicePermissionsPlugin extends Half {
                 // People may let the app know only roughly where they are.
                 return has(Manifest.permission.ACCESS_FINE_LOCATION) || has(Manifest.permission.ACCESS_COARSE_LOCATION);
             case BACKGROUND_LOCATION:
-                if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) return isGranted(LOCATION);
-                return has(Manifest.permission.ACCESS_BACKGROUND_LOCATION);
+                // People may take back the exact place alone. Without it, Android refuses to set a fence, and to remove one.
+                if (!has(Manifest.permission.ACCESS_FINE_LOCATION)) return false;
+                return Build.VERSION.SDK_INT < Build.VERSION_CODES.Q || has(Manifest.permission.ACCESS_BACKGROUND_LOCATION);
             case "camera":
                 return has(Manifest.permission.CAMERA);
             default:

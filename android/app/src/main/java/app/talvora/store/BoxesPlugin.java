@@ -24,8 +24,11 @@ import java.util.stream.Stream;
 @CapacitorPlugin(name = "Boxes")
 public class BoxesPlugin extends Half {
 
-    /** The one thread that reads and writes, so that everybody finds what was written before. */
-    private final ExecutorService thread = Executors.newSingleThreadExecutor();
+    /**
+     * The one thread that reads and writes, so that everybody finds what was written before: also the page of an activity that Android has
+     * made anew meanwhile.
+     */
+    private static final ExecutorService thread = Executors.newSingleThreadExecutor();
     private Path folder;
     /** Where boxes lie that are just being removed. */
     private Path removed;

@@ -11,8 +11,8 @@ import java.util.concurrent.Executors;
 @CapacitorPlugin(name = "Preferences")
 public class PreferencesPlugin extends Half {
 
-    /** The one thread that writes, so that of two writes the later one stays. */
-    private final ExecutorService thread = Executors.newSingleThreadExecutor();
+    /** The one thread that writes, so that of two writes the later one stays. It outlives an activity that Android makes anew. */
+    private static final ExecutorService thread = Executors.newSingleThreadExecutor();
     private KeptTexts texts;
 
     @Override

@@ -17,7 +17,8 @@ public class SecureKeysPlugin extends Half {
 
     private static final int KEY_LENGTH = 32;
 
-    private final Executor thread = Executors.newSingleThreadExecutor();
+    /** The one thread for all activities, or two could make two keys. */
+    private static final Executor thread = Executors.newSingleThreadExecutor();
 
     @PluginMethod
     public void provide(PluginCall call) {

@@ -315,9 +315,9 @@ final class HostedView {
         if (web == null) return;
         int place = web.copyBackForwardList().getCurrentIndex();
         if (!loads.isLost()) tell("onLoadStop", new JSObject());
-        // The app itself may have opened the first page by a form.
-        else if (history.stepsBack(place) == 0) open();
-        else if (history.holdsForm(place, loads.isUnsent())) goBack();
+        else if (history.stepsBack(place) != 0 && history.holdsForm(place, loads.isUnsent())) goBack();
+        // What the app itself has opened by a form comes by no other way.
+        else if (history.stepsBack(place) == 0 || history.lastUrl().equals(content.getString("url"))) open();
         // The form may have arrived, and its page knows by now.
         else askToFollow(history.lastUrl(), null, false, () -> {});
     }

@@ -13,6 +13,7 @@ import java.util.Arrays;
 import java.util.LinkedHashSet;
 import java.util.List;
 import java.util.Set;
+import java.util.function.Consumer;
 import org.json.JSONArray;
 import org.json.JSONException;
 import org.json.JSONObject;
@@ -37,7 +38,10 @@ public class WebViewCookiesPlugin extends Half {
             }
             cookies.add(write(cookie.getString("name"), value, cookie.getString("domain"), cookie.getString("path")));
         }
-        setAll(call, call.getString("url"), cookies);
+        setAll(call.getString("url"), cookies, true, areSet -> {
+            if (areSet) call.resolve();
+            else call.reject("The web view has refused a cookie");
+        });
     }
 
     @PluginMethod
@@ -64,7 +68,7 @@ public class WebViewCookiesPlugin extends Half {
         for (int place = 0; place < names.length(); place++) {
             cookies.add(write(names.getString(place), "", domain, "/") + "; Max-Age=0");
         }
-        setAll(call, "https://" + domain.replaceFirst("^\\.", ""), cookies);
+        setAll("https://" + domain.replaceFirst("^\\.", ""), cookies, true, areSet -> call.resolve());
     }
 
     /** The phone tells neither path nor domain of a cookie, so each of those that the site can have chosen for itself is ended. */
@@ -88,7 +92,8 @@ public class WebViewCookiesPlugin extends Half {
                 path += "/";
             }
         }
-        setAll(call, url.toString(), ended);
+        // Some can't have been chosen. The web view refuses those.
+        setAll(url.toString(), ended, true, areSet -> call.resolve());
     }
 
     @PluginMethod
@@ -123,14 +128,15 @@ public class WebViewCookiesPlugin extends Half {
     }
 
     /**
-     * Answers when the last one is set: the page that needs them loads right after that. One that the web view refuses keeps no other.
+     * Tells whether all are set, once the last one is: the page that needs them loads right after that. One that the web view refuses keeps
+     * no other.
      */
-    private static void setAll(PluginCall call, String url, List<String> cookies) {
+    private static void setAll(String url, List<String> cookies, boolean areSet, Consumer<Boolean> tell) {
         if (cookies.isEmpty()) {
-            call.resolve();
+            tell.accept(areSet);
             return;
         }
         String next = cookies.remove(0);
-        CookieManager.getInstance().setCookie(url, next, isSet -> setAll(call, url, cookies));
+        CookieManager.getInstance().setCookie(url, next, isSet -> setAll(url, cookies, areSet && isSet, tell));
     }
 }
