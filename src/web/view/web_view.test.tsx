@@ -18,6 +18,7 @@ import { forgetMemberOnSites, removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
 import { hostedPage } from "./testing";
 import ownTexts from "./web_view_built_in_texts";
+import { WebViewCtrl } from "./web_view_ctrl";
 import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
 
 const frames = () => document.querySelectorAll("iframe");
@@ -438,6 +439,10 @@ test("somebody else's page that offers a file again and again lets people go", a
   await closed;
 });
 
+/** What people type in a frame reaches the app a moment later. */
+const hasHeardEntries = () =>
+  vi.waitFor(() => expect(appNavigator.stack.pages.at(-1)?.scope.find(WebViewCtrl).hasEntries).toBe(true));
+
 /** Waits until the app hears what people type. To be called before a page opens: nobody types as soon as it has come. */
 function watchForEntries(): () => Promise<void> {
   const evaluate = vi.spyOn(frameWebViews, "evaluate").mockClear();
@@ -460,6 +465,7 @@ test("people are asked before they lose what they have entered, and not once it 
   const { closed } = await openPage(links);
   await hearsEntries();
   await field().fill("Ada Marsh");
+  await hasHeardEntries();
   await close.click();
   await page.getByRole("button", { name: "alert_positive" }).click();
   await closed;
@@ -476,6 +482,7 @@ test("the ways back ask before a page goes with what people have entered, and on
   await loaded();
   await hearsEntries();
   await field().fill("Ada Marsh");
+  await hasHeardEntries();
   appNavigator.back();
   await page.getByRole("button", { name: "alert_negative" }).click();
   await field().hover();
@@ -496,6 +503,7 @@ test("whoever has sent a question in the chat closes it unasked, but not with th
     .getByText(/^Check-in opens 48 hours/)
     .hover();
   await question().fill("And");
+  await hasHeardEntries();
   const close = page.getByRole("button", { name: /^close/ });
   await close.click();
   await page.getByRole("button", { name: "alert_negative" }).click();
