@@ -97,6 +97,8 @@ test("each option takes its own length, and names are letters", async () => {
   await lastName.fill("O'Neill-Ash worth 3");
   await expect.element(booking).toHaveValue("k4tr7m");
   await expect.element(lastName).toHaveValue("ONeillAsh worth ");
+  await lastName.fill("o".repeat(50));
+  await expect.element(lastName).toHaveValue("o".repeat(40));
   await ticketOption.click();
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");
