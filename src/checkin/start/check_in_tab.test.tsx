@@ -245,7 +245,7 @@ test("a trip that comes while people are typing waits until they are done", asyn
   await expect.element(booking).toHaveValue("GU5");
   checkInForm().clear();
   show(HOME_TAB);
-  await expect.element(send).not.toBeInTheDocument();
+  await expect.element(lastName).not.toBeInTheDocument();
   show(CHECK_IN_TAB);
   await expect.element(picker).toBeVisible();
 });
