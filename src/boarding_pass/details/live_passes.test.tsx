@@ -231,8 +231,11 @@ test("an address that gets no mail, or not for everybody, is told, and people ca
     press(submit);
     await expect.element(page.getByRole("alert")).toHaveTextContent(told);
   }
-  await page.getByRole("textbox").fill("ada@example");
-  await expect.element(submit).toBeDisabled();
+  for (const address of ["ada@example", "jörg@example.com"]) {
+    await page.getByRole("textbox").fill(address);
+    await expect.element(submit).toBeDisabled();
+    await expect.element(page.getByRole("textbox")).toHaveValue(address);
+  }
   await page.getByRole("textbox").fill("some@example.com");
   press(page.getByRole("checkbox"));
   await expect.element(submit).toBeDisabled();

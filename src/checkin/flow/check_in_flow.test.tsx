@@ -228,13 +228,17 @@ test("whoever touches a finished section reads what is to be saved, and a mere l
 test("whoever has told their nationality finds it beside their passport", async () => {
   await open("Marlow");
   const nationality = page.getByRole("combobox", { name: "Nationality*" });
-  await nationality.click();
-  await page.getByRole("dialog").getByRole("textbox").fill("Norway");
-  await page.getByRole("dialog").getByRole("button", { name: "Norway" }).click();
-  await save.first().click();
+  // Somebody has mistyped it, and corrects that.
+  for (const country of ["Nauru", "Norway"]) {
+    if (country === "Norway") await header("Nationality").click();
+    await nationality.click();
+    await page.getByRole("dialog").getByRole("textbox").fill(country);
+    await page.getByRole("dialog").getByRole("button", { name: country }).click();
+    await save.first().click();
+    await expect.element(page.getByText("Still missing: Personal details")).toBeVisible();
+  }
   await header("Travel document").click();
   await expect.element(nationality.last()).toHaveValue("Norway");
-  await expect.element(page.getByText("Still missing: Personal details")).toBeVisible();
 });
 
 test.each([

@@ -124,16 +124,15 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   );
 });
 
-/** The field for a name. One that comes with a trip or a link stays as the airline has it. */
+/** The field for a name. */
 const NameField = observer(function NameField(field: FormTextFieldProps) {
-  const filters = nameRules.map((filter) => (text: string) => (text === field.value ? text : filter(text)));
   return (
     <FormTextField
       // With the same key, a field that nobody touches would keep its mark.
       key={String(field.markAsError)}
       {...field}
       errorSuffix={translate("form_empty_error")}
-      inputFilters={filters}
+      inputFilters={nameRules}
       enterKeyHint="go"
       upperCase
     />

@@ -97,6 +97,8 @@ test("each option takes its own length, and names are letters", async () => {
   await lastName.fill("O'Neill-Ash worth 3");
   await expect.element(booking).toHaveValue("K4TR7M");
   await expect.element(lastName).toHaveValue("ONeillAsh worth ");
+  await lastName.fill("o".repeat(50));
+  await expect.element(lastName).toHaveValue("o".repeat(40));
   await ticketOption.click();
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");
@@ -243,7 +245,7 @@ test("a trip that comes while people are typing waits until they are done", asyn
   await expect.element(booking).toHaveValue("GU5");
   checkInForm().clear();
   show(HOME_TAB);
-  await expect.element(send).not.toBeInTheDocument();
+  await expect.element(lastName).not.toBeInTheDocument();
   show(CHECK_IN_TAB);
   await expect.element(picker).toBeVisible();
 });

@@ -177,6 +177,30 @@ test("while its button is grey, a form that people have begun says what is missi
   await expect.element(reason).not.toBeInTheDocument();
 });
 
+test("what the form says doesn't lie over the field in use", async () => {
+  const labels = ["Name", "Street", "City", "Country"];
+  await startWith(() => (
+    <>
+      <div style={{ blockSize: 150, overflow: "auto" }}>
+        <AppForm>
+          {labels.map((label) => (
+            <FormTextField key={label} value={label === "Name" ? "Ada" : ""} hint={label} />
+          ))}
+        </AppForm>
+      </div>
+      <AppButton label="Save" />
+    </>
+  ));
+  await expect.element(page.getByText("Still missing: Street")).toBeVisible();
+  for (const label of labels) {
+    await userEvent.tab();
+    const field = page.getByRole("textbox", { name: label }).element();
+    expect(field).toHaveFocus();
+    const { left, bottom } = field.getBoundingClientRect();
+    expect(document.elementFromPoint(left + 5, bottom - 2)).toBe(field);
+  }
+});
+
 const empty = fieldTexts.en_GB.form_field_empty;
 
 test.each<[string, Partial<FormTextFieldProps>, boolean, string | undefined]>([

@@ -1,5 +1,13 @@
 import { observer } from "mobx-react-lite";
-import { type FormEvent, type ReactNode, useContext, useLayoutEffect, useState } from "react";
+import {
+  type FormEvent,
+  type ReactNode,
+  type RefObject,
+  useContext,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import styles from "./app_form.module.css";
 import { type FieldState, type FormField, FormKey } from "./form_key";
 import { StillMissing } from "./still_missing";
@@ -43,6 +51,23 @@ export function useForm(field: FormField & Omit<FieldState, "element">, own?: Fo
   // biome-ignore lint/correctness/useExhaustiveDependencies: the element is the same each time
   useLayoutEffect(() => form?.hear({ element, label, isEmpty, isWrong }), [form, label, isEmpty, isWrong]);
   return form;
+}
+
+/**
+ * Lets the form know of a choice that it doesn't check, but that its button waits for: `label` is what people read then. Without one,
+ * nobody has to choose. Answers the ref for the element.
+ */
+export function useNeeded<Choice extends HTMLElement>(
+  label: string | undefined,
+  isMissing: boolean,
+): RefObject<Choice | null> {
+  const place = useRef<Choice>(null);
+  const form = useContext(FormContext);
+  useLayoutEffect(() => {
+    const state = { element: () => place.current, isEmpty: isMissing, isWrong: isMissing };
+    return label ? form?.hear({ ...state, label }) : undefined;
+  }, [form, label, isMissing]);
+  return place;
 }
 
 /** Keeps the page in place: a browser would send a form with a single field by itself, and leave the app. */

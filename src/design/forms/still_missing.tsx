@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useContext } from "react";
 import { EntryContext } from "#/toolkit/entry_context";
+import { scrollerOf } from "#/toolkit/scroller";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { FormKey } from "./form_key";
 import styles from "./still_missing.module.css";
@@ -19,10 +20,18 @@ export const StillMissing = observer(function StillMissing({ form }: { form: For
   });
   if (!wrong || !isAwaited) return null;
   return (
-    <p className={styles.missing}>
+    <p ref={keepRoom} className={styles.missing}>
       {translate(wrong.isEmpty ? "form_still_missing" : "form_still_wrong", {
         field: wrong.label.replace(/\*$/, ""),
       })}
     </p>
   );
 });
+
+/** Has the page scroll a bit further to the field in use: the sentence would lie over it. */
+function keepRoom(sentence: HTMLElement | null): (() => void) | undefined {
+  if (!sentence) return undefined;
+  const { style } = scrollerOf(sentence);
+  style.scrollPaddingBlockEnd = `${sentence.offsetHeight}px`;
+  return () => style.removeProperty("scroll-padding-block-end");
+}

@@ -41,6 +41,7 @@ export default observer(function AddToPoolPointPage() {
             <ConsentForm />
             <CheckRow
               label={translate("add_to_pool_points_information_submit_desc")}
+              needed={translate("add_to_pool_points_confirmation")}
               value={form.agreed}
               onChanged={(agreed) => {
                 form.agreed = agreed;

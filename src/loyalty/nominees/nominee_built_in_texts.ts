@@ -16,6 +16,7 @@ export default {
     add_nominee_is_yours: "This member is one of your nominees already.",
     add_nominee_is_yours_add_to_pool:
       "This member is one of your nominees already. You can add them to your pool from their card among your nominees.",
+    add_to_pool_points_confirmation: "your confirmation",
     add_to_pool_points_unanswered:
       "We don't know whether your application has arrived. The nominee's card shows it once the airline has accepted it.",
   },
@@ -30,6 +31,7 @@ export default {
     add_nominee_is_yours: "Ce membre est déjà l'un de vos bénéficiaires.",
     add_nominee_is_yours_add_to_pool:
       "Ce membre est déjà l'un de vos bénéficiaires. Vous pouvez l'ajouter à votre cagnotte depuis sa fiche, parmi vos bénéficiaires.",
+    add_to_pool_points_confirmation: "votre confirmation",
     add_to_pool_points_unanswered:
       "Nous ne savons pas si votre demande est arrivée. La fiche du bénéficiaire l'indiquera dès que la compagnie l'aura acceptée.",
   },

@@ -435,9 +435,12 @@ test("points that somebody gives to a nominee are theirs no longer", async () =>
   await openAs("gold");
   const before = Number(pointsBalance(SessionManager.profile));
   await choose("transferPoints");
+  await terms.click();
+  const reason = page.getByText(/^Still missing: /);
+  await expect.element(reason).toHaveTextContent("add_nominee_form_header");
   await button(texts.point_services_pelora_transfer_drop_down_hint).click();
   await page.getByRole("dialog").getByRole("button", { name: "Clémence Vidal" }).click();
-  await terms.click();
+  await expect.element(reason).not.toBeInTheDocument();
   await letPay("Pay");
   await arrivedAt("/member", SERVICES, CONFIRMATION);
   await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before - 1000));

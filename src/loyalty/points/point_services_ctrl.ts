@@ -209,8 +209,7 @@ export class PointServicesCtrl extends BaseCtrl {
   async placeOrder(): Promise<void> {
     const { form } = this;
     const request = form.order;
-    if (!request || this.isBusy) return;
-    if (form instanceof GiftPointsForm && !form.fields.validate()) return;
+    if (!request || this.isBusy || !form.fields.validate()) return;
     try {
       if (!(await this.#mayPay(form, request))) return;
       const order = await this.#whileBusy(async () => {

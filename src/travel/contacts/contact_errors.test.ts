@@ -40,6 +40,7 @@ test.each([
   ["Maria Fernanda Guadalupe Concepcion", "Maria Fernanda Guadalupe Concepcion"],
   ["Жанна Zoë", "Жанна Zoe"],
   ["李娜2", "李娜"],
+  ["ＴＡＮＡＫＡ So\ufb01a", "TANAKA Sofia"],
   [" -", ""],
 ])("on a ticket, %s is %s", (name, onTicket) => {
   expect(nameFilters.reduce((text, filter) => filter(text), name)).toBe(onTicket);

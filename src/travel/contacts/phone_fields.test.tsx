@@ -6,21 +6,20 @@ import { render } from "vitest-browser-react";
 import { DiallingCodes, type PhoneValues } from "./dialling_codes";
 import { PhoneFields } from "./phone_fields";
 
-const [france, britain] = [
+const countries = [
   { alpha2Code: "FR", name: "France", dialingCode: "33" },
   { alpha2Code: "GB", name: "United Kingdom", dialingCode: "44" },
+  { alpha2Code: "RU", name: "Russia", dialingCode: "7" },
 ];
 
 test.each([
   ["+44", "United Kingdom (+44)"],
   ["0044", "United Kingdom (+44)"],
   ["+", "France (+33)"],
+  ["00", "France (+33)"],
 ])("%s in front of an old number is read once people leave the field", async (typed, country) => {
-  const phone = observable.box<PhoneValues>({ country: france, number: "7700900142" }, { deep: false });
-  const codes = new DiallingCodes(
-    [france, britain].flatMap((place) => place ?? []),
-    [],
-  );
+  const phone = observable.box<PhoneValues>({ country: countries[0], number: "7700900142" }, { deep: false });
+  const codes = new DiallingCodes(countries, []);
   const Phone = observer(() => (
     <PhoneFields
       phone={phone.get()}

@@ -67,11 +67,12 @@ export function usePhoneEntry(
     },
     onLeft: (number) => {
       if (!bringsCode(number)) return;
-      // Before a number that stood there already, the sign alone tells nothing.
-      const isSignAlone = plain.current !== "" && withoutSign(number) === plain.current;
+      // Before a number that stood there already, the sign alone tells nothing. Of "00", the first 0 looks like one for calls at home.
+      const isSignAlone =
+        plain.current !== "" && withoutSign(number).replace(/^0/, "") === plain.current.replace(/^0/, "");
       onChanged(
         isSignAlone
-          ? { ...phone, number: plain.current }
+          ? { ...phone, number: withoutSign(number) }
           : diallingCodes.readNumber(number, { ...phone, number: "" }),
       );
     },

@@ -30,6 +30,9 @@ const SENT: Readonly<Record<BoardingStatus, string>> = {
 
 const PARTLY_SENT = "boarding_pass_email_partly_sent";
 
+/** Whether the airline's mail reaches an address. It knows plain letters only: "jörg@" isn't "jorg@", who is somebody else. */
+export const canGetMail = (email: string): boolean => isValidEmail(email) && /^[!-~]+$/.test(email);
+
 /** Has the boarding passes of a journey sent by e-mail. */
 export class ResendBoardingPassCtrl extends BaseCtrl {
   @observable accessor isLoading = true;
@@ -62,7 +65,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
   }
 
   get canSend(): boolean {
-    return this.isWanted && isValidEmail(this.email.trim());
+    return this.isWanted && canGetMail(this.email.trim());
   }
 
   /** Sends the e-mail. It runs to its end, whatever becomes of the page. */

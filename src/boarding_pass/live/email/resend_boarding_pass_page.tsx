@@ -10,15 +10,12 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { isValidEmail } from "#/travel/contacts/contact_errors";
-import { ResendBoardingPassCtrl } from "./resend_boarding_pass_ctrl";
+import { canGetMail, ResendBoardingPassCtrl } from "./resend_boarding_pass_ctrl";
 import styles from "./resend_boarding_pass_page.module.css";
 
 export const provide: Provide<"/check_in_resend_boarding_pass"> = (scope, args) =>
   scope.provide(ResendBoardingPassCtrl, () => new ResendBoardingPassCtrl(args));
 
-/** The airline's mail takes no other characters. */
-const ADDRESS_LETTERS = "[a-zA-Z0-9!#$%&'*+\\-./=?^_`{|}~():;<>\\[\\]@\",]";
 const LONGEST_ADDRESS = 90;
 
 const textOf = (name: string): string => translate(`check_in_resend_boarding_pass_${name}`);
@@ -51,10 +48,10 @@ export default observer(function CheckInResendBoardingPassPage() {
                 page.email = email;
               }}
               hearsLetters
-              inputPattern={ADDRESS_LETTERS}
+              inputPattern="\S"
               maxLength={LONGEST_ADDRESS}
               validator={(email) =>
-                isValidEmail(email) ? undefined : translate("check_in_pax_selection_validation_email")
+                canGetMail(email) ? undefined : translate("check_in_pax_selection_validation_email")
               }
               autoValidateMode="on user interaction"
               inputMode="email"

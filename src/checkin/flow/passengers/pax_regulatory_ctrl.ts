@@ -71,6 +71,8 @@ export class PaxRegulatoryCtrl {
   /** Whether a document has been checked, and what the airline knows by now is on its way. */
   @observable accessor isReloading = false;
   @observableRef accessor #config: RegulatoryDetailsConfig | undefined;
+  /** The nationality that the passport's section was last given. */
+  #toldNationality: string | undefined;
   @observable accessor #statusCleared = false;
   @observable accessor #entersManually = false;
   #context: FieldContext | undefined;
@@ -213,7 +215,13 @@ export class PaxRegulatoryCtrl {
     // Nobody is asked twice for what they have just told.
     const nationality = this.sections.find(({ name }) => name === "nationalityInformation");
     const code = nationality?.contentOf("nationalityCode");
-    if (typeof code === "string") this.#sectionOf("passport")?.fillIn([{ nationality: code, passport: {} }]);
+    const passport = this.#sectionOf("passport");
+    if (typeof code === "string" && passport) {
+      const isCorrected = this.#toldNationality !== undefined && this.#toldNationality !== code;
+      if (isCorrected && !passport.isComplete && !passport.hasUnsavedEntries) passport.begin();
+      passport.fillIn([{ nationality: code, passport: {} }]);
+      this.#toldNationality = code;
+    }
     const visaForm = this.#sectionOf("visa");
     if (visaForm !== this.visa?.form) this.visa = visaForm && new VisaInformationCtrl(visaForm);
   }

@@ -58,6 +58,16 @@ export const showsCountryCode = ({ contacts }: CheckInTraveler): boolean =>
   !contacts?.phoneNumber || Boolean(contacts.countryPhoneExtension);
 
 /**
+ * Whether a number does without a dialling code: it has one in itself. The airline's own may, too, also once people have corrected
+ * its end.
+ */
+export function goesWithoutCode(number: string, { contacts }: CheckInTraveler): boolean {
+  const known = contacts?.countryPhoneExtension ? "" : (contacts?.phoneNumber ?? "");
+  const isCorrected = known.length > 10 && number.startsWith(known.slice(0, 3));
+  return number === known || isCorrected || number.startsWith("+");
+}
+
+/**
  * Whether people have changed the contacts. Fields that were empty and still are haven't changed: nobody's contacts are emptied
  * by a new membership.
  */
@@ -84,7 +94,7 @@ export type PassengerContactErrors = Partial<
 /** What people read below the fields of `traveller`. */
 export function findPassengerContactErrors(
   { email, phoneNumber, countryPhoneExtension, companyCode, frequentFlyerId }: PassengerContactValues,
-  { contacts }: CheckInTraveler,
+  traveller: CheckInTraveler,
 ): PassengerContactErrors {
   const tooLong = (text: string, max: number) =>
     text.length > max ? translate("check_in_pax_info_validation_input_length_max", { max }) : undefined;
@@ -95,10 +105,10 @@ export function findPassengerContactErrors(
       tooLong(email, LONGEST_EMAIL) ??
       (isValidEmail(email) ? undefined : translate("check_in_pax_selection_validation_email")),
     countryPhoneExtension:
-      phoneNumber && !countryPhoneExtension && phoneNumber !== contacts?.phoneNumber
-        ? translate("form_field_empty")
-        : undefined,
-    phoneNumber: tooLong(phoneNumber, contacts?.countryPhoneExtension ? 15 : 18),
+      countryPhoneExtension || goesWithoutCode(phoneNumber, traveller)
+        ? undefined
+        : translate("form_field_empty"),
+    phoneNumber: tooLong(phoneNumber, traveller.contacts?.countryPhoneExtension ? 15 : 18),
     companyCode: companyCode ? undefined : half,
     frequentFlyerId: frequentFlyerId ? undefined : half,
   };

@@ -5,6 +5,7 @@ import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import {
   contactUpdateFromTraveler,
   getJourneyDetails,
+  getStaticConfig,
   updateContacts,
   updateFrequentFlyer,
 } from "#/checkin/service/journey_calls";
@@ -12,17 +13,23 @@ import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { withoutUnsaid } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
+import { bringsCode, DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
-import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
-import { readBookingAirlines, readBookingCountries } from "#/travel/lists/countries_and_airlines";
+import {
+  type BookingAirline,
+  loadMissingStaticLists,
+  readBookingAirlines,
+  readBookingCountries,
+} from "#/travel/lists/countries_and_airlines";
 import {
   findPassengerContactErrors,
+  goesWithoutCode,
   hasFrequentFlyerChanged,
   haveContactsChanged,
   initialContactValues,
@@ -56,22 +63,36 @@ export class PassengerContactFormCtrl extends BaseCtrl {
   });
   /** The traveller with all that has been saved so far. */
   @observableRef accessor traveller: CheckInTraveler;
-  readonly #airlines = readBookingAirlines();
-  readonly diallingCodes: DiallingCodes;
+  @observableRef accessor diallingCodes!: DiallingCodes;
+  @observableRef accessor #airlines: readonly BookingAirline[] = [];
   readonly #initial: PassengerContactValues;
   /** Whether nobody knows if the airline has what was sent. Then it is sent again, whatever stands in the fields by then. */
   #isUnsure = false;
 
   constructor(options: PassengerContactOptions) {
     super();
-    const { traveller, journey, hideFrequentFlyer } = options;
+    const { traveller, hideFrequentFlyer } = options;
     this.options = options;
     this.traveller = traveller;
-    this.diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
+    this.#readLists();
     const known = findByName(traveller);
     const values = initialContactValues(traveller, known.member, known.traveller);
     this.#initial = hideFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
     this.values = observable({ ...this.#initial });
+  }
+
+  /** Without its list, nobody could choose a code. Should the page below have failed to load that, this tries again. */
+  override onStart(): void {
+    if (this.#airlines.length) return;
+    loadMissingStaticLists(() => getStaticConfig(this.signal)).then(
+      () => this.#readLists(),
+      (failure) => logDebug("Airlines and countries couldn't be loaded", failure),
+    );
+  }
+
+  @action #readLists(): void {
+    this.diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(this.options.journey));
+    this.#airlines = readBookingAirlines();
   }
 
   @computedStruct get errors(): PassengerContactErrors {
@@ -91,7 +112,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     return (
       showsCountryCode(traveller) ||
       Boolean(countryPhoneExtension) ||
-      phoneNumber !== traveller.contacts?.phoneNumber
+      !goesWithoutCode(phoneNumber, traveller)
     );
   }
 
@@ -139,6 +160,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     // without the code of their country.
     this.formKey.validate();
     if (this.showsCountryCode) this.changePhone(this.diallingCodes.dialled(this.phone));
+    // The list lacks its country, and another one's code would lead elsewhere.
+    if (bringsCode(this.values.phoneNumber)) this.values.countryPhoneExtension = undefined;
     if (this.#lacksAirline || this.errors.countryPhoneExtension) return;
     await this.work.run("saving", async () => {
       const { journey, findCurrent } = this.options;

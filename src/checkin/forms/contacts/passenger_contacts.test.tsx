@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { getStaticConfig, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import { removeLocalKey } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { emptyPages, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -95,6 +96,28 @@ test("a number needs the code of its country, also where the airline has one wit
   expect(await answer).toMatchObject({
     contacts: { phoneNumber: "7700900123", countryPhoneExtension: "44" },
   });
+});
+
+test.each([
+  ["the end of the airline's number, which has its code in itself,", "447700900142", "447700900143"],
+  ["a number from a country that isn't in the list", undefined, "+99944123456"],
+])("people can enter %s without choosing a code", async (_, phoneNumber, typed) => {
+  await retrieve();
+  const [told] = journey.travelers;
+  journey = { ...journey, travelers: [{ ...told, contacts: phoneNumber ? { phoneNumber } : {} }] };
+  const { answer } = await open(0, { updateContactsNow: true });
+  await field("phone").fill(typed);
+  await save.click();
+  await answer;
+  expect(await calls()).toMatchObject([[{ phoneNumber: typed, countryPhoneExtension: "" }]]);
+});
+
+test("the list of codes is asked for again when it is missing", async () => {
+  await retrieve();
+  await removeLocalKey("dsp_static_data");
+  await open(1);
+  await page.getByRole("combobox", { name: textOf("country_code"), exact: true }).click();
+  await expect.element(page.getByRole("button", { name: /^United Kingdom/ })).toBeVisible();
 });
 
 test("without a change nothing is sent, and nobody has to do anything", async () => {

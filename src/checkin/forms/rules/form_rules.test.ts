@@ -206,14 +206,17 @@ test.each([
   expect(prefillSectionValues(values, { sectionName }, known)).toEqual(filled);
 });
 
-test("a known number is filled in as its field takes it", () => {
-  const config = configOf({ number: { type: "text", pattern: "[A-Z0-9]{6,9}" } });
-  const person = { passport: { number: "ab 123-456" } };
-  const values = documents("passport", blank);
-  expect(prefillSectionValues(values, { sectionName: SECTION }, person, config)).toEqual(
-    documents("passport", { ...blank, number: "AB123456" }),
-  );
-});
+test.each(["[A-Z0-9]{6,9}", "[A-Z\\d]{6,9}"])(
+  "a known number is filled in as a field with the pattern %s takes it",
+  (pattern) => {
+    const config = configOf({ number: { type: "text", pattern } });
+    const person = { passport: { number: "ab 123-456" } };
+    const values = documents("passport", blank);
+    expect(prefillSectionValues(values, { sectionName: SECTION }, person, config)).toEqual(
+      documents("passport", { ...blank, number: "AB123456" }),
+    );
+  },
+);
 
 test("of two passengers with one name, nobody is taken for the member", async () => {
   const name = { firstName: "Ana", lastName: "Lim" };

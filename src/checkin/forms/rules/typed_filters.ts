@@ -16,5 +16,6 @@ const signsToBlanks = (text: string): string => text.replace(/[^\p{L}\p{M}\p{N}]
 
 const takesBlanks = (pattern = " "): boolean => /[ .]|\\[sDW]|\[\^/.test(pattern);
 
-/** Whether small letters would be wrong, as in a passport's number. */
-const takesOnlyCapitals = (pattern = ""): boolean => /A-Z/.test(pattern) && !/[a-z.]|\[\^/.test(pattern);
+/** Whether small letters would be wrong, as in a passport's number: "[A-Z\d]{9}" has only the "d" of a digit. */
+export const takesOnlyCapitals = (pattern = ""): boolean =>
+  /A-Z/.test(pattern) && !/[a-z.]|\[\^|\\[DSW]/.test(pattern.replace(/\\[ds]/g, ""));

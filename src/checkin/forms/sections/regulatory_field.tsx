@@ -4,7 +4,7 @@ import { labelOf, type NamePart, optionsOf, textOf } from "#/checkin/forms/rules
 import { findFieldError } from "#/checkin/forms/rules/field_errors";
 import { valuesBelow } from "#/checkin/forms/rules/section_values";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
-import { typedFilters } from "#/checkin/forms/rules/typed_filters";
+import { takesOnlyCapitals, typedFilters } from "#/checkin/forms/rules/typed_filters";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
@@ -71,7 +71,7 @@ const typedProps = (props: Props, part?: NamePart) => {
     maxLength: longest,
     showCounter: displayLength,
     // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.
-    upperCase: pattern !== undefined && !/[a-z]/.test(pattern),
+    upperCase: takesOnlyCapitals(pattern),
     autoComplete: "off",
     enterKeyHint: "done",
   } as const;

@@ -67,7 +67,7 @@ export class RegulatorySectionCtrl implements SectionState {
     this.section = options.section;
     const unusable = findUnusable(options.section, options.config);
     if (unusable) reportErrorWithApiHeaders(unusable);
-    this.#begin();
+    this.begin();
   }
 
   get name(): string {
@@ -121,7 +121,7 @@ export class RegulatorySectionCtrl implements SectionState {
     const { requiredDetailsFields } = this.section;
     this.section = section;
     this.isUnsure = false;
-    if (!compareStructural(section.requiredDetailsFields, requiredDetailsFields)) this.#begin();
+    if (!compareStructural(section.requiredDetailsFields, requiredDetailsFields)) this.begin();
   }
 
   /** Fills in what is known of the passenger, the best first. Whatever stands there already stays. */
@@ -184,7 +184,8 @@ export class RegulatorySectionCtrl implements SectionState {
     }
   }
 
-  #begin(): void {
+  /** Begins anew with what the airline and the app know. */
+  @action begin(): void {
     const known = this.passengerName ? findKnownPeople(this.options.passenger) : [];
     this.values = buildSectionValues(this.section.requiredDetailsFields);
     this.fillIn(known);

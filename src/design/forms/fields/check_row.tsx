@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { useNeeded } from "#/design/forms/app_form";
 import { useEntered } from "#/design/forms/unsaved";
 import styles from "./check_row.module.css";
 
@@ -15,6 +16,8 @@ interface Props {
   labelStyle?: TextLook;
   /** What a screen reader says where the label stands elsewhere. */
   name?: string;
+  /** What the form's grey button waits for, where nobody can go on without the tick. */
+  needed?: string;
   /** The name of a group of rows, of which only one can be chosen. */
   group?: string;
   /** What stands in place of the label, with the box at its end. A screen reader says the name instead. */
@@ -30,8 +33,13 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
   const shape = row.isBoxFirst ? styles.boxFirst : styles.wide;
   const entered = useEntered(() => String(row.value), { onlyInForm: true });
+  const place = useNeeded<HTMLLabelElement>(row.needed, !row.value);
   return (
-    <label className={row.children ? `${styles.row} ${shape}` : styles.row} data-disabled={row.disabled}>
+    <label
+      ref={place}
+      className={row.children ? `${styles.row} ${shape}` : styles.row}
+      data-disabled={row.disabled}
+    >
       <input
         type={row.group ? "radio" : "checkbox"}
         name={row.group}

@@ -12,8 +12,8 @@ const patterns = new Map<string, RegExp>();
 
 /**
  * Keeps what matches the pattern, such as "[a-zA-Z ]". Where only plain letters may stand, "Zoë" becomes "Zoe", since nobody's
- * name may lose a letter; and where only capitals may, small letters become some. Digits of other scripts become 0 to 9. Line breaks
- * aren't its business.
+ * name may lose a letter; and where only capitals may, small letters become some. Digits of other scripts become 0 to 9, and "＋",
+ * as East Asian keyboards write it, a "+". Line breaks aren't its business.
  */
 export function allowFilter(pattern = ".*"): InputFilter {
   const allowed = patterns.get(pattern) ?? buildRegExpFromUserInput(pattern);
@@ -26,8 +26,14 @@ export function allowFilter(pattern = ".*"): InputFilter {
     return keep(capital) && !keep(plain) ? capital : plain;
   };
   const writeDigit = (digit: string) => (keep(digit) ? digit : plainDigit(digit));
+  const writeWide = (sign: string) => (keep(sign) ? sign : sign.normalize("NFKC"));
   const filterLine = (line: string) =>
-    keep(line.replace(/\p{L}\p{M}*/gu, writeLetter).replace(/\p{Nd}/gu, writeDigit));
+    keep(
+      line
+        .replace(/[\uff01-\uff5e]/g, writeWide)
+        .replace(/\p{L}\p{M}*/gu, writeLetter)
+        .replace(/\p{Nd}/gu, writeDigit),
+    );
   return (text) => text.split("\n").map(filterLine).join("\n");
 }
 

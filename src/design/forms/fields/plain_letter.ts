@@ -16,7 +16,7 @@ const OTHER_LETTERS: Readonly<Record<string, string>> = {
  * around its place in the line.
  */
 export function plainLetter(letter: string, place = 0, line = letter): string {
-  const plain = letter.normalize("NFD").replace(/\p{M}/gu, "");
+  const plain = letter.normalize("NFKD").replace(/\p{M}/gu, "");
   const small = plain.toLowerCase();
   const written = OTHER_LETTERS[small];
   if (!written) return plain;

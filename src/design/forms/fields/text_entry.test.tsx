@@ -62,6 +62,7 @@ test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   ["knows where capitals go on", { inputPattern: "[a-zA-Z ]" }, "Øystein ØRSTED Ø", "Oeystein OERSTED Oe"],
   ["takes small letters as capitals", { inputPattern: "[A-Z0-9]" }, "ab-12é", "AB12E"],
   ["reads digits of all scripts", { inputPattern: "[0-9]" }, "٠١٢ ۳४９", "012349"],
+  ["reads what East Asian keyboards write", { inputPattern: "[0-9+]" }, "＋８６ 10", "+8610"],
   ["takes a broken pattern literally", { inputPattern: "a(b" }, "xa(by", "a(b"],
   ["knows letters of all languages", { inputPattern: "\\p{L}" }, "Zoë 5 Łuk", "ZoëŁuk"],
   ["counts characters", { maxLength: 3 }, "👩🏽‍✈️é👍x", "👩🏽‍✈️é👍"],

@@ -1,5 +1,4 @@
 import { observable } from "mobx";
-import { FormKey } from "#/design/forms/form_key";
 import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
 import { formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -8,7 +7,6 @@ import { type PointServiceFact, PointServiceForm } from "./point_service_form";
 
 /** The form for points that go to another member. */
 export class GiftPointsForm extends PointServiceForm {
-  readonly fields = new FormKey();
   /** The membership number of whoever gets the points. */
   @observable accessor memberId = "";
 

@@ -1,6 +1,7 @@
 import { computed, observable, observableRef, runInAction } from "mobx";
 import type { FailureTexts } from "#/core/http/describe_failure";
 import { settings } from "#/core/settings";
+import { FormKey } from "#/design/forms/form_key";
 import type { PointServiceCatalogueItem } from "#/loyalty/points/records/point_service_catalogue";
 import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
 import type { PointServiceType } from "#/loyalty/points/records/point_service_type";
@@ -21,6 +22,7 @@ export interface PointServiceFact {
 /** What people enter for a service, and all that follows from it. */
 export class PointServiceForm {
   readonly service: PointServiceDescription;
+  readonly fields = new FormKey();
   /** What the airline offers. Empty until the catalogue has come. */
   @observableRef accessor products: readonly PointServiceCatalogueItem[] = [];
   @observableRef accessor product: PointServiceCatalogueItem | undefined;

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
+import { AppForm } from "#/design/forms/app_form";
 import { GiftPointsForm } from "#/loyalty/points/forms/gift_points_form";
 import type { PointServiceForm } from "#/loyalty/points/forms/point_service_form";
 import { TransferPointsForm } from "#/loyalty/points/forms/transfer_points_form";
@@ -37,16 +38,18 @@ export const PointServiceFormView = observer(function PointServiceFormView({
         </p>
       )}
       {form.type !== "buyPeloraPoints" && <PointServiceInfoPanel form={form} />}
-      <Amount form={form} />
-      {form instanceof GiftPointsForm && <GiftReceiver form={form} />}
-      {form instanceof TransferPointsForm && form.isEligible && <TransferReceiver form={form} />}
-      {!isFirstPicture && (
-        <>
-          <PointServicePriceDetail form={form} />
-          <PointServiceTermsRow />
-          <PointServicePayButton form={form} />
-        </>
-      )}
+      <AppForm formKey={form.fields} isKept>
+        <Amount form={form} />
+        {form instanceof GiftPointsForm && <GiftReceiver form={form} />}
+        {form instanceof TransferPointsForm && form.isEligible && <TransferReceiver form={form} />}
+        {!isFirstPicture && (
+          <>
+            <PointServicePriceDetail form={form} />
+            <PointServiceTermsRow />
+          </>
+        )}
+      </AppForm>
+      {!isFirstPicture && <PointServicePayButton form={form} />}
     </div>
   );
 });

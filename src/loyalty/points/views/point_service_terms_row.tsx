@@ -11,10 +11,12 @@ export const PointServiceTermsRow = observer(function PointServiceTermsRow() {
   const services = useCtrl(PointServicesCtrl);
   const { form } = services;
   const tnc = translate("point_services_term_tnc");
+  const terms = translate("point_services_term", { tnc });
   return (
     <div className={styles.row}>
       <CheckRow
-        name={translate("point_services_term", { tnc })}
+        name={terms}
+        needed={terms}
         value={form.termsAccepted}
         onChanged={(isAccepted) => {
           form.termsAccepted = isAccepted;

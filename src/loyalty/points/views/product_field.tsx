@@ -13,6 +13,7 @@ export const ProductField = observer(function ProductField() {
     <SelectorField
       label={translate("point_services_buy_pelora_points_drop_down_empty_title")}
       value={product && productTitle(product)}
+      needed={translate("point_services_buy_pelora_slider_title")}
       onTap={() => services.chooseProduct()}
     />
   );

@@ -21,6 +21,7 @@ export const TransferReceiver = observer(function TransferReceiver({ form }: { f
         label={translate("point_services_pelora_transfer_drop_down_hint")}
         value={selectedNominee && nameWithNumber(selectedNominee)}
         showLabel
+        needed={translate("add_nominee_form_header")}
         fillColor="neutral2.ulight"
         borderColor="neutral2.light"
         textStyle={{ type: "b1", color: "primary1.base" }}

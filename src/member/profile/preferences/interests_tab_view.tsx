@@ -11,10 +11,13 @@ import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
 import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./interests_built_in_texts";
 import { InterestsCtrl } from "./interests_ctrl";
 import type { InterestCategory } from "./interests_service";
 import styles from "./member_preferences.module.css";
+
+addBuiltInTexts(texts);
 
 export const InterestsTabView = observer(function InterestsTabView() {
   const interests = useCtrl(InterestsCtrl);
@@ -25,6 +28,9 @@ export const InterestsTabView = observer(function InterestsTabView() {
         <p>{translate("account_interest_desc")}</p>
         <OutdatedNotice record={interests.record} />
         {interests.isLoading ? <Placeholder /> : interests.known && <Chips />}
+        {interests.known?.length && !interests.chosen.length ? (
+          <p role="status">{translate("account_interest_needed")}</p>
+        ) : null}
         {interests.isMissing && (
           <AppSecondaryButton
             label={translate("alert_try_again")}

@@ -151,6 +151,17 @@ test("interests whose saving went unanswered are found in whatever order the air
   await expect.poll(() => currentToast()?.message).toBe(texts.account_interest_update_success);
 });
 
+test("who lets go of all interests reads why they can't save that", async () => {
+  await startAs("gold");
+  await open("/travel_preferences");
+  await page.getByRole("tab", { name: texts.account_interest_title }).click();
+  await button("Music").click();
+  await expect.element(saveInterests).toBeEnabled();
+  await button("Food and wine").click();
+  await expect.element(saveInterests).toBeDisabled();
+  await expect.element(page.getByText("Please keep at least one.")).toBeVisible();
+});
+
 test("an interest is suggested to those who have never chosen, but not saved for them", async () => {
   await startAs("blue");
   await desk.arrange({ path: "*/config/member/interests", delay: 300 });
