@@ -7,7 +7,7 @@ interface Props {
   error?: string;
   /** Whether a screen reader says the error at once. */
   isAlert?: boolean;
-  /** What people have to know of the text that they have typed, though nothing is wrong with what stands there. */
+  /** What people have to know of the text that they have typed, as long as nothing is wrong with what stands there. */
   note?: string | undefined;
   errorStyle?: TextLook;
   /** How many characters there are, and how many may be: "12/40". */
@@ -28,7 +28,7 @@ export const FieldNotes = observer(function FieldNotes(notes: Props) {
           {notes.error}
         </p>
       )}
-      {notes.note && (
+      {notes.note && !notes.error && (
         <p role="alert" style={textLook(counterStyle)}>
           {notes.note}
         </p>
