@@ -370,7 +370,7 @@ test.each([
 ])("a hold chosen before %s", async (_, isOffered, fee) => {
   booking = await startOrderWithSeats();
   await desk.switch({ tripSummaryBeforePayment: isOffered });
-  const earlier = { serviceId: "earlier", quantity: 1, expiry: new Date() };
+  const earlier = { serviceId: "earlier", quantity: 1, expiry: new Date(Date.now() + 3_600_000) };
   booking.timeToThinkChoice = { selected: true, total: 100, currencyCode: "USD", ...earlier };
   await openLanding();
   await expect.element(page.getByText(fee, { exact: true }).last()).toBeVisible();
