@@ -55,8 +55,8 @@ export default class BookingWalk implements Walk {
    * as long as it says there.
    */
   readonly #wanted: string[] = [];
-  /** Those of them that the member's account surely has. */
-  readonly #lost: OrderTruth[] = [];
+  /** Those of them that "My trips" surely has. */
+  readonly #promised: OrderTruth[] = [];
   #hasLostSession = false;
 
   constructor(readonly me: Traveller) {
@@ -86,7 +86,7 @@ export default class BookingWalk implements Walk {
         const made = (await this.#orders()).find((order) => isHeld(order) && !before.includes(order.id));
         if (made && this.#isMember && end instanceof AppClosed) {
           this.#wanted.push(made.id);
-          if (!this.#hasLeft && !this.#hasLostSession) this.#lost.push(made);
+          if (!this.#hasLeft && !this.#hasLostSession) this.#promised.push(made);
         }
         throw end;
       });
@@ -97,9 +97,13 @@ export default class BookingWalk implements Walk {
       const way = this.me.pick(ways);
       // Whoever taps here wants the trip, also if the site doesn't open.
       const unpaid = await this.#cards().filter({ hasText: "Pay now" }).allInnerTexts();
-      this.#wanted.push(unpaid[ways.indexOf(way)] ?? "");
+      const wanted = unpaid[ways.indexOf(way)] ?? "";
+      this.#wanted.push(wanted);
       await this.me.tap(way);
       const site = await this.me.hostedPage(/manage-booking/);
+      this.#promised.push(
+        ...(await this.#orders()).filter((order) => isHeld(order) && wanted.includes(order.id)),
+      );
       await site
         .getByRole("button", { name: "Pay for the booking" })
         .tap({ timeout: 4000 })
@@ -163,13 +167,13 @@ export default class BookingWalk implements Walk {
         );
         return [...held.map(({ id }) => `${id} is held`), ...wanted.map((trip) => `"My trips" has ${trip}`)];
       },
-    'what members have lost with the app lives for as long as "My trips" says, unless they book it again':
+    'what members have lost with the app, or gone to pay for, lives for as long as "My trips" says, unless they book it again':
       async () => {
         await this.#comeBackLater();
         const orders = await this.#orders();
-        return this.#lost
+        return this.#promised
           .filter(({ id }) => orders.find((order) => order.id === id)?.goneAt)
-          .filter((lost) => !orders.some((order) => order.id !== lost.id && isSameTrip(lost, order)))
+          .filter((gone) => !orders.some((order) => order.id !== gone.id && isSameTrip(gone, order)))
           .map(({ id }) => `${id} is gone`);
       },
   };

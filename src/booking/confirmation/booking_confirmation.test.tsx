@@ -321,6 +321,8 @@ test("nobody is asked to pay the rest once their hold is over", async () => {
   await startOrderWithSeats();
   await open(await payAtOnce("Pay only to hold the booking"));
   await expect.element(text("Your booking is on hold")).toBeVisible();
+  // What follows the payment would go on in the next test.
+  await expect.poll(reported).toEqual([1, 1]);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 73 * 3_600_000 });
   document.dispatchEvent(new Event("visibilitychange"));
   await expect.element(text("The time to pay the rest is over")).toBeVisible();

@@ -12,7 +12,7 @@ export default {
     booking_confirmation_trip_to_several: "Trip to @destinations from @departureDate to @returnDate",
     booking_hold_over: "The time to pay the rest is over",
     booking_hold_over_desc:
-      "The airline doesn't hold your flights any more. If you still want to fly, please book them again.",
+      "Unless you've paid it elsewhere, the airline doesn't hold your flights any more. To fly, please book them again.",
     booking_not_confirmed_paid_desc:
       "We have your payment. Confirming your booking takes longer than usual. Try again in a moment: you won't pay twice.",
     booking_not_confirmed_connection_desc:
@@ -25,7 +25,7 @@ export default {
     booking_confirmation_trip_to_several: "Voyage vers @destinations du @departureDate au @returnDate",
     booking_hold_over: "Le délai pour payer le reste est écoulé",
     booking_hold_over_desc:
-      "La compagnie ne garde plus vos vols. Si vous souhaitez toujours partir, veuillez les réserver à nouveau.",
+      "Si vous ne l'avez pas payé ailleurs, la compagnie ne garde plus vos vols. Pour partir, veuillez les réserver à nouveau.",
     booking_not_confirmed_paid_desc:
       "Nous avons reçu votre paiement. La confirmation de votre réservation prend plus de temps que d'habitude. Réessayez dans un instant\u00a0: vous ne paierez pas deux fois.",
     booking_not_confirmed_connection_desc:

@@ -140,6 +140,14 @@ export class OrderPayments {
     await this.#note({ ...order, since, people: { ...order.people, ...change } });
   }
 
+  /**
+   * Notes that people have left the booking of an order, or come back to it. What they have gone to pay for in "My trips" stays there, also
+   * when they look for other flights.
+   */
+  async follow(key: OrderKey | undefined, place: "booking" | "left"): Promise<void> {
+    if (this.find(key)?.people.place !== "trips") await this.decide(key, { place });
+  }
+
   /** Forgets an order that the airline doesn't hold any more, or leaves to the trips. */
   async forget({ orderId = "" }: OrderKey): Promise<void> {
     await this.#restore();

@@ -122,7 +122,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
   #leave(wayOn: () => void): void {
     const leave = () => {
       const before = hasBooking() ? currentBookingState() : undefined;
-      void orderPayments.decide(before?.unpaidOrder, { place: "left" });
+      void orderPayments.follow(before?.unpaidOrder, "left");
       wayOn();
     };
     this.leadOn(leave, { orLater: true });

@@ -16,6 +16,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, emptyPages, startAt } from "#/toolkit/testing";
+import { bringMemberTrips } from "#/trips/store/member_trips_sync";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
@@ -362,31 +363,33 @@ test("an order that was made but can't be read gives way to the next one", async
   expect(await exists(booking, lost)).toBe(false);
 });
 
-test.each(["the same booking", "another one, with other flights"])(
-  "a member whose new order was never answered has one order after the next try: in %s",
-  async (next) => {
-    await memberTokens.signIn(await desk.memberTokens());
-    const startOwn = async (trip?: TrialTrip) => {
-      const booking = await startBookingToPay("Lost", { trip });
-      await saveTraveller(booking, 0, {
-        travellerId: booking.cart?.data.travelers?.[0]?.id,
-        lastName: "Lost",
-        programme: { airlineCode: "ZQ" },
-        frequentFlyerNumber: "800214776",
-      });
-      return booking;
-    };
-    const first = await startOwn();
-    await expect(makeOrder(first)).rejects.toMatchObject({ tag: "no_internet" });
-    const booking = next === "the same booking" ? first : await startOwn(trialTrips["Business class"]);
-    await makeOrder(booking);
-    const { upcomingTrips = [] } =
-      (await fetchMemberUpcomingTrips(createServiceClient("member"), "Lost")) ?? {};
-    expect(upcomingTrips.map(({ bookingReference }) => bookingReference)).toEqual([
-      booking.createdOrder?.orderId,
-    ]);
-  },
-);
+test.each([
+  ["one order", "the same booking"],
+  ["one order", "another one, with other flights"],
+  ["both", 'another one, with other flights, once "My trips" has the first'],
+])("a member whose new order was never answered has %s after the next try: in %s", async (held, next) => {
+  await memberTokens.signIn(await desk.memberTokens());
+  const startOwn = async (trip?: TrialTrip) => {
+    const booking = await startBookingToPay("Lost", { trip });
+    await saveTraveller(booking, 0, {
+      travellerId: booking.cart?.data.travelers?.[0]?.id,
+      lastName: "Lost",
+      programme: { airlineCode: "ZQ" },
+      frequentFlyerNumber: "800214776",
+    });
+    return booking;
+  };
+  const first = await startOwn();
+  await expect(makeOrder(first)).rejects.toMatchObject({ tag: "no_internet" });
+  if (held === "both") await bringMemberTrips("Lost");
+  const booking = next === "the same booking" ? first : await startOwn(trialTrips["Business class"]);
+  await makeOrder(booking);
+  const { upcomingTrips = [] } =
+    (await fetchMemberUpcomingTrips(createServiceClient("member"), "Lost")) ?? {};
+  const references = upcomingTrips.map(({ bookingReference }) => bookingReference);
+  expect(references).toContain(booking.createdOrder?.orderId);
+  expect(references).toHaveLength(held === "both" ? 2 : 1);
+});
 
 test("a guest's next order names no earlier one that a lost one has replaced", async () => {
   const booking = await startBookingToPay();

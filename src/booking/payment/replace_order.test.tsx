@@ -75,6 +75,16 @@ test.each([
   await expect.poll(settled).toBe("confirmed");
 });
 
+test("an order that the airline won't read for once goes back all the same when the next takes its place", async () => {
+  const booking = await startBookingToPay("Marsh", alone);
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await desk.arrange({ path: `*/orders/${order.orderId}`, method: "GET", status: 409, once: true });
+  await makeOrder(booking);
+  await settleOrders();
+  expect(await touchesOf(order)).toHaveLength(1);
+});
+
 test("an order stays whose money arrives while people read that it may", async () => {
   const booking = await startBookingToPay("Marsh", alone);
   await makeOrder(booking);

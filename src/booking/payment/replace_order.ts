@@ -29,8 +29,9 @@ export const replaceOrder = (
   rememberWhileMade(booking, async () => {
     const own = orderPayments.find(booking.unpaidOrder);
     const earlier = orderPayments.known.filter((order) => givesWay(order, booking)).reverse();
-    for (const order of earlier) await forgetIfGone(order, booking);
-    const created = await make(earlier.find((order) => orderPayments.find(order)));
+    const readable: KnownOrder[] = [];
+    for (const order of earlier) if (await isReadable(order, booking)) readable.push(order);
+    const created = await make(readable[0]);
     for (const order of earlier)
       if (orderPayments.find(order)) void orderPayments.decide(order, { place: "left" });
       // "My trips" would go on looking for what is gone, and ask people to pay for it.
@@ -55,16 +56,17 @@ function givesWay(order: KnownOrder, booking: BookingStateDataProvider): boolean
 }
 
 /**
- * Forgets an order that the airline doesn't hold any more: its time is over, or one whose answer got lost has taken its place. Rejects if
- * it has been paid all the same.
+ * Whether the airline can replace an order. One that it refuses to read may be gone: its time is over, or another whose answer got lost has
+ * taken its place. It may also be held all the same, so it goes back like any other. Rejects if it has been paid.
  */
-async function forgetIfGone(order: KnownOrder, booking: BookingStateDataProvider): Promise<void> {
+async function isReadable(order: KnownOrder, booking: BookingStateDataProvider): Promise<boolean> {
   const service = getBookingApiService(() => booking);
   try {
     await fetchBookingOrder(service, order);
   } catch (error) {
-    if (!isAnswer(error)) return;
+    if (!isAnswer(error)) return true;
     await requireUnpaidAnywhere(order);
-    await orderPayments.forget(order);
+    return false;
   }
+  return true;
 }

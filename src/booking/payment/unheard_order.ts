@@ -11,6 +11,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { secureEntry } from "#/core/store/secure_entry";
 import { SessionManager } from "#/member/session/session_manager";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
+import { readTrips } from "#/trips/store/trips_store";
 import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
 import { hasHold } from "./open_orders/find_arrived_payment";
 
@@ -59,7 +60,7 @@ async function expectOrder(
   const lastName = booking.cart?.data.travelers?.[0]?.name?.lastName;
   if (!lastName) return;
   const since = before?.since ?? booking.startedAt.toISOString();
-  const flights = [...new Set([...(before?.flights ?? []), textOf(flightsOfCart(booking.cart).flat())])];
+  const flights = [...new Set([...(before?.flights ?? []), flightsToOrder(booking)])];
   await remember({ lastName, since, flights });
 }
 
@@ -72,11 +73,15 @@ async function noteUnheardOrder(booking: BookingStateDataProvider, unheard: Unhe
     member,
     SessionManager.profile.lastName ?? lastName,
   );
+  const seen = await readTrips();
   for (const trip of upcomingTrips ?? []) {
     const { bookingReference: orderId = "", creationDateTime } = trip;
+    const booked = textOf(trip.flights ?? []);
     const isNew = (parseApiDateTime(creationDateTime) ?? 0) >= since;
     const isKnown = !orderId || orderPayments.find({ orderId, lastName }) !== undefined;
-    if (isKnown || !isNew || !flights.includes(textOf(trip.flights ?? []))) continue;
+    // What "My trips" shows stays for as long as it says there, unless people book the same again.
+    const isOther = seen.has(orderId) && booked !== flightsToOrder(booking);
+    if (isKnown || isOther || !isNew || !flights.includes(booked)) continue;
     // A new order takes the place of this one, which must never happen to a booking that has been paid, if only to hold it.
     const found = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName });
     const order = { orderId, lastName, expirationDateTime: found.onHoldExpiry };
@@ -84,6 +89,8 @@ async function noteUnheardOrder(booking: BookingStateDataProvider, unheard: Unhe
   }
   return upcomingTrips !== undefined;
 }
+
+const flightsToOrder = ({ cart }: BookingStateDataProvider): string => textOf(flightsOfCart(cart).flat());
 
 /** The flights as a text, by their numbers and days. */
 const textOf = (

@@ -158,6 +158,12 @@ test.each([
     await leaveOrder(order);
     void appNavigator.open(MANAGE_BOOKING, { pnrOrEticket: type(order.orderId), lastName: order.lastName });
     await arrivedAt("/home", MANAGE_BOOKING);
+    appNavigator.back();
+    // They only look what other flights cost.
+    void appNavigator.open("/booking_dsp_entry", { cacheKey: "return" });
+    await arrivedAt("/home", "/booking_flight_fare_selection");
+    appNavigator.back();
+    await arrivedAt("/home");
     vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 16 * 60_000 });
     await settleOrders();
     vi.useRealTimers();

@@ -37,8 +37,8 @@ function watchWishes(): void {
   reaction(
     () => appNavigator.stack.pages.some(({ name }) => isBookingPage(name)),
     (isBooking) => {
-      const place = isBooking ? "booking" : "left";
-      if (hasBooking()) void orderPayments.decide(currentBookingState().unpaidOrder, { place });
+      const order = hasBooking() ? currentBookingState().unpaidOrder : undefined;
+      void orderPayments.follow(order, isBooking ? "booking" : "left");
     },
   );
   // "My trips" asks people to pay for whatever the airline still holds. Whoever goes there wants it after all, and may pay in the web.
