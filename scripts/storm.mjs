@@ -47,7 +47,9 @@ const { runnerImport } = await import("vite");
 const { chromium } = await import("playwright-core");
 const { address } = await serveBuiltApp();
 const { module: stage } = await runnerImport("/scripts/storm/play.ts", {
-  ...{ root, configFile: false, logLevel: "warn" },
+  root,
+  configFile: false,
+  logLevel: "warn",
 });
 
 /** The folder for traces of who broke a rule or didn't get what they had come for, and for pictures of broken rules. */
@@ -78,7 +80,9 @@ const tally = new Map(kinds.map((kind) => [kind, { played: 0, content: 0, broken
 async function playOne(kind, seed) {
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
-    ...{ handleSIGINT: false, handleSIGTERM: false, handleSIGHUP: false },
+    handleSIGINT: false,
+    handleSIGTERM: false,
+    handleSIGHUP: false,
   });
   browsers.add(browser);
   const limit = setTimeout(() => void browser.close(), LONGEST);

@@ -64,8 +64,11 @@ export class Traveller {
 
   async arrive(browser: Browser): Promise<void> {
     this.#context = await browser.newContext({
-      ...{ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
-      ...{ locale: "en-GB", reducedMotion: "reduce" },
+      viewport: { width: 390, height: 844 },
+      isMobile: true,
+      hasTouch: true,
+      locale: "en-GB",
+      reducedMotion: "reduce",
     });
     await this.#context.addCookies([
       { name: "airline", value: this.#browserId, domain: `.${AIRLINE_DOMAIN}`, path: "/" },

@@ -113,7 +113,8 @@ const limitsOf = (group: string, kilograms: number, centimetres: number): Baggag
 });
 
 const limit = (type: string, value: number, unit: string) => ({
-  ...{ type, unit },
+  type,
+  unit,
   qualifier: "maximum",
   value: String(Math.round(value)),
 });

@@ -129,8 +129,13 @@ export function firstServices({ travelers, offers, lastName }: Buyer): OrderServ
   const flightId = offers[0]?.journey.flights[0].id;
   if (lastName.toUpperCase() !== "OFFMENU" || !flightId) return [];
   return MEALS.slice(0, 2).map(({ code, name }, place) => ({
-    ...{ id: `MEAL-${place}`, type: code, travelerId: travelers[place]?.id ?? travelers[0]?.id, quantity: 1 },
-    ...{ flightIds: [flightId], statusCode: "HK", isChargeable: false },
+    id: `MEAL-${place}`,
+    type: code,
+    travelerId: travelers[place]?.id ?? travelers[0]?.id,
+    quantity: 1,
+    flightIds: [flightId],
+    statusCode: "HK",
+    isChargeable: false,
     descriptions: [
       { type: "shortText", content: code },
       { type: "longText", content: name },
@@ -260,7 +265,10 @@ const sumOf = (prices: readonly ServicePrice[], currencyCode: string): ServicePr
   const originalTotal = prices.reduce((sum, { discount }) => sum + (discount?.originalTotal ?? 0), 0);
   const { discount } = prices[0] ?? {};
   return {
-    ...{ base: total, currencyCode, total, totalTaxes: 0 },
+    base: total,
+    currencyCode,
+    total,
+    totalTaxes: 0,
     ...(discount && { discount: { ...discount, originalTotal } }),
   };
 };

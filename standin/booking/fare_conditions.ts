@@ -64,7 +64,8 @@ function conditionsOf({ family: { code } }: Offer, { offers }: Buyer): Condition
   return [
     ...(change === undefined ? [] : [{ category: "change", details: ["FFT", "GUA", "MCF"].map(says) }]),
     {
-      ...{ category: "change", situation: "beforeDeparture" },
+      category: "change",
+      situation: "beforeDeparture",
       details: fees(change, "BDI", "BDU", "BDM", "BDX"),
     },
     { category: "refund", situation: "beforeDeparture", details: fees(refund, "BDM", "BDX") },

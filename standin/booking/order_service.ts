@@ -49,18 +49,19 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   const id = newReference([...call.memory(bookings).keys()]);
   const payableUntil = Math.min(now + UNPAID, latest);
   call.memory(orders).set(id, {
-    ...{
-      id,
-      lastName,
-      travelers,
-      offers,
-      contacts,
-      bookingOptions: options,
-      heldUntil: Math.min(now + HELD, latest),
-    },
-    ...{ services: firstServices({ lastName, offers, travelers }), insurances: [] },
+    id,
+    lastName,
+    travelers,
+    offers,
+    contacts,
+    bookingOptions: options,
+    heldUntil: Math.min(now + HELD, latest),
+    services: firstServices({ lastName, offers, travelers }),
+    insurances: [],
     seats: firstSeats({ lastName, offers, travelers, services: [] }),
-    ...{ payments: [], confirmations: 0, reads: 0 },
+    payments: [],
+    confirmations: 0,
+    reads: 0,
     isReplacement: previousOrderId !== undefined,
   });
   call.memory(bookings).set(id, {

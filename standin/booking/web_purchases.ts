@@ -34,14 +34,26 @@ export function buyOnSite(call: Call, { offers, travelers, member, points }: Pur
     const title = wayNames(flights[0]?.departure.airport, flights.at(-1)?.arrival.airport);
     member?.movements.unshift({
       title: [`Points used: ${title[0]}`, `Points utilisés : ${title[1]}`],
-      ...{ type: "pelora", points: -points, at: now },
+      type: "pelora",
+      points: -points,
+      at: now,
     });
     return id;
   }
   const order = {
-    ...{ id, lastName: travelers[0]?.name?.lastName ?? "", travelers, offers },
-    ...{ contacts: undefined, bookingOptions: undefined, heldUntil: now },
-    ...{ services: [], seats: [], insurances: [], payments: [], confirmations: 0, reads: 0 },
+    id,
+    lastName: travelers[0]?.name?.lastName ?? "",
+    travelers,
+    offers,
+    contacts: undefined,
+    bookingOptions: undefined,
+    heldUntil: now,
+    services: [],
+    seats: [],
+    insurances: [],
+    payments: [],
+    confirmations: 0,
+    reads: 0,
   };
   payFor(order, {});
   // The site issues the tickets itself.

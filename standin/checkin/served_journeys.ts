@@ -104,7 +104,10 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
           ]
             .filter(({ travelerId }) => travellers.has(travelerId))
             .map(({ id, travelerId, quantity, type }) => ({
-              ...{ id, travelerId, quantity, type },
+              id,
+              travelerId,
+              quantity,
+              type,
               statusCode: "HK",
             })),
         ]),

@@ -136,7 +136,11 @@ function openCheckIns(call: Call, member: string): readonly Example[] {
       ]);
       const leaves = (locale: string) =>
         new Date(`${first.clock}Z`).toLocaleString(locale, {
-          ...{ weekday: "long", day: "numeric", month: "long", hour: "2-digit", minute: "2-digit" },
+          weekday: "long",
+          day: "numeric",
+          month: "long",
+          hour: "2-digit",
+          minute: "2-digit",
           timeZone: "UTC",
         });
       return [

@@ -128,7 +128,8 @@ site.post("/manage-booking/flight", (call) => {
     const order = call.memory(orders).get(booking.reference);
     if (price.amount)
       order?.payments.push({
-        ...{ amount: price.amount, currency: currencyPaid(call, booking) },
+        amount: price.amount,
+        currency: currencyPaid(call, booking),
         at: Date.now(),
         isForHold: false,
       });

@@ -52,7 +52,11 @@ export function otherDayText(departure: Stop, arrival: Stop): string {
 /** The date of the clock at the airport, such as "Thu, 21 Jan 2027". */
 export const dateText = (call: Call, clock: string): string =>
   new Intl.DateTimeFormat(inLanguageOf(call)(["en-GB", "fr-FR"]), {
-    ...{ weekday: "short", day: "numeric", month: "short", year: "numeric", timeZone: "UTC" },
+    weekday: "short",
+    day: "numeric",
+    month: "short",
+    year: "numeric",
+    timeZone: "UTC",
   }).format(new Date(`${clock.slice(0, 16)}Z`));
 
 /** The date and time of the clock at the airport. */

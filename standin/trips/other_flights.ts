@@ -84,7 +84,9 @@ export function cancel(call: Call, booking: Booking): void {
     const title = wayNames(there[0]?.flight.departure.airport, there.at(-1)?.flight.arrival.airport);
     memberOf(call.browser, booking.member).movements.unshift({
       title: [`Points returned: ${title[0]}`, `Points rendus : ${title[1]}`],
-      ...{ at: Date.now(), type: "pelora", points: refund.amount },
+      at: Date.now(),
+      type: "pelora",
+      points: refund.amount,
     });
   }
   const order = call.memory(orders).get(booking.reference);

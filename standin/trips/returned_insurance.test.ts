@@ -14,7 +14,8 @@ test.each([
   const browser = browserOf(`insured for ${days} days`);
   const price = { totalPrice: { original: { currencyCode: "USD", amount: 4200 } } };
   browser.memory(orders).set("MC4T7N", {
-    ...{ offers: [], insurances: [insuranceLine("LINE-1", { prices: price })] },
+    offers: [],
+    insurances: [insuranceLine("LINE-1", { prices: price })],
     payments: [{ amount: 90_000, at: Date.now() - days * DAY, isForHold: false }],
   } as Partial<Order> as Order);
   const booking = { reference: "MC4T7N", bookedAt: 0, travellers: [], bounds: [] };

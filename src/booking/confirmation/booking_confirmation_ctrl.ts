@@ -179,7 +179,13 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     const email = this.shown.data?.contacts?.mainContact?.email?.address;
     const session = sessionLocaleOf(booking);
     return describePayment({
-      ...{ payment, paidOn: this.#paidOn, isOnHold, isHoldOver, hasTickets, email, session },
+      payment,
+      paidOn: this.#paidOn,
+      isOnHold,
+      isHoldOver,
+      hasTickets,
+      email,
+      session,
     });
   }
 

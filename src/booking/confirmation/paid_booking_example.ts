@@ -34,9 +34,18 @@ export async function payAtOnce(by: WayToPay = "Pay"): Promise<PaymentResult> {
     ? ["USD", "25.00"]
     : formatTripAmount(tripCost(booking)).split(" ");
   return {
-    ...{ status: true, mopId: "CARD", error: null, errorCode: null },
-    ...{ currencyCode, paymentAmount, priceTotal: paymentAmount, paymentTransactionId: "TX-1", ppId: "PP-1" },
-    ...{ mopLabel: "label_mop_creditcard", cardVendor: "VI", concealedCardNumber: "XXXXXXXXXXXX4242" },
+    status: true,
+    mopId: "CARD",
+    error: null,
+    errorCode: null,
+    currencyCode,
+    paymentAmount,
+    priceTotal: paymentAmount,
+    paymentTransactionId: "TX-1",
+    ppId: "PP-1",
+    mopLabel: "label_mop_creditcard",
+    cardVendor: "VI",
+    concealedCardNumber: "XXXXXXXXXXXX4242",
     ...(isHold && {
       isTTTInitialPayment: true,
       tttExpiryDateTime: booking.createdOrder?.expirationDateTime ?? "",

@@ -56,9 +56,16 @@ export function newOrder(
 ): KnownOrder {
   const { search = {}, flowInfo } = booking?.entryRequest ?? {};
   return {
-    ...{ orderId, lastName, expirationDateTime, since: Date.now(), entryRequest: { search, flowInfo } },
-    ...{ ...tripOf(booking), member: membershipNumber(SessionManager.profile), booking },
-    ...{ money: NOTHING_PAID, people: { place: "booking" } },
+    orderId,
+    lastName,
+    expirationDateTime,
+    since: Date.now(),
+    entryRequest: { search, flowInfo },
+    ...tripOf(booking),
+    member: membershipNumber(SessionManager.profile),
+    booking,
+    money: NOTHING_PAID,
+    people: { place: "booking" },
   };
 }
 

@@ -279,7 +279,9 @@ describe("a day that can't be booked", () => {
 
 test("a way back that their flight there leaves without any on its day says so, and its other days can be chosen", async () => {
   const way = (originLocationCode: string, destinationLocationCode: string) => ({
-    ...{ originLocationCode, destinationLocationCode, departureDate: dayAhead(9) },
+    originLocationCode,
+    destinationLocationCode,
+    departureDate: dayAhead(9),
   });
   await startFares("alone", [], { itineraries: [way("LHR", "SIN"), way("SIN", "LHR")] });
   await arrivedAt("/home", FARE_SELECTION);

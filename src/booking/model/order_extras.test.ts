@@ -2,7 +2,10 @@ import { expect, test } from "vitest";
 import { extrasByWay, extrasPriceText, orderExtras } from "./order_extras";
 
 const service = (code: string, total: number, more: object = {}) => ({
-  ...{ travelerId: "1", flightIds: ["F1"], isChargeable: total > 0, price: { total } },
+  travelerId: "1",
+  flightIds: ["F1"],
+  isChargeable: total > 0,
+  price: { total },
   descriptions: [{ type: "shortText", content: code }],
   ...more,
 });

@@ -89,7 +89,11 @@ function seatExtras(line: ExtraSeatLine, bundled: ReadonlySet<string>): OrderExt
   // Several people may share a line of which one has a bundle.
   const tellsBundle = seatSelections.some(({ packServiceId }) => packServiceId);
   return seatSelections.map((selection) => ({
-    ...{ id, code: "SEAT", count: 1, detail: selection.seatNumber, travelerId: selection.travelerId },
+    id,
+    code: "SEAT",
+    count: 1,
+    detail: selection.seatNumber,
+    travelerId: selection.travelerId,
     flightIds: flightId === undefined ? [] : [flightId],
     amount: shares[payers.indexOf(selection)] ?? 0,
     isBundled: tellsBundle ? Boolean(selection.packServiceId) : bundled.has(id ?? ""),
@@ -104,7 +108,10 @@ function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): Ord
   const code = normaliseServiceCode((serviceCode(line) || (line.type ?? "")).toUpperCase());
   const isBundled = Boolean(line.packServiceId) || bundled.has(line.id ?? "");
   return {
-    ...{ id: line.id, code, travelerId: line.travelerId, flightIds: line.flightIds ?? [] },
+    id: line.id,
+    code,
+    travelerId: line.travelerId,
+    flightIds: line.flightIds ?? [],
     count: line.quantity ?? 1,
     name: serviceName(line),
     detail: code === "C0AA" ? line.parameters?.[0]?.value?.replace("KG", "\u00a0kg") : undefined,
@@ -114,8 +121,14 @@ function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): Ord
 }
 
 const insuranceExtra = (insurance: ExtraInsuranceLine): OrderExtra => ({
-  ...{ id: insurance.id, code: "INSURANCE", travelerId: undefined, flightIds: [], count: 1 },
-  ...{ detail: insurance.productCode, amount: amountToPay(insurance), isBundled: false },
+  id: insurance.id,
+  code: "INSURANCE",
+  travelerId: undefined,
+  flightIds: [],
+  count: 1,
+  detail: insurance.productCode,
+  amount: amountToPay(insurance),
+  isBundled: false,
 });
 
 /** The flights of a trip, with what their ids stand for. */

@@ -76,8 +76,12 @@ const order: BookingOrder = {
 };
 const insurance = { prices: { totalPrice: { original: { amount: 5_000 } } } };
 const timeToThinkChoice = {
-  ...{ selected: true, total: 2_000, currencyCode: "GBP" },
-  ...{ expiry: undefined, serviceId: undefined, quantity: undefined },
+  selected: true,
+  total: 2_000,
+  currencyCode: "GBP",
+  expiry: undefined,
+  serviceId: undefined,
+  quantity: undefined,
 };
 const orderDetails = { data: order, dictionaries: { currency, flight: flight("O1", "10") } };
 

@@ -68,7 +68,9 @@ export const touchPaymentPage = (): void => {
 /** Pays for an order, and the app hears nothing of it. */
 export const payOutside = ({ orderId = "" }: CreatedOrder, by = "Pay"): Promise<Response> =>
   fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?${new URLSearchParams({ by })}`, {
-    ...{ method: "POST", mode: "no-cors", credentials: "include" },
+    method: "POST",
+    mode: "no-cors",
+    credentials: "include",
   });
 
 /** The calls that have deleted, replaced or changed an order. */

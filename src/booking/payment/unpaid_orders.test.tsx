@@ -52,7 +52,8 @@ test.each(["at once", "after a moment"])(
     const { order } = await startOrderToPay();
     await payOutside(order);
     await desk.arrange({
-      ...{ path: "*/confirmation", status: 400 },
+      path: "*/confirmation",
+      status: 400,
       body: { errors: [{ code: "700160", title: "Nobody has paid" }] },
     });
     if (when !== "at once") await desk.arrange({ path: "/api/*/trips/*", status: 503, once: true });

@@ -10,14 +10,12 @@ const [pasta, soup] = ["pasta", "soup"].map((id) => ({
 
 /** A passenger who has two portions of pasta and a soup. */
 const ada: ServicePassenger = {
-  ...{
-    key: "Ada",
-    travelerId: "Ada",
-    flightIds: ["A"],
-    ownName: "Ada",
-    name: "Ada",
-    passengerTypeCode: "ADT",
-  },
+  key: "Ada",
+  travelerId: "Ada",
+  flightIds: ["A"],
+  ownName: "Ada",
+  name: "Ada",
+  passengerTypeCode: "ADT",
   offered: [pasta, soup],
   booked: [pasta, pasta, soup].map((service, line) => ({ lineId: `${line}`, service })),
   isBundled: false,

@@ -4,7 +4,10 @@ import type { ApiErrorMap } from "./api_error";
 import { describeFailure } from "./describe_failure";
 
 const failed = (parts: Partial<ApiErrorMap>): ApiErrorMap => ({
-  ...{ code: "", message: "", tag: "", source: "api" },
+  code: "",
+  message: "",
+  tag: "",
+  source: "api",
   ...parts,
 });
 

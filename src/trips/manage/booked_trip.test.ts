@@ -79,12 +79,17 @@ test("check-in sells nobody what they have: a lounge, or the seat that they had 
 
 test("a gold member has one bag more and the lounge, while booking and at check-in", async () => {
   const booking = await startBookingWithCart(undefined, {
-    ...{ travelers: ["ADT"], destination: "LHR" },
+    travelers: ["ADT"],
+    destination: "LHR",
     offers: () => [`ZQ10-${addDays(today(), 1)}*ECOVALUE`],
   });
   await saveTraveller(booking, 0, {
-    ...{ travellerId: "TRV-1", passengerType: "ADT", firstName: "Imogen", lastName: "Hale" },
-    ...{ programme: { airlineCode: "ZQ" }, frequentFlyerNumber: "800214776" },
+    travellerId: "TRV-1",
+    passengerType: "ADT",
+    firstName: "Imogen",
+    lastName: "Hale",
+    programme: { airlineCode: "ZQ" },
+    frequentFlyerNumber: "800214776",
   });
   await addTrialContacts(booking);
   await makeOrder(booking);

@@ -14,7 +14,9 @@ export const cardLounges = (journey: OpenJourney, booked: BookedFlight) =>
     isLoungeSold(booked) && opensLounges(card)
       ? {
           id: `${LOUNGE.code}-${elementId(travelerId, flightId(booked))}`,
-          ...{ travelerId, type: LOUNGE.code, quantity: 1 },
+          travelerId,
+          type: LOUNGE.code,
+          quantity: 1,
         }
       : [],
   );

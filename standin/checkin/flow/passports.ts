@@ -59,8 +59,15 @@ const ofSaved = (saved: Partial<SavedTraveller> = {}): Passport => ({
 
 /** The sex of those who come along in the bookings that there are from the start, by first name. */
 const prepared: Readonly<Record<string, string>> = {
-  ...{ Ada: "female", Robin: "male", Kit: "male", Sasha: "female", Alex: "male" },
-  ...{ Noor: "female", Jules: "male", Toni: "female", Mika: "male" },
+  Ada: "female",
+  Robin: "male",
+  Kit: "male",
+  Sasha: "female",
+  Alex: "male",
+  Noor: "female",
+  Jules: "male",
+  Toni: "female",
+  Mika: "male",
 };
 
 const ages: Readonly<Partial<Record<PassengerType, number>>> = { CHD: 7, INF: 1 };

@@ -85,7 +85,9 @@ test.each([
 });
 
 const traveler = (id: string, passengerTypeCode: string, firstName: string, more: object = {}) => ({
-  ...{ id, passengerTypeCode, name: { firstName, lastName: "Lee" } },
+  id,
+  passengerTypeCode,
+  name: { firstName, lastName: "Lee" },
   ...more,
 });
 
@@ -132,7 +134,10 @@ test("a contact shows what there is", () => {
 });
 
 const service = (id: string, code: string, more: object = {}) => ({
-  ...{ id, travelerId: "1", flightIds: ["F1"], descriptions: [{ type: "shortText", content: code }] },
+  id,
+  travelerId: "1",
+  flightIds: ["F1"],
+  descriptions: [{ type: "shortText", content: code }],
   ...more,
 });
 
@@ -274,8 +279,16 @@ test.each([
 
 test("a purchase tells what was paid and how, without the card", () => {
   const payment = {
-    ...{ status: true, mopId: "CARD", error: null, errorCode: null, currencyCode: "USD", ppId: "PP-1" },
-    ...{ priceTotal: "1,234.50", paymentAmount: "soon", cardBin: "4242", cardVendor: "Master Card" },
+    status: true,
+    mopId: "CARD",
+    error: null,
+    errorCode: null,
+    currencyCode: "USD",
+    ppId: "PP-1",
+    priceTotal: "1,234.50",
+    paymentAmount: "soon",
+    cardBin: "4242",
+    cardVendor: "Master Card",
   };
   const airBounds = [{ originLocationCode: "QVZ", destinationLocationCode: "LHR", flights: [{ id: "F1" }] }];
   const services = [service("S1", "PACK", { packDetails: { subServiceIds: ["S2"] } }), service("S2", "LOUG")];

@@ -23,7 +23,11 @@ async function beginSearch(daysBetween: number, flowCode = "app", destination = 
   const entryRequest = { search, flowInfo: { flowCode } };
   const { sessionToken, data } = await initialiseBookingSessionForEntry(entryRequest);
   const state = new BookingStateDataProvider({
-    ...{ entryPage: "/home", appTraceId: "trace", trace: false, sessionToken, entryRequest },
+    entryPage: "/home",
+    appTraceId: "trace",
+    trace: false,
+    sessionToken,
+    entryRequest,
     initialisationData: data,
     fareAttributes: undefined,
     entryAirports: buildEntryAirportIndex(undefined),

@@ -60,7 +60,9 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
             isExpanded={isExpanded}
             selectedFareFamily={isExpanded ? selectedFareFamily : undefined}
             selectedCabin={isExpanded ? selectedCabin : undefined}
-            {...{ dictionaries, fareFamilies, actions }}
+            dictionaries={dictionaries}
+            fareFamilies={fareFamilies}
+            actions={actions}
           />
         );
       })}

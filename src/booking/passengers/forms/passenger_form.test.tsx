@@ -78,7 +78,8 @@ test.each([
 ])("people are as old as on their last flight, from %s", async (destination, there, back, adult) => {
   const { signal } = new AbortController();
   const trip = await startBookingWithCart(signal, {
-    ...{ travelers: ["ADT", "CHD"], destination },
+    travelers: ["ADT", "CHD"],
+    destination,
     offers: (out, home) => [`${there}-${out}*ECOFLEX`, `${back}-${home}*ECOFLEX`],
   });
   const config = await fetchPassengerPageConfig(

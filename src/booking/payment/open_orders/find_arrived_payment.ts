@@ -61,7 +61,10 @@ export async function findArrivedPayment(order: KnownOrder): Promise<Found> {
 export const bookingOf = ({ booking, entryRequest }: KnownOrder): BookingStateDataProvider =>
   booking ??
   new BookingStateDataProvider({
-    ...{ entryPage: "/home", appTraceId: "", trace: false, entryRequest },
+    entryPage: "/home",
+    appTraceId: "",
+    trace: false,
+    entryRequest,
     entryAirports: buildEntryAirportIndex(undefined),
   });
 

@@ -55,7 +55,9 @@ const service = () => getBookingApiService(() => booking);
 async function add(...codes: readonly string[]) {
   await addBookingOrderServices(service(), booking.createdOrder ?? {}, {
     services: codes.map((code) => ({
-      ...{ serviceId: `${code}:${wayOut()}`, travelerId: "TRV-2", quantity: 1 },
+      serviceId: `${code}:${wayOut()}`,
+      travelerId: "TRV-2",
+      quantity: 1,
     })),
   });
 }

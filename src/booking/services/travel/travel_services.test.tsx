@@ -78,7 +78,9 @@ async function add(...services: readonly [serviceId: string, travelerId: string,
     booking.createdOrder ?? {},
     {
       services: services.map(([serviceId, travelerId, value]) => ({
-        ...{ serviceId, travelerId, quantity: 1 },
+        serviceId,
+        travelerId,
+        quantity: 1,
         parameters: value ? [{ code: "WVAL", value }] : [],
       })),
     },

@@ -61,8 +61,13 @@ export function addedLine(
   const { base = 0, total = 0, currencyCode } = priceFor(service, travelerId) ?? {};
   const weight = parameters.find(({ code }) => code === "WVAL");
   return parseRecord(OrderService, {
-    ...{ id, travelerId, quantity, type: serviceCode(service), isChargeable: total > 0 },
-    ...{ flightIds: service.flightIds, descriptions: service.descriptions },
+    id,
+    travelerId,
+    quantity,
+    type: serviceCode(service),
+    isChargeable: total > 0,
+    flightIds: service.flightIds,
+    descriptions: service.descriptions,
     price: { base: base * quantity, total: total * quantity, currencyCode },
     ...(weight && { parameters: [{ code: weight.code, value: `${weight.value}KG` }] }),
   });

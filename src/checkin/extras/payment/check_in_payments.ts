@@ -64,8 +64,11 @@ export class CheckInPayments {
   ): Promise<CheckInPayment | undefined> {
     const payment: CheckInPayment = {
       ...newPayment(ppId),
-      ...{ journeyId, journey: numberOf(journey), officeId: heldOfficeId() },
-      ...{ bill: billOf(unpaidItems), items: itemNamesOf(unpaidItems) },
+      journeyId,
+      journey: numberOf(journey),
+      officeId: heldOfficeId(),
+      bill: billOf(unpaidItems),
+      items: itemNamesOf(unpaidItems),
     };
     this.#underWay.add(ppId);
     return (await this.#kept.begin(payment)) ? payment : undefined;

@@ -18,7 +18,9 @@ test("pages follow one another by themselves and by hand, and only the one in si
   const carousel = (autoPlayInterval: number) => (
     <BannerCarousel
       {...look}
-      {...{ autoPlayInterval, controller, onPageChanged }}
+      autoPlayInterval={autoPlayInterval}
+      controller={controller}
+      onPageChanged={onPageChanged}
       items={[waves, {}, waves]}
     />
   );
@@ -36,7 +38,9 @@ test("pages follow one another by themselves and by hand, and only the one in si
 
 test("no other banner comes while a finger scrolls", async () => {
   const onPageChanged = vi.fn();
-  await render(<BannerCarousel {...look} {...{ onPageChanged }} autoPlayInterval={300} items={[{}, {}]} />);
+  await render(
+    <BannerCarousel {...look} onPageChanged={onPageChanged} autoPlayInterval={300} items={[{}, {}]} />,
+  );
   const scrolling = setInterval(() => document.dispatchEvent(new Event("touchmove", { bubbles: true })), 50);
   await new Promise((done) => setTimeout(done, 900));
   expect(onPageChanged).not.toHaveBeenCalled();
@@ -63,9 +67,16 @@ test("a carousel begins where people left it, tells which banner they tap, and b
   const carousel = (...titles: string[]) => (
     <CaptionedBannerCarousel
       {...look}
-      {...{ onBannerTap, onPageChanged, autoPlayInterval: 60_000, initialIndex: 7 }}
-      {...{ captionColour: "primary1.dark", dotColour: "neutral1.base", inactiveDotColour: "neutral2.dark" }}
-      {...{ titleStyle: text, descriptionStyle: text, linkStyle: text }}
+      onBannerTap={onBannerTap}
+      onPageChanged={onPageChanged}
+      autoPlayInterval={60_000}
+      initialIndex={7}
+      captionColour="primary1.dark"
+      dotColour="neutral1.base"
+      inactiveDotColour="neutral2.dark"
+      titleStyle={text}
+      descriptionStyle={text}
+      linkStyle={text}
       items={titles.map((title) => ({ title, linkTarget: `/${title}` }))}
     />
   );

@@ -43,7 +43,13 @@ export const PromoCardButton = observer(function PromoCardButton(button: {
       aria-disabled={busy || undefined}
       onClick={press}
     >
-      <PromoCardView {...button.look} {...{ pictureUrl, title, description, linkText }} />
+      <PromoCardView
+        {...button.look}
+        pictureUrl={pictureUrl}
+        title={title}
+        description={description}
+        linkText={linkText}
+      />
     </button>
   );
 });

@@ -42,8 +42,13 @@ export class PointPayments {
   }: PaidOrder): Promise<PointPayment | undefined> {
     const payment: PointPayment = {
       ...newPayment(ppId),
-      ...{ authCode, invoiceNumber, orderId, what },
-      ...{ state: "awaited", mopId: undefined, confirmation: undefined },
+      authCode,
+      invoiceNumber,
+      orderId,
+      what,
+      state: "awaited",
+      mopId: undefined,
+      confirmation: undefined,
     };
     this.#inHand.set(ppId, "paying");
     return (await this.#kept.begin(payment)) ? payment : undefined;
@@ -117,7 +122,8 @@ export class PointPayments {
       // Whoever knows of the payment doesn't have to hear of it again.
       else
         await this.#change(payment, {
-          ...{ state: "confirmed", confirmation },
+          state: "confirmed",
+          confirmation,
           ...(state === "awaited" && { isRead: false }),
         });
       return confirmation;

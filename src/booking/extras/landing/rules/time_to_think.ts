@@ -10,7 +10,11 @@ export function timeToThinkOffer(services: readonly CatalogueService[]): TimeToT
   const { total, currencyCode } = service.prices?.totalPrices?.[0] ?? {};
   const end = service.parameters?.find(({ code }) => code === "expiryDateTime")?.value;
   return {
-    ...{ selected: true, total, currencyCode },
-    ...{ expiry: parseApiDateTime(end), serviceId: service.id, quantity: service.quantity },
+    selected: true,
+    total,
+    currencyCode,
+    expiry: parseApiDateTime(end),
+    serviceId: service.id,
+    quantity: service.quantity,
   };
 }

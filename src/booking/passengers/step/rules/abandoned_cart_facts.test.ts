@@ -43,8 +43,15 @@ test("of a cart, the airline learns its flights, and when the last way begins an
     },
   };
   expect(cartToAbandon(state)).toMatchObject({
-    ...{ adult: 2, child: 0, infant: 0, price: "GBP 800.0", coupon: "offer" },
-    ...{ fnum: "ZQ10;ZQ11;ZQ13", ori: "QVZ;LHR", dest: "LHR;QVZ" },
-    ...{ dt: "2027-03-08T08:00;2027-03-08T11:00", at: "2027-03-08T09:00;2027-03-08T13:00" },
+    adult: 2,
+    child: 0,
+    infant: 0,
+    price: "GBP 800.0",
+    coupon: "offer",
+    fnum: "ZQ10;ZQ11;ZQ13",
+    ori: "QVZ;LHR",
+    dest: "LHR;QVZ",
+    dt: "2027-03-08T08:00;2027-03-08T11:00",
+    at: "2027-03-08T09:00;2027-03-08T13:00",
   });
 });
