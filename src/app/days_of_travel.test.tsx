@@ -237,6 +237,21 @@ test.each(ends)(
   },
 );
 
+test("of a cancelled trip, no code is shown, though check-in hasn't said so yet", async () => {
+  const { flights } = await checkedIn("PB6L2D", { hasTrip: true });
+  await changeBooking("PB6L2D", "cancel");
+  await desk.arrange({ path: "/check-in/*", status: 500 });
+  await refreshTrips(await readTrips());
+  await startAnew();
+  await openList();
+  await endedCard(flights[0] ?? expect.fail()).click();
+  await arrivedAt("/home", LIST, DETAILS);
+  await expect
+    .element(page.getByText(endedTexts.en_GB.boarding_pass_ended_flight_cancelled).first())
+    .toBeVisible();
+  expect(codes.elements()).toEqual([]);
+});
+
 test("check-in is asked at once when a booking has other flights, however short ago it was asked", async () => {
   await checkedIn("PB6L2D", { hasTrip: true });
   await desk.clearLog();

@@ -74,6 +74,15 @@ test("passes from check-in are kept, and a new seat takes the place of the one b
   await expect.poll(() => page.getByRole("article", { name: /Marlow$/ }).elements().length).toBe(3);
 });
 
+test("a pass that has ended doesn't lie in front of those that hold", async () => {
+  const group = exampleGroup({ pnr: "K4TR7M", leavesIn: 5, travellers: 3 });
+  const boardingPasses = group.boardingPasses?.map((pass, place) =>
+    place ? pass : { ...pass, end: "check_in_cancelled" as const },
+  );
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [{ ...group, boardingPasses }] });
+  await expect.element(passOf("Ada II Marlow").getByRole("heading")).toBeInViewport({ ratio: 0.9 });
+});
+
 test("whoever turns the phone with a pass open still has the whole code in sight", async () => {
   void appNavigator.open(DETAILS, { refxBoardingPassData: [exampleGroup({ pnr: "K4TR7M", leavesIn: 5 })] });
   const code = page.getByRole("img", { name: "e_boarding_pass" }).first();

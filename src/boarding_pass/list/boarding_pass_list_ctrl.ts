@@ -9,7 +9,7 @@ import {
   onBoardingPassesStored,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
-import { groupsWith } from "#/boarding_pass/stored/merge_passes";
+import { groupsWith, withEnds } from "#/boarding_pass/stored/merge_passes";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
@@ -18,7 +18,7 @@ import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
-import { isOutdated, isStillToLeave, newestDepartureOf } from "#/trips/rules/passes_by_trip";
+import { endByTrip, isStillToLeave, newestDepartureOf } from "#/trips/rules/passes_by_trip";
 import type { Trip } from "#/trips/store/trip";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 
@@ -67,7 +67,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
 
   /** Whether these passes lead nobody to the airport any more. People find them where they were, and read there why. */
   hasEnded(group: BoardingPassGroup): boolean {
-    return isEnded(group) || isOutdated(group, this.#trips);
+    return isEnded(group) || endByTrip(group, this.#trips) !== undefined;
   }
 
   /** The day of the next departure, as the calendar at the airport shows it: "Sat, 02 Jan 2027". */
@@ -110,6 +110,9 @@ export class BoardingPassListCtrl extends BaseCtrl {
   openPasses(group: BoardingPassGroup, tab: BoardingPassTabType): Promise<undefined> {
     const name = nameInReports(tab);
     trackPageViewAndLinkClick(ROUTE, tab === "past" ? "Boarding Pass Details" : name, { subSection: name });
-    return appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData: [group] });
+    // What the list says holds on the page, too, until check-in has answered.
+    const endNow = tab === "upcoming" ? endByTrip(group, this.#trips) : undefined;
+    const refxBoardingPassData = withEnds([group], ({ end }) => end ?? endNow);
+    return appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData });
   }
 }

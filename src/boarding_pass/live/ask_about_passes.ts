@@ -28,7 +28,7 @@ const PAUSE = 3 * 60_000;
 
 /**
  * Asks check-in about the passes on the phone, or only those of one booking: people may have lost their seat, or go by another flight. What
- * has ended goes, and what is new gets stored. Of flights that are long past, nothing changes any more.
+ * has ended is noted, and what is new gets stored. Of flights that are long past, nothing changes any more.
  */
 export async function askAboutPasses(signal: AbortSignal | undefined, only?: string): Promise<void> {
   const stored = (await readAllPasses()).filter((group) => {

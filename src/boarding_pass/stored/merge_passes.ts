@@ -1,7 +1,7 @@
 import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { BoardingPassCard, BoardingPassGroup, PassEnd } from "./boarding_pass_records";
 import { identityOfStored, type PassIdentity } from "./pass_identity";
-import { endOf, replaces } from "./passes_by_check_in";
+import { endOf, isOfSameTraveller, replaces } from "./passes_by_check_in";
 
 export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: BoardingPassGroup): string =>
   [pnr, originCode, destinationCode].join("|");
@@ -87,7 +87,7 @@ export function mergeGroups(
   const fresh = identitiesIn(incoming);
   const isReplaced = (held: PassIdentity) => {
     // A held pass with the id of a fresh one hands its link down.
-    const others = fresh.filter(({ id, ticket }) => id !== held.id && ticket && ticket === held.ticket);
+    const others = fresh.filter((pass) => pass.id !== held.id && isOfSameTraveller(pass, held));
     return others.length > 0 && others.some((pass) => replaces(pass, held, newsOf(held.booking)));
   };
   return joinAllGroups(withoutPasses(stored, isReplaced), incoming);

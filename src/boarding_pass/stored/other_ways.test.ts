@@ -4,7 +4,8 @@ import { acceptCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls
 import { appNavigator } from "#/toolkit/navigator";
 import { desk } from "#standin/core/desk_client";
 import { changeBooking } from "#standin/trips/change_booking";
-import { readStoredTabList } from "./boarding_pass_store";
+import type { BoardingPassGroup } from "./boarding_pass_records";
+import { readAllPasses, readStoredTabList } from "./boarding_pass_store";
 import { keepPasses, storeKeptPasses } from "./keep_passes";
 import { heedNews } from "./wanted_passes";
 import { wantedPasses } from "./wanted_passes_entry";
@@ -12,8 +13,11 @@ import { wantedPasses } from "./wanted_passes_entry";
 /** A booking that leads over a hub; all three travellers are checked in. */
 const request = { orderLocator: "GL2M7D", lastName: "Marlow" };
 
-const ways = async () =>
-  (await readStoredTabList()).map(({ originCode, destinationCode }) => `${originCode} - ${destinationCode}`);
+const waysOf = (groups: readonly BoardingPassGroup[]) =>
+  groups.map(({ originCode, destinationCode }) => `${originCode} - ${destinationCode}`);
+const ways = async () => waysOf(await readStoredTabList());
+/** Those that have ended are among them until there are others in their place. */
+const allWays = async () => waysOf(await readAllPasses());
 
 async function findJourneys() {
   const askedAt = performance.now();
@@ -49,7 +53,7 @@ test.each([
     }
     // The airline checks them in later, without the phone.
     await changeBooking(request.orderLocator, "seats");
-    await expect.poll(ways).toEqual(now);
+    await expect.poll(allWays).toEqual(now);
   },
 );
 

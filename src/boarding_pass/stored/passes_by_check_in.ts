@@ -123,6 +123,12 @@ function areJoined(one: PassIdentity, other: PassIdentity): boolean {
   return from === otherTo || to === otherFrom;
 }
 
+/** Whether two passes of a booking are one person's. Whoever was put on other flights may have a new ticket. */
+export const isOfSameTraveller = (fresh: PassIdentity, held: PassIdentity): boolean =>
+  isSameBooking(fresh.booking, held.booking) &&
+  ((held.ticket !== "" && held.ticket === fresh.ticket) ||
+    (held.end === "moved" && held.traveller === fresh.traveller));
+
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
  * have the old flight any more, and people can't have taken it. A flight before or after the old one is none in its place: the answer has
@@ -135,9 +141,8 @@ export function replaces(
   now = Date.now(),
 ): boolean {
   if (isSamePass(fresh, held)) return true;
-  const isOwn =
-    held.ticket !== "" && held.ticket === fresh.ticket && isSameBooking(fresh.booking, held.booking);
-  if (!isOwn || !news || !isOutOfBooking(held, news) || areJoined(fresh, held)) return false;
+  if (!isOfSameTraveller(fresh, held) || !news || !isOutOfBooking(held, news) || areJoined(fresh, held))
+    return false;
   return Number(held.leavesAt) > now || isLedThere(held, news, [held], now);
 }
 

@@ -1,9 +1,13 @@
-import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import type {
+  BoardingPassCard,
+  BoardingPassGroup,
+  PassEnd,
+} from "#/boarding_pass/stored/boarding_pass_records";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { flightNumberText, plainFlightNumber } from "#/travel/flights/flight_texts";
 import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
-import { clockOf, flightNow } from "./flight_now";
+import { clockOf, type FlightNow, flightNow } from "./flight_now";
 
 // Which passes fit the flights of a stored trip, as it stands now. That their travellers are still checked in, only check-in can say:
 // `boarding_pass/stored/passes_by_check_in.ts`, by which passes end.
@@ -36,19 +40,23 @@ export const passesOfTrip = (
   );
 
 /**
- * Whether the airline has cancelled the flight of these passes, or put another one in its place. Of a booking that the phone doesn't
- * know, and of one without such changes, nobody can tell.
+ * Why these passes lead nobody to the airport any more, if the airline has cancelled their flight or put another one in its place. Of a
+ * booking that the phone doesn't know, and of one without such changes, nobody can tell.
  */
-export function isOutdated(group: BoardingPassGroup, trips: ReadonlyMap<string, Trip>): boolean {
-  const reference = group.boardingPasses?.find(({ bodyAdditional }) => bodyAdditional?.recloc)?.bodyAdditional
-    ?.recloc;
-  const flights = trips.get(reference ?? "")?.bounds?.flatMap(({ segments }) => segments ?? []) ?? [];
+export function endByTrip(group: BoardingPassGroup, trips: ReadonlyMap<string, Trip>): PassEnd | undefined {
+  const reference =
+    group.boardingPasses?.find(({ bodyAdditional }) => bodyAdditional?.recloc)?.bodyAdditional?.recloc ?? "";
+  const flights = trips.get(reference)?.bounds?.flatMap(({ segments }) => segments ?? []) ?? [];
   const states = flights.map((flight) => ({ flight, ...flightNow(flight) }));
-  const going = states.filter(({ isCancelled }) => !isCancelled).map(({ flight }) => flight);
-  return (
-    states.some(({ isCancelled, isMoved }) => isCancelled || isMoved) &&
-    !passesOfFlights([group], reference ?? "", going).length
-  );
+  const hasPassesFor = (isWanted: (state: FlightNow) => boolean) =>
+    passesOfFlights(
+      [group],
+      reference,
+      states.filter(isWanted).map(({ flight }) => flight),
+    ).length > 0;
+  if (hasPassesFor(({ isCancelled }) => !isCancelled)) return undefined;
+  if (hasPassesFor(({ isCancelled }) => isCancelled)) return "flight_cancelled";
+  return states.some(({ isMoved }) => isMoved) ? "moved" : undefined;
 }
 
 /**
@@ -110,12 +118,15 @@ function isFor(pass: BoardingPassCard, flight: TripSegment): boolean {
   const { departure, arrival, flightDesignator = {} } = flight;
   const { marketing, operating } = flightDesignator;
   const day = readCalendarDay(departureOf(pass));
-  const number = plainFlightNumber(header?.flightNumber);
+  const numbers = [header?.flightNumber, header?.bookedFlightNumber].flatMap(
+    (text) => plainFlightNumber(text) ?? [],
+  );
   return (
     header?.departureAirportCode === departure?.airportCode &&
     header?.arrivalAirportCode === arrival?.airportCode &&
     (!day || day === readCalendarDay(departure?.dateTime)) &&
-    (!number || [marketing, operating].some((own) => plainFlightNumber(flightNumberText(own)) === number))
+    (!numbers.length ||
+      [marketing, operating].some((own) => numbers.includes(plainFlightNumber(flightNumberText(own)) ?? "")))
   );
 }
 

@@ -6,7 +6,7 @@ import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
 import { flightNow } from "./flight_now";
-import { isOutdated, newestDepartureOf } from "./passes_by_trip";
+import { endByTrip, newestDepartureOf } from "./passes_by_trip";
 import { canCheckIn, goesOn, hasFlown, isDenied, type NextStep, nextFlightOf, tripState } from "./trip_now";
 
 beforeEach(async () => {
@@ -293,19 +293,26 @@ test.each<[string, Live | undefined, boolean]>([
 });
 
 test.each([
-  ["of a flight on time", "2025-03-07T21:30", "scheduled", "2025-03-07T21:30", false],
-  ["of a cancelled flight", "2025-03-07T21:30", "cancelled", "2025-03-07T21:30", true],
-  ["from before a flight was moved", "2025-03-08T21:30", "rescheduled", "2025-03-07T21:30", true],
-  ["from after a flight was moved", "2025-03-08T21:30", "rescheduled", "2025-03-08T21:30", false],
+  ["of a flight on time", "2025-03-07T21:30", "scheduled", "2025-03-07T21:30", undefined],
+  ["of a cancelled flight", "2025-03-07T21:30", "cancelled", "2025-03-07T21:30", "flight_cancelled"],
+  [
+    "of a flight that people have taken instead",
+    "2025-03-07T21:30",
+    "cancelled",
+    "2025-03-08T21:30",
+    undefined,
+  ],
+  ["from before a flight was moved", "2025-03-08T21:30", "rescheduled", "2025-03-07T21:30", "moved"],
+  ["from after a flight was moved", "2025-03-08T21:30", "rescheduled", "2025-03-08T21:30", undefined],
   [
     "that fits nothing, though nothing has changed",
     "2025-03-08T21:30",
     "scheduled",
     "2025-03-07T21:30",
-    false,
+    undefined,
   ],
-])("passes %s", (_, departure, flightStatus, issuedFor, outdated) => {
+])("passes %s", (_, departure, flightStatus, issuedFor, end) => {
   const [group = {}] = passes(2, issuedFor);
-  expect(isOutdated(group, new Map([["ABC123", tripAt(departure, flightStatus)]]))).toBe(outdated);
-  expect(isOutdated(group, new Map())).toBe(false);
+  expect(endByTrip(group, new Map([["ABC123", tripAt(departure, flightStatus)]]))).toBe(end);
+  expect(endByTrip(group, new Map())).toBeUndefined();
 });

@@ -3,6 +3,7 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { lacksItems } from "#/core/records";
+import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import type { ArgumentsOf } from "#/toolkit/routes";
@@ -21,7 +22,7 @@ export class FlightDay {
   @observableRef accessor flights: readonly FlightStatusLeg[] | undefined;
   @observableRef accessor failure: unknown;
   @observable accessor isLoading = false;
-  /** When the airline was last asked. */
+  /** When the airline was last asked. Nothing after a failure. */
   askedAt = 0;
 
   constructor(readonly date: CalendarDay) {}
@@ -60,8 +61,18 @@ export class FlightResultCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.selectDay(this.selectedDay);
-    // Whoever comes back after hours may read "On time" of a flight that has been cancelled.
-    this.own(onForegroundChange((isBack) => isBack && this.isInFront && this.selectDay(this.selectedDay)));
+    this.own(onForegroundChange((isBack) => isBack && this.#comeBack()));
+    this.own(onNetworkChange((isUp) => isUp && this.#comeBack()));
+  }
+
+  /** A message that they have tapped may have told people that the flight is cancelled. */
+  override onShownAgain(): void {
+    this.#comeBack();
+  }
+
+  /** Whoever comes back after hours may read "On time" of a flight that has been cancelled. */
+  #comeBack(): void {
+    if (this.isInFront) this.selectDay(this.selectedDay);
   }
 
   /** A search by route keeps its route on each day. One by number has that of the day's flight. */
@@ -103,6 +114,7 @@ export class FlightResultCtrl extends BaseCtrl {
     } catch (error) {
       if (this.signal.aborted) return;
       reportFailure(error);
+      day.askedAt = 0;
       if (day.flights) this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
       else day.failure = error;
     } finally {

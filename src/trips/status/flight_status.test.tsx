@@ -146,7 +146,20 @@ test("results go to their days by id, and a day that fails can be tried again", 
   await expect.element(page.getByText("flight_status_empty_listing").first()).toBeInTheDocument();
 });
 
-test("whoever comes back after hours reads how the flights stand now, by today's name of the city", async () => {
+const appearance = () => document.dispatchEvent(new Event("visibilitychange"));
+
+test.each<[from: string, leave: () => unknown, comeBack: () => unknown]>([
+  ["another app", () => {}, appearance],
+  ["a tunnel", () => {}, () => window.dispatchEvent(new Event("online"))],
+  [
+    "another page",
+    () => {
+      void appNavigator.open("/flight_status", {}, { again: true });
+      return arrivedAt("/flight_status", "/flight_result", "/flight_status");
+    },
+    () => appNavigator.back(),
+  ],
+])("whoever comes back from %s after hours reads how the flights stand now", async (_, leave, comeBack) => {
   const resultsOf = (overallStatus: string) => ({
     response: [
       { id: "1", results: [{ flightNumber: "ZQ1", overallStatus, lastModified: "2027-01-31T10:10:00Z" }] },
@@ -160,11 +173,12 @@ test("whoever comes back after hours reads how the flights stand now, by today's
   await expect.element(page.getByText(flightStatusLabels["ON-TIME"])).toBeVisible();
   expect(results.phoneCity).toBe("Kolkata");
   await desk.arrange({ path: SERVICE, body: resultsOf("CANCELLED") });
-  document.dispatchEvent(new Event("visibilitychange"));
+  appearance();
   expect(await asked()).toEqual([]);
+  await leave();
   const { now } = Date;
   vi.spyOn(Date, "now").mockImplementation(() => now() + 3 * 3_600_000);
-  document.dispatchEvent(new Event("visibilitychange"));
+  comeBack();
   await expect.element(page.getByText(flightStatusLabels.CANCELLED)).toBeVisible();
 });
 

@@ -8,7 +8,9 @@ import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BoardingPassPassengerPanel } from "./boarding_pass_passenger_panel";
 import styles from "./flight_pass_pager.module.css";
 
-/** The travellers of a flight side by side. The edge of the next pass shows that there is one. */
+/**
+ * The travellers of a flight side by side, first the one whose pass is needed next. The edge of the next pass shows that there is one.
+ */
 export const FlightPassPager = observer(function FlightPassPager(pager: {
   flight: ShownFlight;
   details: BoardingPassDetailsCtrl;
@@ -19,7 +21,7 @@ export const FlightPassPager = observer(function FlightPassPager(pager: {
   const { passengers, flightKey } = flight;
   const [first] = useState(() =>
     placeOfNext(
-      passengers.map(({ leavesAt }) => leavesAt),
+      passengers.map((pass) => (details.endOf(pass) ? undefined : pass.leavesAt)),
       details.now,
     ),
   );
