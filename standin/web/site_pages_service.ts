@@ -259,7 +259,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gb/en/pelora-portal/summary.html": {
-    title: ["Mid-tier booster", "Acheter des points élite"],
+    title: ["Buy elite points", "Acheter des points élite"],
     lines: [
       [
         "On the way to your next tier, you can buy elite points. They count at once.",
