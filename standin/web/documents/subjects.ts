@@ -158,8 +158,8 @@ export const carriage: Subject = {
       "Votre billet est valable un an à partir de son émission. Il appartient à la personne qui y figure et ne peut être cédé. Un nom mal écrit est corrigé sans frais jusqu'à l'ouverture de l'enregistrement.",
     ],
     [
-      "Where your fare allows it, you can change the date of your journey up to three hours before departure. We charge the difference between the fares, and a fee where your fare has one.",
-      "Si votre tarif le permet, vous pouvez changer la date de votre voyage jusqu'à trois heures avant le départ. Nous facturons la différence de tarif, et des frais si votre tarif en prévoit.",
+      "Where your fare allows it, you can change the date of your journey up to three hours before departure. We charge the difference between the fares, and a fee where your fare has one. Until then you can cancel, too, for the refund that your fare allows.",
+      "Si votre tarif le permet, vous pouvez changer la date de votre voyage jusqu'à trois heures avant le départ. Nous facturons la différence de tarif, et des frais si votre tarif en prévoit. D'ici là, vous pouvez aussi annuler, et votre tarif dit ce qui vous est remboursé.",
     ],
     [
       "Your booking says how much each piece of checked baggage may weigh, 32 kg at most. It may measure 158 cm in all. Keep medicine, keys, documents and valuables in your cabin bag, which has to fit under the seat in front of you.",
