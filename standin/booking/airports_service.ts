@@ -20,7 +20,7 @@ function isSold(airport: Airport, code: string | string[]): boolean {
   return other !== undefined && isSoldBetween(airport, other) && waysBetween(airport, other).length > 0;
 }
 
-/** What people also call a place. The app finds airports by their names in the airline's own language, too, and shows only the others. */
+/** What people also call a place, or where it lies. The app finds airports by their names in the airline's own language, too, and shows only the others. */
 const ALSO_CALLED: Readonly<Record<string, string>> = {
   "New York": "NYC",
   Tokyo: "TYO",
@@ -31,13 +31,33 @@ const ALSO_CALLED: Readonly<Record<string, string>> = {
   Beijing: "Peking",
   Palma: "Majorca",
   Heraklion: "Crete",
-  Kahului: "Maui",
+  "Las Palmas": "Canary Islands, Canaries",
+  Tenerife: "Canary Islands, Canaries",
+  Faro: "Algarve",
+  Málaga: "Costa del Sol",
+  Catania: "Sicily",
+  Palermo: "Sicily",
+  Honolulu: "Hawaii",
+  Kahului: "Maui, Hawaii",
+  Lisbon: "Lisboa",
+  Rome: "Roma",
+  Milan: "Milano",
+  Venice: "Venezia",
+  Munich: "München",
+  Cologne: "Köln",
+  Vienna: "Wien",
+  Geneva: "Genève",
+  Brussels: "Bruxelles",
+  Copenhagen: "København",
 };
+
+/** Countries that people call by their initials. */
+const INITIALS: Readonly<Record<string, string>> = { US: "USA", GB: "UK", AE: "UAE" };
 
 function servedAirport(airport: Airport, language: string): OndAirport {
   const { code, country, latitude, longitude, categories } = airport;
   const own = airportNames(airport);
-  const alsoCalled = ALSO_CALLED[own.city];
+  const cityNames = [own.city, ALSO_CALLED[own.city], INITIALS[country]].filter(Boolean);
   return {
     airportCode: code,
     ...airportNames(airport, language),
@@ -45,6 +65,6 @@ function servedAirport(airport: Airport, language: string): OndAirport {
     longitude: String(longitude),
     latitude: String(latitude),
     ...(categories.length && { categories: [...categories] }),
-    default: alsoCalled ? { ...own, city: `${own.city}, ${alsoCalled}` } : own,
+    default: { ...own, city: cityNames.join(", ") },
   };
 }

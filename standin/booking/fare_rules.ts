@@ -8,8 +8,8 @@ export const fareRules: Readonly<Record<string, readonly Text[]>> = {
       "Chaque passager paie les frais de modification ou de remboursement.",
     ],
     [
-      "When fares are combined, the highest of their fees applies.",
-      "Quand des tarifs sont combinés, les frais les plus élevés s'appliquent.",
+      "Each direction is changed by itself. Whoever cancels pays one fee, the highest of their fares.",
+      "Chaque trajet se modifie séparément. En cas d'annulation, seuls les frais les plus élevés de vos tarifs s'appliquent.",
     ],
     [
       "A misspelt name is corrected free of charge until check-in opens.",

@@ -3,6 +3,7 @@ import { encrypt } from "../account/encrypted_ids";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
+import { completenessOf } from "./completeness";
 import { callingMember } from "./members";
 import { pointsFields } from "./points";
 
@@ -16,19 +17,6 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   const { profile } = member;
   return { ...profile, profileCompleteness: completenessOf(profile), ...pointsFields(member) };
 });
-
-/** How much members have filled in of the form behind "Personal information": each of its sections is a quarter, and their name is there. */
-function completenessOf(profile: MemberProfile): number {
-  const { nationality, nationalId, passportNumber, passportExpiryDate, issuanceCountry } = profile;
-  const { homAddressLine1, homZipCode, homCity, homCountry } = profile;
-  const sections = [
-    // Only citizens of the airline's home country have a number there.
-    [nationality, nationality !== "GB" || nationalId],
-    [passportNumber, passportExpiryDate, issuanceCountry],
-    [homAddressLine1, homZipCode, homCity, homCountry],
-  ];
-  return 25 + sections.filter((fields) => fields.every(Boolean)).length * 25;
-}
 
 /** Changes a profile. What the request leaves out stays as it is; null is what a profile doesn't have. */
 service.gateway.put("/VTX-Auth/membership", async (call) => {

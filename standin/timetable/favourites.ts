@@ -5,9 +5,9 @@ export const SUNNY = ["LPA", "SSH", "CUN", "HKT", "DPS", "MRU", "NAN"] as const;
 
 /** Where people of large cities want to go first. */
 const WANTED: Readonly<Record<string, string>> = {
-  LHR: "JFK LAX LIS ATH BCN MAD FCO CDG DUB DXB",
-  CDG: "JFK LIS ATH BCN FCO CMN",
-  FRA: "JFK LIS BCN",
+  LHR: "JFK LAX MIA SFO LIS FAO ATH BCN MAD AGP PMI NCE FCO CDG DUB DXB",
+  CDG: "JFK YUL LIS ATH BCN FCO CMN RAK",
+  FRA: "JFK LIS BCN PMI",
   ARN: "LHR BCN",
   JFK: "LAX MIA",
   NRT: "LAX ICN SIN BKK",

@@ -90,7 +90,7 @@ test("nobody is sent more than twice as far as it is, and large cities near each
 });
 
 test.each([
-  ["LHR", "JFK LIS LPA ATH"],
+  ["LHR", "JFK LIS LPA ATH PMI AGP"],
   ["CDG", "JFK LIS LPA ATH"],
   ["JFK", "LHR LAX CUN"],
   ["NRT", "HKT SIN"],

@@ -162,7 +162,7 @@ site.get("/manage-booking/cancellation", (call) => {
     call,
     ["Cancel this booking?", "Annuler cette réservation\u00a0?"],
     html`${booking.bounds.map((flights) => html`<p>${wayText(call, flights)}</p>`)}
-      ${count > 1 && html`<p>${say([`For all ${count} passengers`, `Pour les ${count} passagers`])}</p>`}
+      ${count > 1 && html`<p>${say(count === 2 ? ["For both passengers", "Pour les deux passagers"] : [`For all ${count} passengers`, `Pour les ${count} passagers`])}</p>`}
       <p><b>${back}</b></p>
       ${premiumsReturned(call, booking) && html`<p>${say(["Your travel insurance is paid back, too.", "Votre assurance voyage est remboursée aussi."])}</p>`}
       ${

@@ -18,7 +18,7 @@ interface Answer {
 const answers: readonly Answer[] = [
   {
     about:
-      /^(?!.*\b(I|j)\b.{0,10}(cancel|annul)).*(\bflights?\b.*\bcancell?ed|cancell?ed\b.*\bflight|\bvols?\b.*annulé|annulé.*\bvol)/i,
+      /^(?!.*\b(I|we|j|nous|on)\b.{0,10}(cancel|annul)).*(\bflights?\b.*\bcancell?ed|cancell?ed\b.*\bflight|\bvols?\b.*annulé|annulé.*\bvol)/i,
     question: ["You have cancelled my flight", "Vous avez annulé mon vol"],
     answer: [
       "I'm sorry. You get back all that you have paid, by itself. If you would like another flight, call us at any hour: +44 20 7946 0142",
@@ -56,6 +56,14 @@ const answers: readonly Answer[] = [
     answer: [
       "A bag of 7 kg in the cabin. Your booking says what you can check in.",
       "Un bagage de 7 kg en cabine. Votre réservation indique ce que vous pouvez enregistrer.",
+    ],
+  },
+  {
+    about: /\b(lounge|salon)/i,
+    question: ["Can I use the lounge?", "Ai-je accès au salon ?"],
+    answer: [
+      "Yes, with a business class ticket, or as a Gold or Platinum member. Others can add a visit while they book.",
+      "Oui, avec un billet en classe Affaires, ou comme membre Gold ou Platinum. Les autres peuvent l'ajouter en réservant.",
     ],
   },
   {
@@ -103,7 +111,8 @@ const answers: readonly Answer[] = [
     answer: ["You're welcome. Have a good journey!", "Je vous en prie. Bon voyage !"],
   },
   {
-    about: /^\W*(hello|hi|hey|good (morning|afternoon|evening)|bonjour|bonsoir|salut|coucou)\b.{0,12}$/i,
+    about:
+      /^\W*(hello|hi|hey|good (morning|afternoon|evening)|bonjour|bonsoir|salut|coucou)\b(.{0,12}|.*\b(help|aide|aider)\b.{0,6})$/i,
     answer: ["Hello! What can I do for you?", "Bonjour ! Que puis-je faire pour vous ?"],
   },
 ];

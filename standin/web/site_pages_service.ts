@@ -113,8 +113,8 @@ const pages: Readonly<Record<string, SitePage>> = {
         `Votre équipe est là pour vous du lundi au vendredi, de 8 h à 20 h à Londres : ${GOLD_LINE}`,
       ],
       [
-        "They change your flights, find your baggage and book your lounge, without a queue.",
-        "Elle change vos vols, retrouve vos bagages et réserve votre salon, sans attente.",
+        "They change your flights and find your baggage, without a queue.",
+        "Elle change vos vols et retrouve vos bagages, sans attente.",
       ],
     ],
   },
@@ -259,7 +259,7 @@ const pages: Readonly<Record<string, SitePage>> = {
     ],
   },
   "/gb/en/pelora-portal/summary.html": {
-    title: ["Mid-tier booster", "Acheter des points élite"],
+    title: ["Buy elite points", "Acheter des points élite"],
     lines: [
       [
         "On the way to your next tier, you can buy elite points. They count at once.",

@@ -42,10 +42,15 @@ site.post("/VTX-NOAUTH/dpAppUpdateContact", (call) => {
   const say = inLanguageOf(call);
   if (!member) return contactPage(call, say(["Sign in again, please.", "Veuillez vous reconnecter."]));
   const dialingCode = code.trim();
-  Object.assign(member.profile, emailFields(email?.trim() || emailAddress(member.profile)), {
-    cellPhoneIntCode: dialingCode,
-    cellPhoneNumber: dialledNumber({ country: { dialingCode }, number: number.replace(/\D/g, "") }),
-  });
+  const digits = number.replace(/\D/g, "");
+  Object.assign(
+    member.profile,
+    emailFields(email?.trim() || emailAddress(member.profile)),
+    digits && {
+      cellPhoneIntCode: dialingCode,
+      cellPhoneNumber: dialledNumber({ country: { dialingCode }, number: digits }),
+    },
+  );
   return provenPage(call, "update");
 });
 
@@ -93,6 +98,8 @@ function contactPage(call: Call, failure?: string) {
         value: cellPhoneNumber ?? "",
         pattern: "[0-9 .\\(\\)\\-]{5,20}",
         hint: say(["Without the country code", "Sans l'indicatif du pays"]),
+        // Whoever has just joined has none yet, and may only want another e-mail address.
+        ...(!cellPhoneNumber && { isOptional: true }),
       })}`,
   );
 }

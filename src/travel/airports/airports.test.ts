@@ -27,6 +27,9 @@ test.each([
   ["NYC", "JFK"],
   ["dubai", "DXB"],
   ["Gran Canaria", "LPA"],
+  ["USA", "JFK"],
+  ["Roma", "FCO"],
+  ["Algarve", "FAO"],
 ])("people find %s", async (typed, code) => {
   const { destinations = [] } = await fetchOndAirports({ origin: "LHR" });
   expect(codes(filterAirports(destinations, typed))[0]).toBe(code);

@@ -158,20 +158,20 @@ export const carriage: Subject = {
       "Votre billet est valable un an à partir de son émission. Il appartient à la personne qui y figure et ne peut être cédé. Un nom mal écrit est corrigé sans frais jusqu'à l'ouverture de l'enregistrement.",
     ],
     [
-      "Where your fare allows it, you can change the date of your journey up to three hours before departure. We charge the difference between the fares, and a fee where your fare has one. After departure, only taxes are refunded.",
-      "Si votre tarif le permet, vous pouvez changer la date de votre voyage jusqu'à trois heures avant le départ. Nous facturons la différence de tarif, et des frais si votre tarif en prévoit. Après le départ, seules les taxes sont remboursées.",
+      "Where your fare allows it, you can change the date of your journey up to three hours before departure. We charge the difference between the fares, and a fee where your fare has one. Until then you can cancel, too, for the refund that your fare allows.",
+      "Si votre tarif le permet, vous pouvez changer la date de votre voyage jusqu'à trois heures avant le départ. Nous facturons la différence de tarif, et des frais si votre tarif en prévoit. D'ici là, vous pouvez aussi annuler, et votre tarif dit ce qui vous est remboursé.",
     ],
     [
-      "Each piece of checked baggage may weigh up to 23 kg and measure 158 cm in all. Keep medicine, keys, documents and valuables in your cabin bag, which has to fit under the seat in front of you.",
-      "Chaque bagage en soute peut peser 23 kg et mesurer 158 cm en tout. Gardez médicaments, clés, documents et objets de valeur dans votre bagage cabine, qui doit tenir sous le siège devant vous.",
+      "Your booking says how much each piece of checked baggage may weigh, 32 kg at most. It may measure 158 cm in all. Keep medicine, keys, documents and valuables in your cabin bag, which has to fit under the seat in front of you.",
+      "Votre réservation indique le poids permis pour chaque bagage en soute, 32 kg au plus. Il peut mesurer 158 cm en tout. Gardez médicaments, clés, documents et objets de valeur dans votre bagage cabine, qui doit tenir sous le siège devant vous.",
     ],
     [
-      "When your flight is cancelled or more than three hours late, you choose between a later flight, another route and your money back. Until then we provide meals and, where you have to stay, a hotel.",
-      "Si votre vol est annulé ou a plus de trois heures de retard, vous choisissez entre un vol plus tardif, un autre trajet et le remboursement. D'ici là, nous offrons des repas et, s'il le faut, un hôtel.",
+      "When your flight is cancelled or more than three hours late, you choose between another flight and your money back. Until then we provide meals and, where you have to stay, a hotel.",
+      "Si votre vol est annulé ou a plus de trois heures de retard, vous choisissez entre un autre vol et le remboursement. D'ici là, nous offrons des repas et, s'il le faut, un hôtel.",
     ],
     [
-      "Points come within three days of your flight. Claims for missing points reach us up to six months later. Points that were bought or transferred don't count towards your tier.",
-      "Les points arrivent dans les trois jours qui suivent votre vol. Vous pouvez réclamer des points manquants pendant six mois. Les points achetés ou transférés ne comptent pas pour votre statut.",
+      "Points come within three days of your flight. Claims for missing points reach us up to six months later.",
+      "Les points arrivent dans les trois jours qui suivent votre vol. Vous pouvez réclamer des points manquants pendant six mois.",
     ],
     [
       "Write to us within seven days when baggage is damaged, and within 21 days when it is late. Our answer takes no longer than four weeks. Should it not satisfy you, an independent board decides.",
