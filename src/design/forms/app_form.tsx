@@ -20,6 +20,8 @@ interface Props {
    * its way to the airline. Or the page guards it by itself, with `useUnsaved`.
    */
   isKept?: boolean;
+  /** Whether there is more on the page than this form, and the page says itself which part of it is missing. */
+  isPart?: boolean;
   children: ReactNode;
 }
 
@@ -27,7 +29,7 @@ interface Props {
  * The form around the fields. `formKey.validate()` checks them. Whoever leaves with something entered is asked first. While the button
  * below is grey, people read which field it waits for.
  */
-export const AppForm = observer(function AppForm({ formKey, isKept = false, children }: Props) {
+export const AppForm = observer(function AppForm({ formKey, isKept = false, isPart, children }: Props) {
   const [own] = useState(() => new FormKey());
   const form = formKey ?? own;
   return (
@@ -35,7 +37,7 @@ export const AppForm = observer(function AppForm({ formKey, isKept = false, chil
       <IsKept value={isKept}>
         <form className={styles.form} noValidate onSubmit={stay}>
           {children}
-          <StillMissing form={form} />
+          <StillMissing form={form} isPart={isPart} />
         </form>
       </IsKept>
     </FormContext>

@@ -9,8 +9,14 @@ import texts from "./still_missing_built_in_texts";
 
 addBuiltInTexts(texts);
 
+interface Props {
+  form: FormKey;
+  /** Whether it only stands below the form, and doesn't stay in sight. */
+  isPart: boolean | undefined;
+}
+
 /** What a grey button waits for: the first field of the form that is missing, or wrong. */
-export const StillMissing = observer(function StillMissing({ form }: { form: FormKey }) {
+export const StillMissing = observer(function StillMissing({ form, isPart }: Props) {
   const buttons = useContext(EntryContext)?.greyButtons;
   const wrong = buttons?.size ? form.firstWrong : undefined;
   const isAwaited = [...(buttons ?? [])].some((button) => {
@@ -20,7 +26,7 @@ export const StillMissing = observer(function StillMissing({ form }: { form: For
   });
   if (!wrong || !isAwaited) return null;
   return (
-    <p ref={keepRoom} className={styles.missing}>
+    <p ref={isPart ? undefined : keepRoom} className={isPart ? styles.missing : styles.inSight}>
       {translate(wrong.isEmpty ? "form_still_missing" : "form_still_wrong", {
         field: wrong.label.replace(/\*$/, ""),
       })}

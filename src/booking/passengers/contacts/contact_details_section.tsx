@@ -26,7 +26,7 @@ export const ContactDetailsSection = observer(function ContactDetailsSection({ f
       description={translate("booking_pax_info_contact_details_desc")}
     >
       <div className={styles.card}>
-        <AppForm formKey={form.formKey} isKept>
+        <AppForm formKey={form.formKey} isKept isPart>
           <div className={styles.fields}>
             <PhoneFields
               phone={form.phone}

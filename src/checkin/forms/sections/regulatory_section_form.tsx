@@ -59,7 +59,7 @@ export function completionTag({ isComplete, hasUnsavedEntries }: SectionState) {
 export const SectionFields = observer(function SectionFields(props: Props) {
   const { form } = props;
   return (
-    <AppForm formKey={form.formKey}>
+    <AppForm formKey={form.formKey} isPart>
       <div key={form.fillings} className={styles.fields}>
         <Fields {...props} />
       </div>
