@@ -11,7 +11,6 @@ export default {
     check_in_pax_info_passes_follow:
       "The connection broke off after that. Your boarding passes come to this phone by themselves as soon as there is a connection.",
     check_in_pax_info_nothing_asked: "Your destination asks nothing of @name before you fly.",
-    check_in_pax_info_still_missing: "Still missing: @section",
     check_in_pax_info_still_unsaved: "Still to be saved: @section",
   },
   fr_FR: {
@@ -23,7 +22,6 @@ export default {
     check_in_pax_info_passes_follow:
       "La connexion s'est interrompue ensuite. Vos cartes d'embarquement arriveront d'elles-mêmes sur ce téléphone dès qu'il y aura une connexion.",
     check_in_pax_info_nothing_asked: "Votre destination ne demande rien à @name avant le vol.",
-    check_in_pax_info_still_missing: "Il manque encore\u00a0: @section",
     check_in_pax_info_still_unsaved: "Encore à enregistrer\u00a0: @section",
   },
 } satisfies TranslationTables;

@@ -75,8 +75,7 @@ export class PassengerDetailsFormCtrl {
     const incomplete = this.passengers[place];
     if (incomplete?.lastName)
       return translate("booking_pax_info_missing_details", { name: namesOf(incomplete) });
-    if (incomplete)
-      return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(incomplete) });
+    if (incomplete) return translate("form_still_missing", { field: this.emptyLabelOf(incomplete) });
     const { phoneErrors, emailError, isValid } = this.contacts;
     if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");
     return isValid ? undefined : translate("booking_pax_info_missing_emergency_contact");

@@ -146,7 +146,9 @@ export class PaxRegulatoryCtrl {
     const title = section.options.context.texts.sectionTitle(section.name);
     // What the app has filled in by itself isn't missing, either.
     const isThere = unsaved !== undefined || section.hasChanged;
-    return translate(`check_in_pax_info_still_${isThere ? "unsaved" : "missing"}`, { section: title });
+    return isThere
+      ? translate("check_in_pax_info_still_unsaved", { section: title })
+      : translate("form_still_missing", { field: title });
   }
 
   get nationalityChanged(): boolean {
