@@ -1,8 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { FormTextField, type FormTextFieldProps } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
-import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { FieldErrors } from "./contact_errors";
@@ -21,7 +20,6 @@ interface Props {
 /** A dialling code and the number behind it. */
 export const PhoneFields = observer(function PhoneFields(fields: Props) {
   const { phone, errors, onChanged, diallingCodes, isOwn } = fields;
-  const mode = useAutoValidateMode(phone.number !== "");
   const pick = async () => {
     const country: BookingCountry | undefined = await diallingCodes.pick(phone.country);
     if (country) onChanged({ country });
@@ -33,7 +31,7 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
         label={translate("booking_pax_info_form_country_code")}
         value={phone.country && diallingCodes.diallingCodeLabel(phone.country)}
         validator={() => errors.country}
-        autoValidateMode={mode}
+        autoValidateMode="on user interaction"
         onPick={pick}
       />
       <FormTextField
@@ -43,7 +41,7 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
         hearsLetters
         inputPattern="[0-9+]"
         validator={() => errors.number}
-        autoValidateMode={mode}
+        autoValidateMode="on user interaction"
         inputMode="tel"
         autoComplete={isOwn ? "tel-national" : "off"}
         enterKeyHint={fields.enterKeyHint}
@@ -78,7 +76,3 @@ export function usePhoneEntry(
     },
   };
 }
-
-/** When a form shows what is wrong: what others have filled in may be so before anybody has touched it. */
-export const useAutoValidateMode = (isFilled: boolean): AutoValidateMode =>
-  useState<AutoValidateMode>(isFilled ? "always" : "on user interaction")[0];

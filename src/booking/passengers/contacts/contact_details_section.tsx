@@ -8,7 +8,7 @@ import { CheckRow } from "#/design/forms/fields/check_row";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { allowFilter } from "#/design/forms/fields/input_filters";
 import { translate } from "#/toolkit/translations";
-import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
+import { PhoneFields } from "#/travel/contacts/phone_fields";
 import styles from "./contact_details_section.module.css";
 import type { ContactFormState } from "./contact_form_state";
 import { EmergencyContactSection } from "./emergency_contact_section";
@@ -70,7 +70,7 @@ const EmailField = observer(function EmailField({
       inputFilters={withoutSpaces}
       enabled={isEditable}
       validator={() => form.emailError}
-      autoValidateMode={useAutoValidateMode(form.email !== "")}
+      autoValidateMode="on user interaction"
       inputMode="email"
       autoComplete="email"
       enterKeyHint="done"

@@ -5,9 +5,9 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { ownText } from "#/toolkit/own_text";
 import { translate } from "#/toolkit/translations";
 import { nameFilters } from "#/travel/contacts/entry_rules";
-import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
+import { PhoneFields } from "#/travel/contacts/phone_fields";
 import styles from "./contact_details_section.module.css";
-import { isBlank, isEmergencyContactComplete } from "./contact_form_data";
+import { isEmergencyContactComplete } from "./contact_form_data";
 import type { ContactFormState } from "./contact_form_state";
 
 interface Props {
@@ -46,7 +46,6 @@ const EmergencyContactSectionHeader = observer(function EmergencyContactSectionH
 
 const EmergencyFields = observer(function EmergencyFields({ form }: Props) {
   const { emergency, emergencyErrors } = form;
-  const mode = useAutoValidateMode(!isBlank(emergency));
   return (
     <fieldset
       className={styles.fields}
@@ -66,7 +65,7 @@ const EmergencyFields = observer(function EmergencyFields({ form }: Props) {
         hearsLetters
         inputFilters={nameFilters}
         validator={() => emergencyErrors.name}
-        autoValidateMode={mode}
+        autoValidateMode="on user interaction"
         autoComplete="off"
         enterKeyHint="next"
       />

@@ -11,7 +11,7 @@ import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { useAutoValidateMode, usePhoneEntry } from "#/travel/contacts/phone_fields";
+import { usePhoneEntry } from "#/travel/contacts/phone_fields";
 import styles from "./passenger_contact_form.module.css";
 import { PassengerContactFormCtrl } from "./passenger_contact_form_ctrl";
 
@@ -105,7 +105,7 @@ const EmailField = observer(function EmailField() {
       hearsLetters
       inputPattern="\S"
       validator={() => form.errors.email}
-      autoValidateMode={useAutoValidateMode(email !== "")}
+      autoValidateMode="on user interaction"
       trailing={!form.errors.email && <CheckMark />}
       inputMode="email"
       autoComplete="email"
