@@ -132,14 +132,12 @@ const NameField = observer(function NameField(field: FormTextFieldProps) {
       key={String(field.markAsError)}
       {...field}
       errorSuffix={translate("form_empty_error")}
-      inputFilters={nameRules}
+      inputFilters={lookupNameFilters}
       enterKeyHint="go"
       upperCase
     />
   );
 });
-
-const nameRules = lookupNameFilters(40);
 
 /**
  * Whether the last name is missing. That of a chosen trip is known. A reference from elsewhere may have come without one, or

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { lookupNameFilters, namesOnTickets } from "./lookup_names";
 
-const filter = (text: string) => lookupNameFilters(40).reduce((rest, each) => each(rest), text);
+const filter = (text: string) => lookupNameFilters.reduce((rest, each) => each(rest), text);
 
 /** Types a name as a field does it, with each letter. */
 const type = (name: string) => [...name].reduce((shown, letter) => filter(shown + letter), "");

@@ -15,10 +15,7 @@ onSignedOut(() => withBlanks.clear());
  * The filters of a last name by which people look something up. On new tickets, a blank takes the place of a sign: see
  * `nameFilters`.
  */
-export const lookupNameFilters = (maxLength: number): readonly InputFilter[] => [
-  dropSigns,
-  lengthFilter(maxLength),
-];
+export const lookupNameFilters: readonly InputFilter[] = [dropSigns, lengthFilter(40)];
 
 /** Leaves signs out of a name. This hears of each letter, and a sign may have gone some letters ago. */
 function dropSigns(text: string): string {

@@ -35,8 +35,6 @@ export async function showAddTripSheet(): Promise<void> {
   });
 }
 
-const nameRules = lookupNameFilters(40);
-
 const needs = (label: string) => (text: string) =>
   text.trim() ? undefined : `${label} ${translate("form_empty_error")}`;
 
@@ -75,7 +73,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
             onChanged={(text) => {
               addTripDraft.lastName = text;
             }}
-            inputFilters={nameRules}
+            inputFilters={lookupNameFilters}
             validator={findNameError(nameLabel)}
             autoComplete="family-name"
             enterKeyHint="go"

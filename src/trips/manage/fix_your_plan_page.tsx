@@ -69,8 +69,6 @@ const Result = observer(function Result({ message }: { message: string }) {
   );
 });
 
-const nameRules = lookupNameFilters(40);
-
 const referenceError = (text: string): string | undefined => {
   if (text.length === 6) return undefined;
   return translate(text ? "fix_your_plan_info_booking_ref_error" : "form_empty_error");
@@ -111,7 +109,7 @@ const LookUpForm = observer(function LookUpForm() {
           onChanged={(text) => {
             plan.lastName = text;
           }}
-          inputFilters={nameRules}
+          inputFilters={lookupNameFilters}
           validator={nameError}
           enabled={!isLoading}
           autoComplete="family-name"

@@ -11,8 +11,6 @@ import { translate } from "#/toolkit/translations";
 import { lookupNameFilters } from "#/travel/contacts/lookup_names";
 import styles from "./add_voucher_sheet.module.css";
 
-const nameRules = lookupNameFilters(40);
-
 /** Asks by which booking a voucher came. */
 export const AddVoucherSheet = observer(function AddVoucherSheet({
   onSubmit,
@@ -46,7 +44,7 @@ export const AddVoucherSheet = observer(function AddVoucherSheet({
             hint={translate("zq_voucher_last_name_label")}
             value={lastName}
             onChanged={setLastName}
-            inputFilters={nameRules}
+            inputFilters={lookupNameFilters}
             upperCase
             errorSuffix={translate("form_empty_error")}
             autoComplete="family-name"
