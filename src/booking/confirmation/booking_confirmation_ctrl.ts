@@ -160,10 +160,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     return formatDeadline(this.#deadlineOf(this.payment), sessionLocaleOf(this.booking));
   }
 
-  /** Whether people can't pay the rest any more. The airline has given their flights back. */
-  @computed get isHoldOver(): boolean {
+  /** Whether there is a rest to pay, and still the time for it. Once that is over, the airline has given their flights back. */
+  @computed get canPayRest(): boolean {
     const deadline = this.#deadlineOf(this.payment)?.getTime() ?? Number.POSITIVE_INFINITY;
-    return this.isOnHold && deadline <= currentMinute();
+    return this.isOnHold && deadline > currentMinute();
   }
 
   #deadlineOf({ tttExpiryDateTime }: PaymentResult): Date | undefined {
@@ -175,14 +175,14 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   @computed get status() {
-    const { payment, isOnHold, isHoldOver, hasTickets, booking } = this;
+    const { payment, isOnHold, canPayRest, hasTickets, booking } = this;
     const email = this.shown.data?.contacts?.mainContact?.email?.address;
     const session = sessionLocaleOf(booking);
     return describePayment({
       payment,
       paidOn: this.#paidOn,
       isOnHold,
-      isHoldOver,
+      isHoldOver: isOnHold && !canPayRest,
       hasTickets,
       email,
       session,

@@ -19,7 +19,7 @@ export const provide: Provide<"/booking_confirmation_page"> = (scope, { paymentS
 /** People have paid: here they read that they will fly, and all of what they have booked. */
 export default observer(function BookingConfirmationPage() {
   const page = useCtrl(BookingConfirmationCtrl);
-  const { isBusy, failure, shown, isOnHold, isHoldOver } = page;
+  const { isBusy, failure, shown, canPayRest } = page;
   const title = translate("booking_confirmation_title");
   const isEmpty = !shown.data;
   const isFirstAnswer = isBusy && !failure && !page.confirmation;
@@ -43,7 +43,7 @@ export default observer(function BookingConfirmationPage() {
           onRetry: () => page.retryConfirmation(),
         }
       }
-      footer={isOnHold && !isHoldOver && !isBusy && <HoldPaymentPanel />}
+      footer={canPayRest && !isBusy && <HoldPaymentPanel />}
     >
       <BookingConfirmationContent />
       {isBusy && <Waiting />}

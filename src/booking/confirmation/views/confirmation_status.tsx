@@ -10,18 +10,18 @@ import styles from "./confirmation_status.module.css";
 
 /** Whether people will fly, and what they can do when that isn't certain yet. */
 export const ConfirmationStatus = observer(function ConfirmationStatus() {
-  const { failure, isOnHold, isHoldOver } = useCtrl(BookingConfirmationCtrl);
+  const { failure, canPayRest } = useCtrl(BookingConfirmationCtrl);
   return (
     <>
       {failure ? <NotConfirmed /> : <ConfirmationStatusNotice />}
-      {isOnHold && !isHoldOver && <ConfirmNowBox />}
+      {canPayRest && <ConfirmNowBox />}
     </>
   );
 });
 
 const ConfirmationStatusNotice = observer(function ConfirmationStatusNotice() {
-  const { status, hasTickets, isOnHold, isHoldOver } = useCtrl(BookingConfirmationCtrl);
-  const isSettled = hasTickets || (isOnHold && !isHoldOver);
+  const { status, hasTickets, canPayRest } = useCtrl(BookingConfirmationCtrl);
+  const isSettled = hasTickets || canPayRest;
   return (
     <div className={styles.box} data-kind={isSettled ? "settled" : "open"} role="status">
       {isSettled ? (
