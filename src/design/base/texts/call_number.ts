@@ -1,6 +1,6 @@
 import { logDebug } from "#/core/report/app_log";
 import { launchUrl } from "#/platform/outside_browser";
-import { showToaster, ToastType } from "#/toolkit/toaster";
+import { showToaster } from "#/toolkit/toaster";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import texts from "./call_built_in_texts";
 
@@ -20,5 +20,5 @@ export async function callNumber(
     logDebug("The phone can't dial", error);
   }
   const whole = number.replaceAll(" ", "\u00a0");
-  showToaster({ message: translate("call_no_telephone", { number: whole }), type: ToastType.error });
+  showToaster({ message: translate("call_no_telephone", { number: whole }), type: "error" });
 }
