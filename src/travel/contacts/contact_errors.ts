@@ -1,6 +1,5 @@
 import { translate } from "#/toolkit/translations";
-import { dialledNumber } from "./dialled_number";
-import type { PhoneValues } from "./dialling_codes";
+import { dialledNumber, type PhoneValues } from "./dialled_number";
 import { missing, tooLong } from "./entry_rules";
 
 const EMAIL =

@@ -7,8 +7,6 @@ import { dialledNumber, type PhoneValues } from "./dialled_number";
 import { SEARCH_PATTERN } from "./entry_rules";
 import { LARGEST_COUNTRIES } from "./largest_countries";
 
-export type { PhoneValues };
-
 /** The countries that a phone number can belong to. */
 export class DiallingCodes {
   readonly #countries: readonly BookingCountry[];

@@ -3,7 +3,8 @@ import { observer } from "mobx-react-lite";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { DiallingCodes, type PhoneValues } from "./dialling_codes";
+import type { PhoneValues } from "./dialled_number";
+import { DiallingCodes } from "./dialling_codes";
 import { PhoneFields } from "./phone_fields";
 
 const countries = [

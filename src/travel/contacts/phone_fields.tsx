@@ -5,7 +5,8 @@ import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { FieldErrors } from "./contact_errors";
-import { bringsCode, type DiallingCodes, type PhoneValues, withoutSign } from "./dialling_codes";
+import type { PhoneValues } from "./dialled_number";
+import { bringsCode, type DiallingCodes, withoutSign } from "./dialling_codes";
 
 interface Props {
   phone: PhoneValues;

@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { emptyPages, startAt } from "#/toolkit/testing";
-import { DiallingCodes, type PhoneValues } from "./dialling_codes";
+import type { PhoneValues } from "./dialled_number";
+import { DiallingCodes } from "./dialling_codes";
 
 const countries = [
   { alpha2Code: "GG", dialingCode: "44" },

@@ -2,8 +2,7 @@ import type { BookingCart } from "#/booking/model/cart";
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { isInOrder } from "#/travel/contacts/contact_errors";
-import { dialledNumber } from "#/travel/contacts/dialled_number";
-import type { PhoneValues } from "#/travel/contacts/dialling_codes";
+import { dialledNumber, type PhoneValues } from "#/travel/contacts/dialled_number";
 import type { ContactFormData } from "./contact_form_data";
 import { findEmergencyErrors } from "./emergency_errors";
 

@@ -1,6 +1,6 @@
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
-import type { PhoneValues } from "#/travel/contacts/dialling_codes";
+import type { PhoneValues } from "#/travel/contacts/dialled_number";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 
 /** The contacts that people have entered, as they stand in the fields. */

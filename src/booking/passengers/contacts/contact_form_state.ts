@@ -9,7 +9,8 @@ import {
   findPhoneErrors,
   isInOrder,
 } from "#/travel/contacts/contact_errors";
-import { DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
+import type { PhoneValues } from "#/travel/contacts/dialled_number";
+import { DiallingCodes } from "#/travel/contacts/dialling_codes";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import {
   type ContactFormData,

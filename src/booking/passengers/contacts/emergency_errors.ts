@@ -1,8 +1,7 @@
 import { findNameError } from "#/booking/passengers/forms/rules/passenger_errors";
 import { translate } from "#/toolkit/translations";
 import { type FieldErrors, findPhoneErrors } from "#/travel/contacts/contact_errors";
-import { dialledNumber } from "#/travel/contacts/dialled_number";
-import type { PhoneValues } from "#/travel/contacts/dialling_codes";
+import { dialledNumber, type PhoneValues } from "#/travel/contacts/dialled_number";
 import type { ContactFormData, EmergencyContactFormData } from "./contact_form_data";
 
 /** Finds what is wrong with an emergency contact. The airline needs another number than that of the travellers. */

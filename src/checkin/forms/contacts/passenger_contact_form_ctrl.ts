@@ -19,7 +19,8 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { bringsCode, DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
+import type { PhoneValues } from "#/travel/contacts/dialled_number";
+import { bringsCode, DiallingCodes } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
 import {
   type BookingAirline,
