@@ -166,10 +166,11 @@ const isTold = ({ showNotification, code }: CheckInIneligibleReason): boolean =>
 function reasonMessage({ code, severity }: CheckInIneligibleReason): JourneyMessage {
   const kind = severity?.toLowerCase();
   const title = `dsp_error_title_${code}`;
+  const unknown = translate("check_in_journey_msg_other_reason");
   return {
     type: kind === "info" || kind === "warning" ? kind : "error",
     title: hasTranslation(title) ? translate(title) : undefined,
-    text: `${translateOrFallback(`dsp_error_desc_${code}`, translate("check_in_journey_msg_other_reason"))} ${translate("dsp_error_code", { code })}`,
+    text: `${translateOrFallback(`dsp_error_desc_${code}`, unknown)} ${translate("dsp_error_code", { code })}`,
   };
 }
 
