@@ -56,7 +56,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
     void this.#askAboutPasses();
   }
 
-  /** Those of a late flight are still needed. */
+  /** The passes as people look for them. Those of a late flight are still needed. */
   @computed get tabs(): BoardingPassTabs | undefined {
     if (!this.#stored) return undefined;
     const { upcoming, past } = this.#stored;
