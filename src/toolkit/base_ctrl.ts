@@ -1,4 +1,6 @@
 import { reaction } from "mobx";
+import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
 import { callAll } from "./call_all";
 import { LatestRun } from "./latest_run";
 import { PageWork } from "./page_work";
@@ -105,6 +107,16 @@ export abstract class BaseCtrl {
   protected every(milliseconds: number, run: () => void): () => void {
     const timer = setInterval(run, milliseconds);
     return this.own(() => clearInterval(timer));
+  }
+
+  /**
+   * Calls `run` when people come back to the app with this page in front, or when their network comes back: what it shows may have changed
+   * meanwhile.
+   */
+  protected whenBack(run: () => void): void {
+    const comeBack = (isBack: boolean) => isBack && this.isInFront && run();
+    this.own(onForegroundChange(comeBack));
+    this.own(onNetworkChange(comeBack));
   }
 
   /** Keeps `release` for the controller's end. The function returned releases earlier. */

@@ -20,7 +20,10 @@ function isSold(airport: Airport, code: string | string[]): boolean {
   return other !== undefined && isSoldBetween(airport, other) && waysBetween(airport, other).length > 0;
 }
 
-/** What people also call a place, or where it lies. The app finds airports by their names in the airline's own language, too, and shows only the others. */
+/**
+ * What people also call a place, or where it lies. The app finds airports by their names in the airline's own language, too, and shows only
+ * the others.
+ */
 const ALSO_CALLED: Readonly<Record<string, string>> = {
   "New York": "NYC",
   Tokyo: "TYO",

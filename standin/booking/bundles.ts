@@ -12,7 +12,10 @@ const PARTS: Readonly<Record<string, readonly Extra[]>> = {
 
 const KILOGRAMS = 20;
 
-/** What the parts of a bundle cost on one of several flights, in dollars. Baggage is paid for once, and children pay as much for a seat as others. */
+/**
+ * What the parts of a bundle cost on one of several flights, in dollars. Baggage is paid for once, and children pay as much for a seat as
+ * others.
+ */
 export const worthOf = (code: string, flights: number, isChild: boolean): readonly number[] => [
   code === "LOEL" ? SEAT_DOLLARS.legroom : SEAT_DOLLARS.standard,
   ...(PARTS[code] ?? []).map(

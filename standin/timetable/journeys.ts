@@ -17,7 +17,9 @@ const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
 /** The shortest change when the next flight leaves from another airport of the city. */
 const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
 
-/** All journeys that begin on a day: those with the fewest changes first, each kind in order of departure. None where an airport is unknown. */
+/**
+ * All journeys that begin on a day: those with the fewest changes first, each kind in order of departure. None where an airport is unknown.
+ */
 export function journeysBetween(origin: string, destination: string, date: string): readonly Journey[] {
   const [from, to] = [airportOf(origin), airportOf(destination)];
   if (!from || !to) return [];

@@ -1,3 +1,4 @@
+import { plainText } from "#/design/forms/lists/letter_groups";
 import type {
   VoucherCatalogueItem,
   VoucherPagination,
@@ -62,11 +63,8 @@ export function isWanted(voucher: Voucher, call: Call): boolean {
 export function isFoundBy(search: string, { name, text }: Voucher, call: Call): boolean {
   const say = inLanguageOf(call);
   const shown = [say(name), text ? say(text) : ""];
-  return shown.some((words) => withoutAccents(words).includes(withoutAccents(search)));
+  return shown.some((words) => plainText(words).includes(plainText(search).trim()));
 }
-
-const withoutAccents = (text: string): string =>
-  text.normalize("NFD").replace(/\p{M}/gu, "").trim().toLowerCase();
 
 /** The catalogue has the most popular first, and the newest last. Each version of the service has its word for the price. */
 export function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {

@@ -8,7 +8,7 @@ import { forTests, hostedPage } from "./hosted_page";
 import { field, refusal } from "./page_parts";
 
 /** The code that members are sent. No message arrives at a desk, so pages fill it in, as phones do that have read it. */
-export const SENT_CODE = "418260";
+const SENT_CODE = "418260";
 
 /** What people know themselves by: their profile says that they sign in with their address, too. */
 export const NUMBER_OR_EMAIL: Text = ["Membership number or e-mail", "Numéro de membre ou e-mail"];

@@ -35,8 +35,6 @@ import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isSecureAddress } from "#/core/addresses";
 import { repeatedQuestion } from "#/core/ask_again";
 import { ask } from "#/design/base/panels/ask";
-import { onNetworkChange } from "#/platform/network";
-import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
@@ -123,8 +121,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     if (journey) this.#refreshedAt = Date.now();
     if (staysAsGiven) return;
     // Opened in a taxi, a pass is held out at the gate, which has changed since.
-    this.own(onForegroundChange((isBack) => isBack && this.#refreshIfDue()));
-    this.own(onNetworkChange((isUp) => isUp && this.#refreshIfDue()));
+    this.whenBack(() => this.#refreshIfDue());
   }
 
   /** Refreshes the passes once people have them before them. */

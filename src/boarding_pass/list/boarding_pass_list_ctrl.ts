@@ -13,8 +13,6 @@ import { groupsWith, withEnds } from "#/boarding_pass/stored/merge_passes";
 import { wantedPasses } from "#/boarding_pass/stored/wanted_passes_entry";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
-import { onNetworkChange } from "#/platform/network";
-import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
@@ -47,8 +45,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
     this.own(onTripsStored(() => void this.#readTrips()));
     void this.#readTrips();
     if (!this.#stored) void this.load();
-    this.own(onForegroundChange((isBack) => isBack && this.isInFront && void this.#askAboutPasses()));
-    this.own(onNetworkChange((isUp) => isUp && this.isInFront && void this.#askAboutPasses()));
+    this.whenBack(() => void this.#askAboutPasses());
   }
 
   /** Asks check-in once people have the list before them. */
@@ -56,7 +53,7 @@ export class BoardingPassListCtrl extends BaseCtrl {
     void this.#askAboutPasses();
   }
 
-  /** Those of a late flight are still needed. */
+  /** The passes as people look for them. Those of a late flight are still needed. */
   @computed get tabs(): BoardingPassTabs | undefined {
     if (!this.#stored) return undefined;
     const { upcoming, past } = this.#stored;

@@ -5,8 +5,7 @@ import { departuresOf, isLongPastGroup } from "#/boarding_pass/stored/departure_
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
 import { isCheckingIn } from "#/boarding_pass/stored/wanted_passes";
 import { memoryEntry } from "#/core/store/memory_entry";
-import { flightsOf } from "#/trips/rules/trip_now";
-import type { Trip } from "#/trips/store/trip";
+import { segmentsOf, type Trip } from "#/trips/store/trip";
 import { readTrips } from "#/trips/store/trips_store";
 import { fetchPasses, findJourneys } from "./calls/live_calls";
 import { neededJourneys } from "./rules/refreshed_flights";
@@ -52,12 +51,13 @@ export async function askAboutPasses(signal: AbortSignal | undefined, only?: str
 
 const describeFlights = (trip: Trip | undefined): string =>
   JSON.stringify(
-    (trip ? flightsOf(trip) : []).map(
-      ({ flight: { departure, arrival, flightDesignator, flightStatus } }) => [
-        ...[departure?.airportCode, departure?.dateTime, arrival?.airportCode],
-        ...[flightDesignator?.marketing?.flightNumber, flightStatus],
-      ],
-    ),
+    segmentsOf(trip).map(({ departure, arrival, flightDesignator, flightStatus }) => [
+      departure?.airportCode,
+      departure?.dateTime,
+      arrival?.airportCode,
+      flightDesignator?.marketing?.flightNumber,
+      flightStatus,
+    ]),
   );
 
 const bookingOf = ({ pnr, boardingPasses = [] }: BoardingPassGroup): string =>

@@ -85,11 +85,11 @@ export function mergeGroups(
   newsOf: (booking: string) => JourneyNews | undefined = () => undefined,
 ): BoardingPassGroup[] {
   const fresh = identitiesIn(incoming);
-  const isReplaced = (held: PassIdentity) => {
-    // A held pass with the id of a fresh one hands its link down.
-    const others = fresh.filter((pass) => pass.id !== held.id && isOfSameTraveller(pass, held));
-    return others.length > 0 && others.some((pass) => replaces(pass, held, newsOf(held.booking)));
-  };
+  // A held pass with the id of a fresh one hands its link down.
+  const isReplaced = (held: PassIdentity) =>
+    fresh
+      .filter((pass) => pass.id !== held.id && isOfSameTraveller(pass, held))
+      .some((pass) => replaces(pass, held, newsOf(held.booking)));
   return joinAllGroups(withoutPasses(stored, isReplaced), incoming);
 }
 

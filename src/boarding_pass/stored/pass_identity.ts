@@ -52,13 +52,19 @@ export function journeyWayIn({ journey }: DspBoardingPassResponse): string | und
   return from && to && wayOf(from, to);
 }
 
-const numbersOf = ({ marketing, operating }: DspFlightDesignator = {}): readonly string[] =>
+/** The numbers of a flight: a partner's has its own beside that which people have booked. */
+export const numbersOf = ({ marketing, operating }: DspFlightDesignator = {}): readonly string[] =>
   [marketing, operating].flatMap((own) => plainFlightNumber(flightNumberText(own)) ?? []);
+
+/** The same, by a stored pass. */
+export const numbersOnPass = ({ header }: BoardingPassCard): readonly string[] =>
+  [header?.flightNumber, header?.bookedFlightNumber].flatMap((text) => plainFlightNumber(text) ?? []);
 
 export const identityOfStored = (
   { pnr, originCode, destinationCode }: BoardingPassGroup,
-  { id = "", header, body, bodyAdditional, footer, isConfirmationPass, end }: BoardingPassCard,
+  pass: BoardingPassCard,
 ): PassIdentity => {
+  const { id = "", body, bodyAdditional, footer, isConfirmationPass, end } = pass;
   const { firstName, lastName } = footer?.passenger?.names?.[0] ?? {};
   const { departure, seat } = bodyAdditional?.legs?.[0] ?? {};
   const { dateTimeConsideringTimezone } = departure ?? {};
@@ -70,9 +76,7 @@ export const identityOfStored = (
     way: wayOf(originCode, destinationCode),
     journeyWay: bodyAdditional?.journeyWay,
     get numbers() {
-      return [header?.flightNumber, header?.bookedFlightNumber].flatMap(
-        (text) => plainFlightNumber(text) ?? [],
-      );
+      return numbersOnPass(pass);
     },
     get leavesAt() {
       return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);

@@ -9,10 +9,9 @@ import type { TripEntry } from "./trip_lists";
 /** Until when people can pay for the bookings that they have seen on hold. Nothing here tells of a booking: each is a number. */
 const seen = followedEntry(localEntry("phone", "seen_on_hold", v.record(v.string(), v.number())));
 
-export const endOfHold = ({ onHoldExpiry }: Trip): number | undefined =>
-  parseApiDateTime(onHoldExpiry)?.getTime();
+const endOfHold = ({ onHoldExpiry }: Trip): number | undefined => parseApiDateTime(onHoldExpiry)?.getTime();
 
-/** The bookings whose time to pay is over since people have seen them on hold, and who haven't read so yet. */
+/** The bookings that people have seen on hold and whose time to pay is over, until people have read so. */
 export const endedHolds = (trips: readonly TripEntry[], now: number): readonly TripEntry[] =>
   trips.filter(
     ([reference, trip]) =>

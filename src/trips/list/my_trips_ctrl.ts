@@ -80,7 +80,7 @@ export class MyTripsCtrl extends BaseCtrl {
     this.own(onForegroundChange((isBack) => isBack && this.#onReturn()));
     this.watch(
       () => this.#isChosen,
-      (isChosen) => isChosen && this.#onReturn(),
+      (isChosen) => (isChosen ? this.#onReturn() : forgetHolds(this.endedHolds)),
     );
     // The count is watched: people may go and come back before anybody notices, so a flag would stay as it was.
     this.watch(
@@ -100,10 +100,6 @@ export class MyTripsCtrl extends BaseCtrl {
     this.watch(
       () => (this.isInFront && this.#isChosen ? this.comingTrips : []),
       (trips) => noteHolds(trips, Date.now()),
-    );
-    this.watch(
-      () => this.#isChosen,
-      (isChosen) => isChosen || forgetHolds(this.endedHolds),
     );
     this.#refreshIfDue(this.isInFront ? this.#timesDue : 0);
     this.own(deepLinks.follow("manage_booking", (data) => this.#followLink(data)));

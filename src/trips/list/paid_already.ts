@@ -1,8 +1,8 @@
 import { ask } from "#/design/base/panels/ask";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { formatJourneyFlightNumbers } from "#/travel/flights/flight_texts";
-import { flightsOf, holdOf, isDenied, isWhollyCancelled } from "#/trips/rules/trip_now";
-import type { Trip } from "#/trips/store/trip";
+import { holdOf, isDenied, isWhollyCancelled } from "#/trips/rules/trip_now";
+import { segmentsOf, type Trip } from "#/trips/store/trip";
 import { readTrips } from "#/trips/store/trips_store";
 import texts from "./paid_already_built_in_texts";
 import type { TripEntry } from "./trip_lists";
@@ -38,7 +38,7 @@ const isPaidFor = (trip: Trip, other: Trip): boolean =>
 
 /** Who flies when, and on which flights, as far as trips tell. */
 function journeyOf(trip: Trip): string {
-  const flights = flightsOf(trip).map(({ flight }) => flight);
+  const flights = segmentsOf(trip);
   const days = flights.map(({ departure }) => departure?.dateTime?.slice(0, 10));
   return [formatJourneyFlightNumbers(flights), ...days, trip.paxCount, trip.lastName?.toUpperCase()].join();
 }

@@ -3,10 +3,10 @@ import type {
   BoardingPassGroup,
   PassEnd,
 } from "#/boarding_pass/stored/boarding_pass_records";
+import { numbersOf, numbersOnPass } from "#/boarding_pass/stored/pass_identity";
 import { readCalendarDay } from "#/core/dates/calendar_days";
-import { flightNumberText, plainFlightNumber } from "#/travel/flights/flight_texts";
 import { statusOfFlight } from "#/trips/store/flight_statuses";
-import type { Trip, TripSegment } from "#/trips/store/trip";
+import { segmentsOf, type Trip, type TripSegment } from "#/trips/store/trip";
 import { clockOf, type FlightNow, flightNow } from "./flight_now";
 
 // Which passes fit the flights of a stored trip, as it stands now. That their travellers are still checked in, only check-in can say:
@@ -31,13 +31,8 @@ export function boardingPassesFor(
 export const passesOfTrip = (
   groups: readonly BoardingPassGroup[],
   reference: string,
-  { bounds = [] }: Trip,
-): readonly BoardingPassGroup[] =>
-  passesOfFlights(
-    groups,
-    reference,
-    bounds.flatMap(({ segments }) => segments ?? []),
-  );
+  trip: Trip,
+): readonly BoardingPassGroup[] => passesOfFlights(groups, reference, segmentsOf(trip));
 
 /**
  * Why these passes lead nobody to the airport any more, if the airline has cancelled their flight or put another one in its place. Of a
@@ -46,8 +41,7 @@ export const passesOfTrip = (
 export function endByTrip(group: BoardingPassGroup, trips: ReadonlyMap<string, Trip>): PassEnd | undefined {
   const reference =
     group.boardingPasses?.find(({ bodyAdditional }) => bodyAdditional?.recloc)?.bodyAdditional?.recloc ?? "";
-  const flights = trips.get(reference)?.bounds?.flatMap(({ segments }) => segments ?? []) ?? [];
-  const states = flights.map((flight) => ({ flight, ...flightNow(flight) }));
+  const states = segmentsOf(trips.get(reference)).map((flight) => ({ flight, ...flightNow(flight) }));
   const hasPassesFor = (isWanted: (state: FlightNow) => boolean) =>
     passesOfFlights(
       [group],
@@ -85,10 +79,7 @@ export const isStillToLeave = (
   });
 
 const flightOfPass = (pass: BoardingPassCard, trips: ReadonlyMap<string, Trip>): TripSegment | undefined =>
-  trips
-    .get(pass.bodyAdditional?.recloc ?? "")
-    ?.bounds?.flatMap(({ segments }) => segments ?? [])
-    .find((flight) => isFor(pass, flight));
+  segmentsOf(trips.get(pass.bodyAdditional?.recloc ?? "")).find((flight) => isFor(pass, flight));
 
 function passesOfFlights(
   groups: readonly BoardingPassGroup[],
@@ -115,18 +106,14 @@ function departureOf({ body, bodyAdditional }: BoardingPassCard): string | undef
 /** What a pass doesn't say speaks for no other flight. */
 function isFor(pass: BoardingPassCard, flight: TripSegment): boolean {
   const { header } = pass;
-  const { departure, arrival, flightDesignator = {} } = flight;
-  const { marketing, operating } = flightDesignator;
+  const { departure, arrival, flightDesignator } = flight;
   const day = readCalendarDay(departureOf(pass));
-  const numbers = [header?.flightNumber, header?.bookedFlightNumber].flatMap(
-    (text) => plainFlightNumber(text) ?? [],
-  );
+  const numbers = numbersOnPass(pass);
   return (
     header?.departureAirportCode === departure?.airportCode &&
     header?.arrivalAirportCode === arrival?.airportCode &&
     (!day || day === readCalendarDay(departure?.dateTime)) &&
-    (!numbers.length ||
-      [marketing, operating].some((own) => numbers.includes(plainFlightNumber(flightNumberText(own)) ?? "")))
+    (!numbers.length || numbersOf(flightDesignator).some((own) => numbers.includes(own)))
   );
 }
 

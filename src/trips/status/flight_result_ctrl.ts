@@ -3,8 +3,6 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { lacksItems } from "#/core/records";
-import { onNetworkChange } from "#/platform/network";
-import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
@@ -61,18 +59,13 @@ export class FlightResultCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.selectDay(this.selectedDay);
-    this.own(onForegroundChange((isBack) => isBack && this.#comeBack()));
-    this.own(onNetworkChange((isUp) => isUp && this.#comeBack()));
+    // Whoever comes back after hours may read "On time" of a flight that has been cancelled.
+    this.whenBack(() => this.selectDay(this.selectedDay));
   }
 
   /** A message that they have tapped may have told people that the flight is cancelled. */
   override onShownAgain(): void {
-    this.#comeBack();
-  }
-
-  /** Whoever comes back after hours may read "On time" of a flight that has been cancelled. */
-  #comeBack(): void {
-    if (this.isInFront) this.selectDay(this.selectedDay);
+    this.selectDay(this.selectedDay);
   }
 
   /** A search by route keeps its route on each day. One by number has that of the day's flight. */

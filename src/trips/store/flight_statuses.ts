@@ -3,7 +3,7 @@ import { readCalendarDay } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
 import { type FlightStatusLeg, fetchGateAndBaggageDetails } from "./flight_status";
-import { type Trip, type TripSegment, writeTrip } from "./trip";
+import { segmentsOf, type Trip, type TripSegment, writeTrip } from "./trip";
 import { readTrips, tryReadTrip, updateTrips } from "./trips_store";
 
 /** How flights stand, as the airline said last in this run. They are no secret, so they outlast a logout. Stored trips keep their own. */
@@ -24,8 +24,7 @@ export const statusOfFlight = (flight: FlightOfDay): FlightStatusLeg | undefined
 
 /** The trip with how its flights stand, as far as that is known now or was `before`. */
 export function withStatuses(trip: Trip, before = trip): Trip {
-  const flightsOf = ({ bounds = [] }: Trip) => bounds.flatMap(({ segments }) => segments ?? []);
-  const known = new Map(flightsOf(before).map((flight) => [flightKey(flight), statusOfFlight(flight)]));
+  const known = new Map(segmentsOf(before).map((flight) => [flightKey(flight), statusOfFlight(flight)]));
   const bounds = trip.bounds?.map((bound) => ({
     ...bound,
     segments: bound.segments?.map((flight) => ({ ...flight, lastStatus: known.get(flightKey(flight)) })),

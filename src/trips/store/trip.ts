@@ -133,6 +133,10 @@ function boundsOf(served: readonly unknown[]): TripBound[] | undefined {
   ];
 }
 
+/** All flights of a trip, in their order. None of one that the phone doesn't know. */
+export const segmentsOf = (trip: Trip | undefined): TripSegment[] =>
+  trip?.bounds?.flatMap(({ segments }) => segments ?? []) ?? [];
+
 export const hasFlights = ({ bounds = [] }: Trip): boolean => bounds.some(({ segments }) => segments?.length);
 
 /** Whether the trip says of what kind it is, and has flights. All else is a summary, or half an answer. */

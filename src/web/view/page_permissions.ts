@@ -3,7 +3,7 @@ import { errorText } from "#/core/report/report_cleaner";
 import { type DevicePermission, requestPermission } from "#/platform/device_permissions";
 
 /** Asks for one permission. A question that fails counts as a no. */
-export async function singlePermissionHandling(permission: DevicePermission): Promise<boolean> {
+async function singlePermissionHandling(permission: DevicePermission): Promise<boolean> {
   try {
     return await requestPermission(permission);
   } catch (error) {

@@ -8,7 +8,10 @@ import { isLoungeSold } from "./card_lounges";
 
 export const service = new Service();
 
-/** Lounges of the airports from which the airline itself flies. Whoever has one already, by a card or since they have paid, can't buy it again. */
+/**
+ * Lounges of the airports from which the airline itself flies. Whoever has one already, by a card or since they have paid, can't buy it
+ * again.
+ */
 service.engine.get("/check-in/journey/:id/catalogues", (call): CheckInCatalogueResponse => {
   const { journey } = beginJourneyCall(call);
   const travelerIds = [...travellersIn(journey)].flatMap(([id, { type }]) => (type === "INF" ? [] : [id]));

@@ -20,7 +20,7 @@ export const UpdateDialog = observer(function UpdateDialog({ kind, onUpdate, onL
       <img
         className={styles.picture}
         src={resolveResourcePath("app_update_bg.svg")}
-        alt={kind === ownText`flexi` ? ownText`Flexi Update Dialog` : ownText`Force Update Dialog`}
+        alt={kind === "flexi" ? ownText`Flexi Update Dialog` : ownText`Force Update Dialog`}
       />
       <h2 className={styles.title}>{text("title")}</h2>
       <p className={styles.description}>{text("desc")}</p>
