@@ -175,7 +175,7 @@ test("the rules shown are those of the group chosen last, whichever come first",
   await desk.switch({ offline: true });
   await button("Penalties / Surcharges").click();
   await expect.poll(headings).toEqual(["Penalties", "Surcharges"]);
-  await expect.element(text(/When fares are combined/)).toBeVisible();
+  await expect.element(text(/Each direction is changed by itself/)).toBeVisible();
 });
 
 test("with large type on a small phone, everything is reached by keys", async () => {
