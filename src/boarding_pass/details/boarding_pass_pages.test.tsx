@@ -123,13 +123,15 @@ test("whoever puts the app away at once finds the passes kept", async () => {
   await expect.poll(async () => (await readStoredTabList()).length).toBe(2);
 });
 
-test("as long as the passes of a check-in are on their way, the empty list says so", async () => {
+test("as long as the passes of a check-in are on their way, the empty list says so, but not that of past ones", async () => {
+  const empty = page.getByText("boarding_pass_list_empty_title");
+  await expect.poll(() => empty.elements().length).toBe(2);
   const [journey = expect.fail()] = (await retrieveJourneys({ orderLocator: "PB4T7M", lastName: "Marlow" }))
     .body.data;
   await wantPasses(journey);
-  await expect
-    .element(page.getByText(missingPassTexts.en_GB.boarding_pass_list_on_their_way_title).first())
-    .toBeVisible();
+  const title = page.getByText(missingPassTexts.en_GB.boarding_pass_list_on_their_way_title);
+  await expect.element(title).toBeVisible();
+  expect(empty.elements().length).toBe(1);
   await fetchWantedPasses();
   await expect.poll(() => cards.elements().length).toBe(2);
 });

@@ -41,7 +41,8 @@ export default observer(function BoardingPassPage() {
         label={translate("boarding_pass_list_title")}
         firstTabEntries={useCards(tabs?.upcoming, "upcoming") ?? []}
         secondTabEntries={useCards(tabs?.past, "past")}
-        emptyView={tabs && <NoPasses />}
+        emptyView={tabs && <NoPasses isAwaited={passes.areOnTheirWay} />}
+        secondEmptyView={tabs && <NoPasses />}
         onTabChanged={(index) => passes.tellTab(index)}
       />
     </AppPage>
@@ -62,9 +63,8 @@ function useCards(
     .map((group) => <BoardingPassRouteCard key={boardingPassGroupKey(group)} group={group} tab={tab} />);
 }
 
-const NoPasses = observer(function NoPasses() {
-  const { areOnTheirWay } = useCtrl(BoardingPassListCtrl);
-  const reason = lacksRoomForPasses() ? "not_kept" : areOnTheirWay ? "on_their_way" : "empty";
+const NoPasses = observer(function NoPasses({ isAwaited = false }) {
+  const reason = lacksRoomForPasses() ? "not_kept" : isAwaited ? "on_their_way" : "empty";
   const textOf = (name: string) => translate(`boarding_pass_list_${reason}_${name}`);
   return (
     <div className={styles.empty}>

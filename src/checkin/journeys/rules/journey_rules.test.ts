@@ -121,7 +121,7 @@ test.each([
   [
     "one flight to go",
     { journeyElements: [element("accepted"), element("notAccepted")] },
-    [["error", "Flight still to check in for: First", "PartialCheckIn"]],
+    [["error", "Not checked in for all flights", "PartialCheckIn"]],
   ],
   [
     "a partner",

@@ -13,6 +13,8 @@ interface Props extends SwipedPagesProps {
   secondTabEntries: readonly ReactNode[] | undefined;
   /** What stands in place of an empty list. */
   emptyView: ReactNode;
+  /** The same for the second list, where `emptyView` speaks of what is to come. */
+  secondEmptyView?: ReactNode;
   /** Whether each list begins with its heading: alone, that is no entry. */
   hasHeadings?: boolean;
   onTabChanged?: (index: number) => void;
@@ -32,7 +34,7 @@ interface Props extends SwipedPagesProps {
 
 /** Two lists side by side, such as coming and past trips. */
 export const TripTabsView = memo(function TripTabsView(view: Props) {
-  const { tabs, tabBarStyle, tabBarPadding, label, onTabChanged } = view;
+  const { tabs, tabBarStyle, tabBarPadding, label, onTabChanged, secondEmptyView = view.emptyView } = view;
   return (
     <SwipedPages
       tabs={tabs}
@@ -41,8 +43,14 @@ export const TripTabsView = memo(function TripTabsView(view: Props) {
       label={label}
       onSettled={(page) => onTabChanged?.(page)}
       pages={[
-        <TabList key="first" view={view} entries={view.firstTabEntries} footer={<LoadMore {...view} />} />,
-        <TabList key="second" view={view} entries={view.secondTabEntries} />,
+        <TabList
+          key="first"
+          view={view}
+          entries={view.firstTabEntries}
+          emptyView={view.emptyView}
+          footer={<LoadMore {...view} />}
+        />,
+        <TabList key="second" view={view} entries={view.secondTabEntries} emptyView={secondEmptyView} />,
       ]}
     />
   );
@@ -51,10 +59,11 @@ export const TripTabsView = memo(function TripTabsView(view: Props) {
 const TabList = memo(function TabList(list: {
   view: Props;
   entries: readonly ReactNode[] | undefined;
+  emptyView: ReactNode;
   footer?: ReactNode;
 }) {
-  const { entries, footer, view } = list;
-  const { hasHeadings, emptyView, onRefresh } = view;
+  const { entries, emptyView, footer, view } = list;
+  const { hasHeadings, onRefresh } = view;
   if (!entries) return null;
   const isEmpty = entries.length <= (hasHeadings ? 1 : 0);
   const content = isEmpty ? (
