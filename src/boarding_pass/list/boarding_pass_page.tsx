@@ -63,7 +63,7 @@ function useCards(
     .map((group) => <BoardingPassRouteCard key={boardingPassGroupKey(group)} group={group} tab={tab} />);
 }
 
-const NoPasses = observer(function NoPasses({ isAwaited = false }) {
+const NoPasses = observer(function NoPasses({ isAwaited }: { isAwaited?: boolean }) {
   const reason = lacksRoomForPasses() ? "not_kept" : isAwaited ? "on_their_way" : "empty";
   const textOf = (name: string) => translate(`boarding_pass_list_${reason}_${name}`);
   return (

@@ -9,6 +9,7 @@ import {
   flattenSectionValues,
   type NamePart,
 } from "#/checkin/forms/rules/field_contents";
+import { findFieldError } from "#/checkin/forms/rules/field_errors";
 import type { KnownPerson } from "#/checkin/forms/rules/known_people";
 import { prefillSectionValues } from "#/checkin/forms/rules/prefill";
 import { buildSectionValues, type SectionValues, valuesBelow } from "#/checkin/forms/rules/section_values";
@@ -85,6 +86,11 @@ export class RegulatorySectionCtrl implements SectionState {
 
   @computed get fields(): readonly ShownField[] {
     return shownFields(this.section, this.options.config, this.values);
+  }
+
+  /** Whether all fields in sight hold what can be saved. */
+  get isFilled(): boolean {
+    return this.fields.every((field) => !findFieldError(field, this.options.context));
   }
 
   /** Whether there is something to be saved. */
