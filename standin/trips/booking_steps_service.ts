@@ -6,7 +6,7 @@ import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
 import { cardFields } from "../web/card_fields";
 import { hostedPage } from "../web/hosted_page";
-import { isByAirline } from "./arranged_status";
+import { isByAirline, statusNow } from "./arranged_status";
 import {
   canBeCancelled,
   canChooseAnother,
@@ -49,7 +49,10 @@ function stepOf(call: Call) {
   const flights = booking?.bounds[place] ?? [];
   const day = date ?? flights[0]?.flight.date ?? "";
   const isOpen = booking !== undefined && canChooseAnother(call, booking, place);
-  const journeys = isOpen ? journeysInPlaceOf(booking, place, day) : [];
+  const all = isOpen ? journeysInPlaceOf(booking, place, day) : [];
+  const journeys = all.filter((other) =>
+    other.flights.every((flight) => statusNow(call, flight).code !== "CANCELLED"),
+  );
   const chosen = journeys.find(({ id }) => id === journey);
   return { reference, lastName, booking, place, flights, day, isOpen, journeys, chosen };
 }
