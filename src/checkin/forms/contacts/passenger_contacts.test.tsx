@@ -98,6 +98,21 @@ test("a number needs the code of its country, also where the airline has one wit
   });
 });
 
+test("people with a narrow phone can read all of their number", async () => {
+  await retrieve();
+  await page.viewport(360, 640);
+  try {
+    await open(1);
+    await page.getByRole("combobox", { name: textOf("country_code"), exact: true }).click();
+    await page.getByRole("button", { name: /^United Kingdom/ }).click();
+    await field("phone").fill("07700900123");
+    const { scrollWidth, clientWidth } = field("phone").element();
+    expect(scrollWidth).toBeLessThanOrEqual(clientWidth);
+  } finally {
+    await page.viewport(390, 844);
+  }
+});
+
 test.each([
   ["the end of the airline's number, which has its code in itself,", "447700900142", "447700900143"],
   ["a number from a country that isn't in the list", undefined, "+99944123456"],
