@@ -237,8 +237,13 @@ test("whoever has told their nationality finds it beside their passport", async 
     await save.first().click();
     await expect.element(page.getByText("Still missing: Personal details")).toBeVisible();
   }
-  await header("Travel document").click();
+  await page.getByRole("radio", { name: "Female" }).click();
+  await page.getByRole("combobox", { name: "Date of birth*" }).click();
+  await button("OK").click();
+  await save.first().click();
   await expect.element(nationality.last()).toHaveValue("Norway");
+  // The rest of the passport is still to be entered.
+  await expect.element(page.getByText("Still missing: Travel document")).toBeVisible();
 });
 
 test.each([

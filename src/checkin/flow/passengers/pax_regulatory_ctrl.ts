@@ -144,8 +144,8 @@ export class PaxRegulatoryCtrl {
     const section = unsaved ?? (this.#statusCleared ? undefined : find(({ isComplete }) => !isComplete));
     if (!section) return undefined;
     const title = section.options.context.texts.sectionTitle(section.name);
-    // What the app has filled in by itself isn't missing, either.
-    const isThere = unsaved !== undefined || section.hasChanged;
+    // A section that the app has filled in by itself isn't missing, either.
+    const isThere = unsaved !== undefined || (section.hasChanged && section.isFilled);
     return isThere
       ? translate("check_in_pax_info_still_unsaved", { section: title })
       : translate("form_still_missing", { field: title });

@@ -11,7 +11,12 @@ import {
 } from "#/checkin/forms/rules/field_contents";
 import type { KnownPerson } from "#/checkin/forms/rules/known_people";
 import { prefillSectionValues } from "#/checkin/forms/rules/prefill";
-import { buildSectionValues, type SectionValues, valuesBelow } from "#/checkin/forms/rules/section_values";
+import {
+  buildSectionValues,
+  isThere,
+  type SectionValues,
+  valuesBelow,
+} from "#/checkin/forms/rules/section_values";
 import { areRequiredFieldsFilled, type ShownField, shownFields } from "#/checkin/forms/rules/shown_fields";
 import { findUnusable } from "#/checkin/forms/rules/unusable_fields";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
@@ -85,6 +90,11 @@ export class RegulatorySectionCtrl implements SectionState {
 
   @computed get fields(): readonly ShownField[] {
     return shownFields(this.section, this.options.config, this.values);
+  }
+
+  /** Whether something stands in each field in sight, saved or not. */
+  @computed get isFilled(): boolean {
+    return this.fields.every((field) => isThere(contentOf(field, this.options.context)));
   }
 
   /** Whether there is something to be saved. */
