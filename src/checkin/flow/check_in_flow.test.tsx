@@ -225,6 +225,18 @@ test("whoever touches a finished section reads what is to be saved, and a mere l
   await press(next);
 });
 
+test("whoever has saved a section sees where the next one begins", async () => {
+  await page.viewport(390, 400);
+  onTestFinished(() => page.viewport(390, 844));
+  await open("Marlow");
+  await page.getByRole("combobox", { name: "Nationality*" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "United Kingdom" }).click();
+  await expect.element(save).toBeEnabled();
+  page.getByRole("heading", { name: flowTexts.check_in_pax_info_title }).element().scrollIntoView();
+  await press(save);
+  await expect.element(header("Personal details")).toBeInViewport({ ratio: 1 });
+});
+
 test("whoever has told their nationality finds it beside their passport", async () => {
   await open("Marlow");
   const nationality = page.getByRole("combobox", { name: "Nationality*" });
@@ -238,11 +250,11 @@ test("whoever has told their nationality finds it beside their passport", async 
     await expect.element(page.getByText("Still missing: Personal details")).toBeVisible();
   }
   await page.getByRole("radio", { name: "Female" }).click();
-  await page.getByLabelText("Date of birth*").click();
+  await page.getByRole("combobox", { name: "Date of birth*" }).click();
   await button("OK").click();
   await save.first().click();
   await expect.element(nationality.last()).toHaveValue("Norway");
-  // The nationality alone is no document.
+  // The rest of the passport is still to be entered.
   await expect.element(page.getByText("Still missing: Travel document")).toBeVisible();
 });
 

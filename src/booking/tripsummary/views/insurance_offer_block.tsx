@@ -14,6 +14,7 @@ import { openInsurancePolicy, openInsuranceTerms } from "#/booking/tripsummary/t
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { HtmlText } from "#/design/base/texts/html_text";
+import { withColon } from "#/design/base/texts/with_colon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -146,7 +147,7 @@ const InsuranceOfferTile = observer(function InsuranceOfferTile({ offer, name, c
       </CheckRow>
       {choices.policyLink(offer) && (
         <TapArea
-          label={`${translate("booking_insurance_policy")}: ${name}`}
+          label={`${withColon(translate("booking_insurance_policy"))} ${name}`}
           onTap={() => openInsurancePolicy(booking, choices.policyLink(offer))}
         >
           <AppSvgIcon name="arrow-up-right" size={20} color="primary1.base" />

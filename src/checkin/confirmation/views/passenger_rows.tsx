@@ -6,6 +6,7 @@ import { withInfant } from "#/core/people_names";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
+import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_rows.module.css";
 
@@ -55,7 +56,7 @@ export const PassengerRow = observer(function PassengerRow({ name, onEdit, child
         {children}
       </span>
       {onEdit && (
-        <TapArea label={`${edit}: ${name}`} onTap={onEdit}>
+        <TapArea label={`${withColon(edit)} ${name}`} onTap={onEdit}>
           <span className={styles.edit}>{edit}</span>
         </TapArea>
       )}

@@ -6,6 +6,7 @@ import {
 } from "#/checkin/extras/rules/extra_entries";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { withColon } from "#/design/base/texts/with_colon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { translate } from "#/toolkit/translations";
 import styles from "./extra_service_card.module.css";
@@ -66,7 +67,7 @@ const Action = observer(function Action({ title, flights, isBlocked, onOpen, onR
       flights.length ? "check_in_extra_services_card_modify" : "check_in_extra_services_card_add",
     );
     return (
-      <TapArea label={`${text}: ${title}`} onTap={onOpen}>
+      <TapArea label={`${withColon(text)} ${title}`} onTap={onOpen}>
         <span className={styles.action}>{text}</span>
       </TapArea>
     );
@@ -75,7 +76,7 @@ const Action = observer(function Action({ title, flights, isBlocked, onOpen, onR
   if (!removable.length || !onRemoveAll) return null;
   const text = translate("check_in_extra_services_card_remove");
   return (
-    <TapArea label={`${text}: ${title}`} onTap={() => onRemoveAll(removable)}>
+    <TapArea label={`${withColon(text)} ${title}`} onTap={() => onRemoveAll(removable)}>
       <span className={styles.remove}>{text}</span>
     </TapArea>
   );
@@ -93,7 +94,7 @@ const Entry = observer(function Entry({
       <span className={styles.passenger}>{passenger}</span>
       {unpaidId && onRemoveOne && (
         <TapArea
-          label={`${translate("check_in_extra_services_card_remove")}: ${passenger}`}
+          label={`${withColon(translate("check_in_extra_services_card_remove"))} ${passenger}`}
           onTap={() => onRemoveOne(unpaidId)}
         >
           <AppSvgIcon name="ci_ic_delete" size={20} color="semantic4.base" />

@@ -38,6 +38,7 @@ export const VisaInformationForm = observer(function VisaInformationForm({ passe
       title={textOf("title")}
       tag={completionTag(visa)}
       isExpanded={isExpanded}
+      opensByItself={form.isExpanded === undefined}
       onToggle={() => visa.toggle(!isExpanded)}
       button={<SaveButton form={form} entries={visa} />}
     >

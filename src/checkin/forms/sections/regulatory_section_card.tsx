@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { FoldingContent } from "#/design/cards/panels/folding_content";
@@ -11,6 +11,8 @@ interface Props {
   /** How the section stands. The colour is a token. */
   tag?: { readonly text: string; readonly color: string } | undefined;
   isExpanded: boolean;
+  /** Whether the page opens it by itself. Then it comes into sight, wherever people have saved the section before. */
+  opensByItself?: boolean;
   onToggle: () => void;
   /** The button at the end of the content. */
   button?: ReactNode;
@@ -19,9 +21,14 @@ interface Props {
 
 /** A section of a passenger's details, to be unfolded. */
 export const RegulatorySectionCard = observer(function RegulatorySectionCard(card: Props) {
-  const { title, tag, isExpanded, onToggle, button, children } = card;
+  const { title, tag, isExpanded, opensByItself, onToggle, button, children } = card;
+  const whole = useRef<HTMLElement>(null);
+  const show = () => {
+    const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
+    whole.current?.scrollIntoView({ block: "start", behavior: isCalm ? "instant" : "smooth" });
+  };
   return (
-    <section className={styles.card} data-open={isExpanded}>
+    <section ref={whole} className={styles.card} data-open={isExpanded}>
       <h3>
         <button type="button" className={styles.header} aria-expanded={isExpanded} onClick={onToggle}>
           <span className={styles.texts}>
@@ -42,7 +49,7 @@ export const RegulatorySectionCard = observer(function RegulatorySectionCard(car
           />
         </button>
       </h3>
-      <FoldingContent isOpen={isExpanded}>
+      <FoldingContent isOpen={isExpanded} onUnfolded={opensByItself ? show : undefined}>
         <div className={styles.content}>
           {children}
           {button && <div className={styles.button}>{button}</div>}

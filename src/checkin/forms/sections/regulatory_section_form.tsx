@@ -33,6 +33,7 @@ export const RegulatorySectionForm = observer(function RegulatorySectionForm(pro
       title={texts.sectionTitle(form.name)}
       tag={completionTag(form)}
       isExpanded={isExpanded}
+      opensByItself={form.isExpanded === undefined}
       onToggle={() => {
         form.isExpanded = !isExpanded;
       }}

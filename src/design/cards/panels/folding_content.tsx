@@ -1,8 +1,15 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import styles from "./folding_content.module.css";
 
+interface Props {
+  isOpen: boolean;
+  /** Hears that the content has come to its whole height. */
+  onUnfolded?: (() => void) | undefined;
+  children: ReactNode;
+}
+
 /** Content that unfolds and folds by its height. What is there from the beginning isn't measured. */
-export function FoldingContent({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
+export function FoldingContent({ isOpen, onUnfolded, children }: Props) {
   const content = useRef<HTMLDivElement>(null);
   const motion = useRef<Animation>(undefined);
   const wasOpen = useRef(isOpen);
@@ -24,9 +31,10 @@ export function FoldingContent({ isOpen, children }: { isOpen: boolean; children
     motion.current = folding;
     folding.onfinish = () => {
       motion.current = undefined;
-      if (!isOpen) setDrawn(false);
+      if (isOpen) onUnfolded?.();
+      else setDrawn(false);
     };
-  }, [isOpen]);
+  }, [isOpen, onUnfolded]);
 
   if (!isDrawn) return null;
   return (

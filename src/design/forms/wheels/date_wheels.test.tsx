@@ -146,6 +146,14 @@ test("each step in which a screen reader scrolls a wheel is one day, month or ye
   }
 });
 
+test("a wheel that a screen reader scrolls to a day out of range shows the nearest one", async () => {
+  await renderPicker({ initialDate: "2023-11-30", maximumDate: range.to });
+  await new Promise((still) => setTimeout(still, 500));
+  wheel("day").element().scrollBy({ top: -180, behavior: "instant" });
+  await new Promise((still) => setTimeout(still, 500));
+  expect(underBand()).toBe("30 Nov 2023");
+});
+
 test("keys turn a wheel, and an endless one goes as far as people like", async () => {
   const onDateChanged = await renderPicker();
   (wheel("year").element() as HTMLElement).focus();

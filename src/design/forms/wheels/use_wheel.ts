@@ -75,6 +75,12 @@ export function useWheel(wheel: Wheel): {
       } else if (ledTo === undefined || Math.abs(box.scrollTop - ledTo) < 1) {
         own.ledTo = undefined;
         own.wheel.onArrived();
+        // A screen reader may have scrolled to a value that there isn't.
+        const { from, to, value } = own.wheel;
+        const top = (value - from) * rowHeight(box, to - from);
+        if (Math.abs(box.scrollTop - top) < 1) return;
+        own.ledTo = top;
+        box.scrollTo({ top, behavior: "instant" });
       } else {
         // The end that has come was that of an earlier way. Whatever may have stopped the new one, it ends where it should.
         own.timer = window.setTimeout(() => box.scrollTo({ top: ledTo, behavior: "instant" }), STILL_AFTER);

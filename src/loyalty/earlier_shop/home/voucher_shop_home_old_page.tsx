@@ -5,6 +5,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { withColon } from "#/design/base/texts/with_colon";
 import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { balanceText } from "#/loyalty/vouchers/rules/voucher_points";
@@ -130,7 +131,7 @@ const Section = observer(function Section({ tab }: { tab: VoucherCategoryTab }) 
       <div className={styles.heading}>
         <h2 className={styles.title}>{tab.title}</h2>
         <TapArea
-          label={`${translate("zq_voucher_view_all")}: ${tab.title}`}
+          label={`${withColon(translate("zq_voucher_view_all"))} ${tab.title}`}
           onTap={() => home.openCategory(tab, { byTile: false })}
         >
           <span className={styles.all}>{translate("zq_voucher_view_all")}</span>

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { withColon } from "#/design/base/texts/with_colon";
 import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
 import { pointsBalance } from "#/member/session/profile_readers";
@@ -57,7 +58,7 @@ const ClaimCard = observer(function ClaimCard({ voucher }: { voucher: ClaimableV
           type="button"
           className={styles.claim}
           data-claimed={voucher.claimed}
-          aria-label={`${label}: ${name}`}
+          aria-label={`${withColon(label)} ${name}`}
           aria-busy={voucher.claiming}
           onClick={() => void gifts.claimOrUse(voucher)}
         >

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { withColon } from "#/design/base/texts/with_colon";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import { trackVoucherTap } from "#/loyalty/vouchers/voucher_tracking";
 import { translate } from "#/toolkit/translations";
@@ -22,7 +23,7 @@ export const VoucherUseNowTile = observer(function VoucherUseNowTile({ voucher, 
   };
   return (
     <div className={styles.tile}>
-      <TapArea label={`${label}: ${voucher.name ?? ""}`} onTap={use}>
+      <TapArea label={`${withColon(label)} ${voucher.name ?? ""}`} onTap={use}>
         <span className={styles.label}>
           <AppSvgIcon name="voucher_market_icon" size={18} color="currentColor" />
           {label}
