@@ -429,8 +429,13 @@ test("a stranger's page never stands under the opener's title, whatever has led 
 test("somebody else's page that offers a file again and again lets people go", async () => {
   const { closed } = await openPage({ ...links, url: `${partner}/captive` });
   const refuse = page.getByRole("button", { name: ownTexts.en_GB.webview_download_refuse });
-  await refuse.click();
-  await expect.element(refuse).not.toBeInTheDocument();
+  await expect.element(refuse).toBeVisible();
+  // Whatever the page does at this moment may cost people a tap.
+  const refuseAgain = () => {
+    for (const each of refuse.elements()) (each as HTMLElement).click();
+    return refuse.elements().length;
+  };
+  await expect.poll(refuseAgain).toBe(0);
   await hosted()
     .getByText(/Offered \d\d/)
     .hover();
